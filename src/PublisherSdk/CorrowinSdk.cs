@@ -15,14 +15,14 @@ using Corrowin.HelpshiftX;
 
 namespace Aldervane;
 
-/// The publisher's packages as the game sees them: one call starts them all, one ends them. What they need on the stage hangs on one object.
+/// Starts and stops all of the publisher's SDK packages. Their components are attached to one scene object, the carrier.
 public static class CorrowinSdk
 {
     const string CarrierObjectName = "AldervanePlatform";
 
     static SceneObject? carrierObject;
 
-    /// It survives every change of scene.
+    /// Scene object with the SDK's components. It persists when the scene changes.
     public static SceneObject CarrierObject
     {
         get
@@ -41,7 +41,7 @@ public static class CorrowinSdk
         }
     }
 
-    /// Comes before everything else in the game. Whatever ran before has ended then.
+    /// Starts all packages, after ending a previous run. Must be called before anything else in the game.
     public static void Start()
     {
         End();
@@ -63,7 +63,7 @@ public static class CorrowinSdk
         CorePackage.Initialization();
     }
 
-    /// The packages finish what they were given to do, and nothing of them is left.
+    /// Gives the packages some seconds to finish their background work, and then removes them.
     public static void End()
     {
         carrierObject.OrNull()?.Get<AldervanePlatform>()?.OnQuit();
@@ -75,7 +75,7 @@ public static class CorrowinSdk
         AldervaneServiceFactoryRegistry.ShutDownAll();
     }
 
-    /// The one in the scene, or a new one.
+    /// Returns the component from the scene, or adds one to the carrier.
     public static T InitializeSingletonComponent<T>() where T : Component, new() => Scene.All<T>().FirstOrDefault() ?? CarrierObject.Add<T>();
 
     public static void SingletonComponentCheck<T>(T component) where T : Component

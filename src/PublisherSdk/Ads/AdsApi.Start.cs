@@ -11,7 +11,8 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Ads.Api.Internal;
 
-/// It starts once the game wants ads and the publisher's settings are there. The offer wall goes first, and all others when it is done.
+/// Initialisation of the ads. It begins once the game has called Init and the remote settings have arrived; the offer wall's provider goes first, and all
+/// others follow when it has finished.
 public sealed partial class AdsApi
 {
     readonly IEngineFacade engineFacade;
@@ -56,7 +57,7 @@ public sealed partial class AdsApi
     PlatformHelper Helper => adapterRepository.PlatformHelper ??= new();
     UserInfo CurrentUser => new(userIdProvider.UserId, deviceTokenProvider.DeviceToken);
 
-    /// Nobody is told anything of a player who is spared ads.
+    /// Whether providers may be told about the player. False before the initialisation, and for players whom the player shield exempts from ads.
     bool HasProviders => isInitialized && playerShieldService.StaticRuleTriggered is null;
 
     public void Init(bool isDebug)
@@ -87,7 +88,6 @@ public sealed partial class AdsApi
         rewarded = Make(AdType.REWARDED, (adapter, bidder, demand) => new RewardedAdsManager(services, adapter, bidder, demand, new(Random.Shared)));
         offerWall = Make(AdType.OFFERWALL, (adapter, _, demand) => new OfferwallAdsManager(services, adapter, demand));
 
-        /// A type that no network serves has none.
         T? Make<T>(AdType adType, Func<MediatorAdapter, MediatorAdapter?, DemandConfig, T> make) where T : AdTypeManager =>
             adapterRepository.GetMediatorAdapter(adType) is not { } adapter ? null
                 : make(adapter, adapterRepository.GetRtbMediatorAdapter(adType), DemandConfigFactory.Get(adapter.GetAdProvider()));
@@ -115,7 +115,7 @@ public sealed partial class AdsApi
             if (!provider.Initialized && !provider.InitializationSkipped) provider.Init();
     }
 
-    /// Once every provider works or never will.
+    /// Completes the initialisation once every provider that serves ads has started or was skipped.
     void Finish()
     {
         if (isFinished || !IsInitialized()) return;

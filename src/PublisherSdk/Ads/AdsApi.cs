@@ -8,7 +8,7 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Api.Internal;
 
-/// Leads each call to the manager of its ad type, once there is one.
+/// Entry point for ads: forwards each call to the manager of the ad type. Calls that come too early are ignored with a warning.
 public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
 {
     BannerAdsManager? banner;
@@ -20,7 +20,7 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
 
     public void ClearListeners() => Callbacks = new();
 
-    /// Every provider works, or never will.
+    /// Whether every provider that serves ads has started or was skipped.
     public bool IsInitialized() => isFinished || isInitialized
         && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
 
@@ -110,7 +110,7 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     public void SkipShowBannerOpportunity(Placement? placement, AdSkipGameReason reason, string reasonDetail) =>
         Started(banner)?.SkipShowBannerOpportunity(placement, reason, reasonDetail);
 
-    // Before there is anybody to ask, a phone's banner is meant.
+    // Fallback before initialisation: the size of a phone's banner, 320 × 50 dp.
     public int GetBannerWidthPx(bool applyDeviceScaleFactor) => Started(Helper)?.GetBannerWidthPx(applyDeviceScaleFactor) ?? ToPixels(320);
     public int GetBannerHeightPx(bool applyDeviceScaleFactor) => Started(Helper)?.GetBannerHeightPx(applyDeviceScaleFactor) ?? ToPixels(50);
     public int HorizontallyConvertFromDensityIndependentPixels(int dps) =>
@@ -119,12 +119,12 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
 
     static int ToPixels(int points) => (int)(PlatformHelper.GetSafeDpi() * points / 160);
 
-    // ---- too early ----
+    // ---- calls before initialisation ----
 
-    /// Whom the call is for; null, with a warning, as long as not every provider is done with its start.
+    /// Returns the target, or null with a warning until every provider that serves ads has started or was skipped.
     T? Ready<T>(T? target) where T : class => Check(target, IsInitialized());
 
-    /// The same, as long as nobody has begun with it.
+    /// Returns the target, or null with a warning until the managers have been created.
     T? Started<T>(T? target) where T : class => Check(target, isInitialized);
 
     static T? Check<T>(T? target, bool isOpen) where T : class

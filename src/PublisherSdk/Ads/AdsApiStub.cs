@@ -4,7 +4,7 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Api.Internal;
 
-/// For devices that no ad network knows: there is never an ad, and nobody hears of any.
+/// Ads API for devices without ad networks: no ad is ever available, and no callback is invoked.
 public sealed class AdsApiStub : IAdsApi, IAdsExperimentalApi
 {
     public AdsCallbacks Callbacks { get; } = new();

@@ -2,14 +2,14 @@ using Aldervane.Ads.Api.Models;
 
 namespace Aldervane.Ads.Api.Public;
 
-/// What the game wants to hear of its ads, all on the main thread. Set one to be the only one who hears, or add to it.
+/// Callbacks that tell the game what happens to its ads, all on the main thread. Assigning one replaces earlier subscribers; += keeps them.
 public sealed class AdsCallbacks
 {
-    /// Comes once.
+    /// Invoked once, when every provider that serves ads has started or was skipped.
     public Action? OnInitializationFinished { get; set; }
 
-    // Each in the order in which they come. Loaded follows a load that the game has asked for; available tells once between two shows that there is something.
-    // Before a show, the names of the network and of what it shows are told; after a refused or failed one, the reason.
+    // Callbacks of each ad type in the order of invocation. Loaded follows a load that the game requested; Available comes at most once between two shows.
+    // WillShow passes the network's name and the creative's id, ShowFailed the reason.
     public Action? OnInterstitialLoaded { get; set; }
     public Action? OnInterstitialAvailable { get; set; }
     public Action<string?, string?>? OnInterstitialWillShow { get; set; }
@@ -25,10 +25,10 @@ public sealed class AdsCallbacks
     public Action<ImpressionData>? OnRewardedShownWithInfo { get; set; }
     public Action<string>? OnRewardedShowFailed { get; set; }
 
-    /// What the network says was earned.
+    /// Currency and quantity as the ad network reports them.
     public Action<string, int>? OnRewardedReward { get; set; }
 
-    /// What the publisher's settings say; null when they say nothing.
+    /// Reward that was drawn from the publisher's settings; null if there was none.
     public Action<Reward?>? OnRewardedRewardGiven { get; set; }
 
     public Action? OnRewardedFinished { get; set; }

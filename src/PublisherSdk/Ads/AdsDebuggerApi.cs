@@ -1,6 +1,6 @@
 namespace Aldervane.Ads.Api.Internal;
 
-/// A tool for developers that another package may bring along.
+/// Debugging tool for ads, which another package may provide.
 public interface IDebuggerToolService
 {
     void OpenDebuggerTool();
@@ -12,7 +12,6 @@ public sealed class DummyDebuggerToolService : IDebuggerToolService
         Output.Info("If you want to use the debugger tool, you need to add to the script define symbols the CORROWIN_SDK_DEBUGTOOLS symbol");
 }
 
-/// What the game's own menu for developers opens.
 public sealed class AdsDebuggerApi(IDebuggerToolService service)
 {
     public void OpenDebugToolMenu() => service.OpenDebuggerTool();

@@ -14,7 +14,7 @@ using Platform = Kinloft.Common.Platform;
 
 namespace Aldervane.Ads;
 
-/// Videos for a reward, and other ads. Nobody is asked for any before the game starts them.
+/// SDK package for rewarded videos and other ads. No ad network is contacted before the game initialises the API.
 public sealed class AdsPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     public static readonly AldervaneSdkPackage PackageInfo = new(140, "com.aldervane.sdk.ads", "ads", "10.3.2");

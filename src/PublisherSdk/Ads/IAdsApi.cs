@@ -3,47 +3,46 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Api.Public;
 
-/// What the game may do with ads. Until they are initialized, nothing is shown and nothing is there.
+/// The game's access to ads. Before the initialisation has finished, no ad is available and nothing is shown.
 public interface IAdsApi
 {
-    /// Tell the game what becomes of its ads.
     AdsCallbacks Callbacks { get; }
 
-    /// The ads start as soon as the publisher's settings are known, too.
+    /// Requests the initialisation. It begins once the publisher's remote settings have arrived.
     void Init(bool isDebug);
     bool IsInitialized();
 
-    /// The publisher keeps all ads from this player.
+    /// Whether the player shield, a set of the publisher's rules, blocks all ads for this player.
     bool IsPlayerSpared { get; }
 
     void GrantGdprConsent();
     void RevokeGdprConsent();
 
-    /// Without a name it is "none". Opportunities are counted from 1; -1 is none.
+    /// Creates a placement; without a name it is "none". Opportunities are counted from 1, and -1 means that they aren't counted.
     Placement CreatePlacement(string? name, IReadOnlyDictionary<string, string>? extras = null, int opportunity = -1);
     void SetPlacementOpportunity(Placement placement, int opportunity);
     bool IsAnyAdShowing();
     bool IsFullScreenAdShowing();
 
-    // A video for a reward.
+    // Rewarded ads: videos that the player watches for a reward.
     void LoadRewarded();
     void ShowRewarded(Placement? placement);
     bool IsRewardedShowing();
 
-    /// Loaded, and allowed at this place now.
+    /// Whether an ad is loaded and may be shown at this placement.
     bool IsRewardedAvailable(Placement? placement);
 
-    /// Allowed, whether or not there is one.
+    /// Whether an ad may be shown at this placement, loaded or not.
     bool IsRewardedEligible(Placement? placement);
 
     NextOpportunity GetRewardedNextOpportunity(Placement? placement);
     IReadOnlyList<RewardOption> GetRewardOptions(Placement? placement);
 
-    /// The game lets a chance pass: nothing happens but that the publisher hears of it.
+    /// Reports that the game skipped an opportunity. This only sends an analytics event.
     void SkipLoadRewardedOpportunity(string reasonDetail);
     void SkipShowRewardedOpportunity(Placement? placement, AdSkipGameReason reason, string reasonDetail);
 
-    // One that comes unasked.
+    // Interstitials: full-screen ads that the player didn't ask for.
     void LoadInterstitial();
     void ShowInterstitial(Placement? placement);
     bool IsInterstitialShowing();
@@ -53,7 +52,7 @@ public interface IAdsApi
     void SkipLoadInterstitialOpportunity(string reasonDetail);
     void SkipShowInterstitialOpportunity(Placement? placement, AdSkipGameReason reason, string reasonDetail);
 
-    // Offers that earn something elsewhere.
+    // Offer wall: a page of offers that earn a reward.
     void LoadOfferWall();
     void ShowOfferWall(Placement? placement);
     bool IsOfferWallShowing();
@@ -63,7 +62,7 @@ public interface IAdsApi
     void SkipLoadOfferWallOpportunity(string reasonDetail);
     void SkipShowOfferWallOpportunity(Placement? placement, AdSkipGameReason reason, string reasonDetail);
 
-    // One that stays while the game goes on. Its place is in the game's pixels.
+    // Banners: ads that stay on screen during play. Their position is in game pixels.
     void LoadBanner(Placement? placement);
     void LoadAndShowBanner(Placement? placement, int x, int y);
     void ShowBanner(Placement? placement, int x, int y);
@@ -83,7 +82,7 @@ public interface IAdsApi
     int VerticallyConvertFromDensityIndependentPixels(int dps);
 }
 
-/// For developers' tools.
+/// Additional ad functions for developer tools.
 public interface IAdsExperimentalApi
 {
     void ClearListeners();

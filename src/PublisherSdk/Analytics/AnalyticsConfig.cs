@@ -1,9 +1,9 @@
 namespace Aldervane.Analytics;
 
-/// The values stand in AnalyticsConfig.xml.
+/// Analytics settings, read from AnalyticsConfig.xml.
 public sealed class AnalyticsConfig
 {
-    /// Whether anybody in the game hears of its events: the rules that react to them, for instance. The publisher does in any case.
+    /// Whether events are also passed to processors in the game, such as the rule engine. Sending them to the publisher doesn't depend on it.
     public bool EventPipelineEnabled { get; set; }
 
     public static AnalyticsConfig GetConfig() => Templates.ReadOrNew<AnalyticsConfig>();

@@ -2,7 +2,7 @@ using Aldervane.Analytics.Models;
 
 namespace Aldervane.Analytics.Api.Internal;
 
-// What the packages themselves have to tell.
+// Events that the SDK packages send by themselves.
 public sealed partial class AnalyticsEventApi
 {
     const string InstallTrackedKey = "Aldervane.Analytics.InstallTracked";
@@ -44,7 +44,7 @@ public sealed partial class AnalyticsEventApi
 
     internal void TrackHeartbeat() => Track("sys.heartbeat", null);
 
-    /// For a time when the player was there and the game couldn't say so.
+    /// Backfills a heartbeat for a short pause, which counts as time in the game.
     internal void TrackHeartbeat(DateTime time) =>
         Track("sys.heartbeat", null, ("heartbeat_context", "backfill_generic"), (TimeOverride, time.ToFileTimeUtc()));
 

@@ -6,15 +6,15 @@ using Parameters = System.Collections.Generic.IReadOnlyDictionary<string, object
 
 namespace Aldervane.Analytics.Api.Internal;
 
-/// Every event that the collector knows by name, and those of the game's own. The last argument adds to what an event says by itself.
+/// Tracks analytics events: those that the collector knows by name, and the game's own. The last argument adds further parameters to an event.
 public sealed partial class AnalyticsEventApi(
     BatchBuilderService batchBuilder, EventProcessorService eventProcessors, FunnelTrackingService funnels,
     UserIdProvider userIdProvider, ICorrowinPlayerPrefs playerPrefs, IBackgroundWork backgroundWork)
 {
-    /// Where the player comes from, when something outside has started the game.
+    /// Command-line argument that tells where the player comes from, if a link or another program has started the game.
     const string TrackingPayload = "--tracking_payload";
 
-    /// When it has happened, as a file time, for what is told later.
+    /// Parameter that backdates an event, as a Windows file time.
     const string TimeOverride = "time_override";
 
     bool isInitialized, isWarmStart;
@@ -123,7 +123,7 @@ public sealed partial class AnalyticsEventApi(
         var parameters = new Dictionary<string, object?>();
         foreach (var parameter in own)
             if (parameter is var (key, value)) parameters[key] = value;
-        // Nobody's game may end over what is said of it.
+        // Events with unsupported parameters are logged and dropped, so that analytics never interrupt the game.
         try
         {
             var all = EventParameters.Gather(parameters, external);

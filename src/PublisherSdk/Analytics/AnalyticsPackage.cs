@@ -14,12 +14,12 @@ using Aldervane.RuleEngine;
 
 namespace Aldervane.Analytics;
 
-/// Tells the publisher what happens in the game.
+/// SDK package that sends analytics events to the publisher.
 public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(20, "com.aldervane.sdk.analytics", "analytics", "2.4.4");
 
-    /// Whoever wants to be there before the rules takes a smaller one.
+    /// Priority of the rule engine among the event processors. Those with a smaller one run before it.
     const int RulesPriority = 100000;
 
     AnalyticsRemoteConfig? config;
@@ -29,7 +29,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
     public static AnalyticsEventApi? AnalyticsEventApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsEventApi>();
     public static PerformanceReportServiceBehaviour? AnalyticsPerformanceApi => AldervaneServiceFactory.GetServiceIfExists<PerformanceReportServiceBehaviour>();
 
-    /// Lets others hear of every event.
+    /// Lets other packages process every event.
     public static EventProcessorService? EventPipelineProcessorApi => AldervaneServiceFactory.GetServiceIfExists<EventProcessorService>();
 
     public static FunnelTrackingService? FunnelTrackingApi => AldervaneServiceFactory.GetServiceIfExists<FunnelTrackingService>();
@@ -95,21 +95,23 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
             registration.OnNetworkReachabilityChanged(reachability.NetworkReachability);
             sender.SendBatches();
         };
-        // His successor can't agree for him. Before the first player is known, there is only the device's own news.
+        // Consent: pending events of a player who never answered are discarded, since the next player's answer doesn't cover them. Before the first sign-in
+        // there are only events of the device, which are kept.
         PlayerConsentData.Gdpr.Provider!.OnForgotten += before =>
         {
             if (before is null && AldervaneWebRequest.IsAllowed is null && !string.IsNullOrEmpty(users.UserId)) batchBuilder.Forget();
         };
     }
 
-    /// What the publisher sets of the watchdog later holds from the next start on.
+    /// The remote setting of the watchdog is read here, so a later change applies from the next start.
     public override void AfterInit()
     {
         batchBuilder!.HasWatchdog = AldervaneServiceFactory.GetService<FeatureFlag>().ShouldEnableFeature("Analytics.Watchdog", config!.WatchdogPercentage);
         AnalyticsEventApi?.NotifyAnalyticsPackageInitialized();
     }
 
-    /// What the player has said elsewhere of sharing his data is no news for the publisher.
+    /// Sends changed consents as events. Data-sharing consent is only sent when the player changes it in the game, since the publisher already knows answers
+    /// from elsewhere.
     static void TrackConsents(AnalyticsEventApi events, BatchBuilderService batchBuilder)
     {
         AldervaneServiceFactory.GetService<DataSharingConsentProvider>().OnConsentGrantedChangedLocally += isGranted =>
@@ -119,7 +121,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         };
         AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += consent =>
         {
-            // One that is only forgotten was never taken back.
+            // A consent that was reset for another player isn't a revocation.
             if (consent.Data != PlayerConsentData.DataSharing && consent.Data.Provider?.Status.IsGranted is not null) Track(consent);
         };
 

@@ -4,7 +4,7 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Analytics.RemoteConfig;
 
-/// What the publisher can set of the analytics from afar.
+/// Analytics settings that the publisher can change remotely.
 public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IRemoteConfigProcessor
 {
     const string SamplingIdKey = "XKW.Heartbeat.SamplingId", SamplingPercentage = "samplingPercentage";
@@ -22,7 +22,7 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
     public RetryPolicy SendEventsRetries { get; private set; } = new();
     public int MaxStoredBatches { get; private set; }
 
-    /// On how many devices of a hundred a flush that won't end is reported.
+    /// Percentage of devices that report a stuck flush or batch sender.
     public int WatchdogPercentage { get; private set; } = 100;
 
     /// The events that the publisher wants to hear of; null for all.
@@ -30,7 +30,7 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
 
     public void ProcessRemoteConfig(JsonElement document)
     {
-        // Drawn with the first document, whatever stands in it.
+        // The sampling id is drawn once, with the first document that has any content.
         if (!playerPrefs.HasKey(SamplingIdKey) && document.EnumerateObject().Any()) playerPrefs.SetInt(SamplingIdKey, Random.Shared.Next(1, 100));
         HeartbeatPulseEnabled = document.Read("heartbeat", "enabled", true) && IsSampled(document);
         HeartbeatPulseInterval = Seconds("heartbeat", "interval", 15, 1, 60);
@@ -57,7 +57,7 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
             ? EventName().Matches(names).Select(static name => name.Value).ToHashSet()
             : null;
 
-        // Where the publisher wants more than makes sense, he gets the most that does.
+        // Excessive values are reduced to the maximum instead of being ignored. Only heartbeats have a limit of their own, above which the default applies.
         TimeSpan Seconds(string section, string key, double usual, double least, double most = double.MaxValue) =>
             TimeSpan.FromSeconds(Math.Min(document.Read(section, key, usual, least, most), 86400));
         int Number(string key, int usual, int most) => (int)Math.Min(document.Read("analytics_config", key, usual, least: 1), most);
@@ -69,7 +69,7 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
         if (newDocument.TryGetProperty("heartbeat", out _)) yield return ["heartbeat", SamplingPercentage];
     }
 
-    /// The publisher may ask a share of all devices only. Each has drawn its number once.
+    /// Whether this device sends heartbeats. The publisher can limit them to a percentage, which is compared with the stored sampling id.
     bool IsSampled(JsonElement document) =>
         !document.TryGetProperty("heartbeat", out _) || document.Read("heartbeat", SamplingPercentage, 0) >= playerPrefs.GetInt(SamplingIdKey);
 

@@ -5,12 +5,12 @@ using Aldervane.Analytics.Repositories;
 
 namespace Aldervane.Analytics.Services;
 
-/// Sends what has happened every now and then and whenever the network comes back, and stores it before the game may be gone.
+/// Sends pending events periodically and when the network returns. Stores them when the game is paused or quits, since it may not come back.
 public sealed class AnalyticsServiceBehaviour(
     IEngineFacade engineFacade, AnalyticsEventApi events, BatchBuilderService batchBuilder, BatchSenderService sender, AnalyticsRemoteConfig config)
     : AbstractServiceBehaviour(engineFacade)
 {
-    /// Whoever needs the network for himself lets it wait.
+    /// False postpones the periodic flush, for example while the game needs the network for itself.
     public bool AllowAutoFlush { get; set; } = true;
 
     public override int Priority() => 20000;

@@ -5,7 +5,7 @@ using Corrowin.ErrorReporter;
 
 namespace Aldervane.Analytics.Services;
 
-/// Gathers what happens, and stores it in batches that the collector takes.
+/// Collects analytics events and stores them in batches for the collector.
 public sealed class BatchBuilderService(
     IBackgroundWork backgroundWork, IIdGenerator idGenerator, UserIdProvider userIdProvider, ClientIdProvider clientIdProvider, FilteringService filter,
     FileBasedEventBatchRepository repository, BatchSenderService sender)
@@ -20,7 +20,7 @@ public sealed class BatchBuilderService(
 
     int PendingCount { get { lock (pendingEvents) return pendingEvents.Count; } }
 
-    /// Whether a flush that won't end is reported.
+    /// Whether a stuck flush or batch sender is reported as an error.
     public bool HasWatchdog { private get; set; }
 
     public void AddEvent(Event newEvent)
@@ -34,11 +34,12 @@ public sealed class BatchBuilderService(
         Flush();
     }
 
-    /// What is only stored is sent another time.
+    /// Stores all pending events. Without allowSend they stay on disk until the next time batches are sent.
     public void Flush(Action? onFinishSuccessfully = null, bool allowSend = true) =>
         ScheduleFlush(Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully); });
 
-    /// As long as the collector is away, small batches would only take up the places of full ones.
+    /// Like Flush, but stores the pending events only if storage is nearly empty. While the collector can't be reached, small batches would take the places of
+    /// full ones.
     public void FlushIfRoom() => ScheduleFlush(time => { if (repository.HasRoomToSpare) Store(time); }, () => sender.SendBatches());
 
     void ScheduleFlush(Action<CancellationToken> store, Action onComplete) =>
@@ -58,7 +59,7 @@ public sealed class BatchBuilderService(
             });
     }
 
-    /// What the publisher hasn't got yet he never gets.
+    /// Discards all events that haven't been sent, also the stored ones.
     public void Forget()
     {
         HashSet<Event> untold;
@@ -70,7 +71,7 @@ public sealed class BatchBuilderService(
         });
     }
 
-    /// A slow disk may still keep the last one busy. Its events stay for the next time.
+    /// Skips the flush while the previous one is still writing to a slow disk. The events stay pending for the next flush.
     void Store(CancellationToken time)
     {
         if (!storing.TryEnter()) return;
@@ -93,20 +94,20 @@ public sealed class BatchBuilderService(
                 batch = Write(events);
             }
             if (batch.Length > MaxEventsBatchSize) XKWLogger.LogError($"Event {events[0].Name} removed since it is producing a batch bigger than allowed!");
-            // The sender may soon have made room for the newest.
+            // Storage is full: up to one batch of the newest events stays pending, since the sender may soon free some room. Older ones are dropped.
             else if (!repository.Persist(batch) && PendingCount <= MaxEventsInBatch) return;
             else batchSequence++;
             lock (pendingEvents) pendingEvents.RemoveRange(0, events.Count);
         }
     }
 
-    /// A batch is of one player.
+    /// Returns the next events of a single player, since a batch can't mix players.
     List<Event> Next()
     {
         lock (pendingEvents) return [.. pendingEvents.TakeWhile(one => one.Tenant == pendingEvents[0].Tenant).Take(MaxEventsInBatch)];
     }
 
-    /// What happened before the game knew its player is his as well.
+    /// Serialises a batch. Events from before the sign-in belong to the current player.
     byte[] Write(List<Event> events)
     {
         string? tenant = events[0].Tenant ?? userIdProvider.UserId;

@@ -7,8 +7,8 @@ using MessagePack;
 
 namespace Aldervane.Analytics.Services;
 
-/// Brings the stored batches to the collector, one after the other.
-/// What he can't take stays for the next time and holds up no other, and what he refuses for good is given up.
+/// Sends the stored batches to the collector, one after another, as long as it responds. A failed batch stays for the next run without blocking the others; a
+/// rejected one is deleted.
 public sealed class BatchSenderService(
     IEngineFacade engineFacade, IBackgroundWork backgroundWork, NetworkReachabilityProvider reachabilityProvider, DeviceTokenProvider deviceTokenProvider,
     FileBasedEventBatchRepository repository, AnalyticsRemoteConfig config)
@@ -18,12 +18,12 @@ public sealed class BatchSenderService(
     Action? onAllSent;
     bool isSending, isAskedAgain;
 
-    /// Nothing waits here for the player's answer: when it comes, he may be another.
+    /// Requires that the player has already consented. Sending must not wait for the answer, which may come from another player.
     bool CanSend => reachabilityProvider.IsNetworkReachable() && AldervaneWebRequest.IsAllowed == true;
 
     public int NumBatchesSend { get; private set; }
 
-    /// A look for the next batch won't end.
+    /// Called when reading the next batch takes too long.
     public Action? Stuck { private get; set; }
 
     public void SendBatches(Action? onFinishSuccessfully = null)
@@ -44,7 +44,7 @@ public sealed class BatchSenderService(
             backgroundWork.ScheduleBackgroundWork(
                 "PersistedBatches", _ => (next, batch) = Read(token, id), () => isRead = true, () => Stuck?.Invoke(), MaxReadMilliseconds);
             yield return Wait.Until(() => isRead);
-            // Whoever has asked meanwhile may have stored one more.
+            // Race condition: if sending was requested during the read, another batch may have been stored.
             if (batch is null) isEnd = !isAskedAgain;
             else
             {
@@ -68,7 +68,7 @@ public sealed class BatchSenderService(
         if (isEnd && !isAnyLeft) listeners?.Invoke();
     }
 
-    /// The one after the last as this device may send it; null when there is none.
+    /// Returns the batch after the last one, with the device token filled in; null if there is none. Unreadable batches are deleted.
     (string, byte[]?) Read(string token, string last)
     {
         while (repository.BatchAfter(last) is { } id)

@@ -1,11 +1,11 @@
 namespace Aldervane.Analytics.Providers;
 
-/// Tells this installation from all others, whoever plays on it.
+/// Provides the id of this installation, which is the same for all players on the device.
 public sealed class ClientIdProvider
 {
     const string ClientGeneratedKey = "Aldervane.Analytics.ClientGeneratedKey";
 
-    /// Where it may stand from earlier times. The first that is there counts.
+    /// Preference keys under which any version of the game may have stored the id. The first that exists counts.
     static readonly string[] keys =
     [
         "Aldervane.Analytics.Default.ClientGeneratedKey", "Aldervane.Analytics.Web.ClientGeneratedKey",

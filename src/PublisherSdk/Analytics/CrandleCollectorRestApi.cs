@@ -4,14 +4,14 @@ using MessagePack;
 
 namespace Aldervane.Analytics.Rest;
 
-/// The publisher's collector, who gives each device a token and takes its events.
+/// Client of the publisher's event collector, which issues device tokens and receives event batches.
 public static class CrandleCollectorRestApi
 {
     const string ContentType = "application/x-msgpack";
 
     static readonly int[] finalForDevices = [400, 401], finalForEvents = [400, 401, 413];
 
-    /// Answers with the device's token.
+    /// Requests a device token and passes it to the callback.
     public static IEnumerator Register(IReadOnlyDictionary<string, string?> registrationProperties, Action<RoutineResult, string?> onResponse)
     {
         var body = new ArrayBufferWriter<byte>();
@@ -26,7 +26,7 @@ public static class CrandleCollectorRestApi
         return Post($"/register", body.WrittenMemory, finalForDevices, (result, _, deviceToken) => onResponse(result, deviceToken));
     }
 
-    /// Also says whether anybody has answered at all.
+    /// Sends a batch. The callback's flag tells whether there was any response at all.
     public static IEnumerator SendBatchEvents(byte[] eventBatch, Action<RoutineResult, bool> onResponse) =>
         Post($"/event", eventBatch, finalForEvents, (result, isAnswered, _) => onResponse(result, isAnswered));
 
@@ -39,7 +39,7 @@ public static class CrandleCollectorRestApi
                 return;
             }
             var answer = Read(request.Data);
-            // He has it, whatever he thinks of it.
+            // A valid response means that the data has arrived, even if the collector reports an error.
             if (request.Result == WebResult.Success && answer is not null)
             {
                 onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
@@ -55,10 +55,10 @@ public static class CrandleCollectorRestApi
             request.Headers["x-aldervane-crandle-auth"] = CommonConfig.GetApiKey() ?? "";
         });
 
-    /// The first words of a page say enough.
+    /// Shortens an error page for the log.
     static string? Describe(string answer) => string.IsNullOrWhiteSpace(answer) ? null : answer.Length > 200 ? answer[..200] : answer;
 
-    /// Null when it comes from somebody else, such as a hotel's network.
+    /// Parses the collector's response. Null if it comes from something else, such as a captive portal.
     static (string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)
     {
         try

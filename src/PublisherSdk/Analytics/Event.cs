@@ -4,5 +4,5 @@ public enum EventType { Game, DeviceProperty, UnregisterDeviceProperty, ClearDev
 
 public enum EventPriority { Low, Medium, High }
 
-/// Something that has happened, and to which player; null while the game doesn't know him yet.
+/// An analytics event. Tenant is the player's id, or null before the sign-in.
 public sealed record Event(EventType Type, string Name, EventPriority Priority, DateTime Time, Dictionary<string, object?> Parameters, string? Tenant);

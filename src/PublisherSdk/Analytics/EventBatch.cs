@@ -3,7 +3,7 @@ using MessagePack;
 
 namespace Aldervane.Analytics.Models;
 
-/// Events on their way to the collector, who knows every field by its place.
+/// Batch of events for the collector, serialised as a MessagePack array whose fields are identified by their position.
 public sealed record EventBatch(string Session, int Sequence, BuildType BuildType, string? Tenant, string Install, IReadOnlyList<Event> Events)
 {
     /// Without the device's token, which may not be known yet.
@@ -27,7 +27,7 @@ public sealed record EventBatch(string Session, int Sequence, BuildType BuildTyp
         return bytes.WrittenSpan.ToArray();
     }
 
-    /// The same batch as this device may send it.
+    /// Returns a copy of the batch with the device token filled in.
     public static byte[] Sign(byte[] batch, string deviceToken)
     {
         var bytes = new ArrayBufferWriter<byte>();

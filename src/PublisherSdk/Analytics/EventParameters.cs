@@ -1,9 +1,9 @@
 namespace Aldervane.Analytics.Models;
 
-/// What is said of an event, in the form in which it can be sent.
+/// Merges event parameters and converts them to types that can be serialised.
 static class EventParameters
 {
-    /// Of what is said twice, the first counts.
+    /// Keys are converted to lower case. Of duplicate keys, the first counts.
     public static Dictionary<string, object?> Gather(params ReadOnlySpan<IEnumerable<KeyValuePair<string, object?>>?> sources)
     {
         var gathered = new Dictionary<string, object?>();

@@ -3,7 +3,7 @@ using Aldervane.RuleEngine;
 
 namespace Aldervane.Analytics.Services;
 
-/// Shows every event of the game to those who react to it, beside the frames and one after the other.
+/// Passes every game event to the registered processors, in order and on a background thread, if AnalyticsConfig enables it.
 public sealed class EventProcessorService(IBackgroundWork backgroundWork, AnalyticsConfig config)
 {
     volatile (int Priority, Action<EventMetaData> Process)[] processors = [];

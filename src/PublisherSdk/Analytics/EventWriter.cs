@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Aldervane.Analytics.Models;
 
-/// An event that has the name and the keys of an earlier one is written as that one's place and what differs from it.
+/// Serialises events. To save space, an event with the name and keys of an earlier one only contains that one's index and the parameters that differ.
 static class EventWriter
 {
     public static void Write(ref MessagePackWriter writer, IReadOnlyList<Event> events)

@@ -3,7 +3,7 @@ using Aldervane.Analytics.RemoteConfig;
 
 namespace Aldervane.Analytics.Repositories.Batch;
 
-/// The batches that the collector doesn't have yet, a file each, the oldest first. Whoever asks it may have to wait for the disk.
+/// Stores unsent event batches, one file each, oldest first. Calls may block while the disk is busy.
 public sealed class FileBasedEventBatchRepository
 {
     internal const string Identifier = "corrowin-analytics";
@@ -12,7 +12,7 @@ public sealed class FileBasedEventBatchRepository
     readonly MountPoint? storage = MountPointService.TryGetMountPointForLocalPersistentStorage(Identifier);
     readonly AnalyticsRemoteConfig config;
 
-    /// By id. What the disk has no room for stays in memory.
+    /// Batches by id. The value is null once the batch is on disk; until then, for example while the disk is full, it stays in memory.
     readonly SortedDictionary<string, byte[]?> batches = new(StringComparer.Ordinal);
     int lastNumber;
 
@@ -27,7 +27,7 @@ public sealed class FileBasedEventBatchRepository
         }
     }
 
-    /// Nobody waits for this one: it is asked when the disk doesn't answer.
+    /// Deliberately without a lock: the watchdog reads it while another thread may be waiting for the disk.
     public int Count => batches.Count;
 
     /// Whether there is room for batches that aren't full.
@@ -36,13 +36,14 @@ public sealed class FileBasedEventBatchRepository
         get { lock (batches) return 10 * batches.Count <= config.MaxStoredBatches; }
     }
 
-    /// The oldest of those that are newer than this one.
+    /// Returns the id of the next newer batch; null if there is none.
     public string? BatchAfter(string id)
     {
         lock (batches) return batches.Keys.FirstOrDefault(other => string.CompareOrdinal(other, id) > 0);
     }
 
-    /// False when there are too many: none is given up for a newer one. What the disk had no room for is written as soon as there is some.
+    /// Stores a batch. Returns false if there are too many, since older ones are never dropped for it. Also writes batches for which the disk had no room
+    /// before.
     public bool Persist(byte[] batchPayload)
     {
         lock (batches)

@@ -2,7 +2,7 @@ using Aldervane.Analytics.RemoteConfig;
 
 namespace Aldervane.Analytics.Services;
 
-/// Keeps back what the publisher doesn't want to hear, once he has named what he does.
+/// Filters out events that the publisher hasn't listed, if there is a list. Mandatory events always pass.
 public sealed class FilteringService(AnalyticsRemoteConfig config)
 {
     static readonly HashSet<string> mandatoryEvents =

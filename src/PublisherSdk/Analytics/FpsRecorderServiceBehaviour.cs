@@ -3,7 +3,7 @@ using Aldervane.Analytics.RemoteConfig;
 
 namespace Aldervane.Analytics.Performance;
 
-/// Measures how smoothly the game runs, and reports it every now and then.
+/// Measures the frame rate and reports it periodically.
 public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config)
     : AbstractServiceBehaviour(engineFacade)
 {
@@ -14,7 +14,7 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
 
     public override int Priority() => 20001;
 
-    /// Once the publisher's settings are there: they say how long a period is.
+    /// Called once the remote settings are known, since they define the reporting interval.
     public void StartRecording()
     {
         if (config.PerformanceFPSReportingEnabled) (isRecording, samples) = (true, 0);
@@ -22,13 +22,13 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
 
     public override void OnFrame()
     {
-        // Nobody sees a minimised window, which has few.
+        // Frames of a minimised window are left out: they are few, and nobody sees them.
         if (Loop.IsPaused)
         {
             lastFrame = null;
             return;
         }
-        // The loop's own step is never longer than the game can bear.
+        // Real time, since the loop limits the duration of long frames.
         double now = Loop.RealTime, seconds = now - lastFrame ?? 0;
         lastFrame = now;
         if (!isRecording || seconds <= 0) return;

@@ -1,13 +1,13 @@
 namespace Aldervane.Analytics.Services.Funnel;
 
-/// A way through several screens, whose steps are counted.
+/// A flow through several screens, whose steps are counted.
 public interface IFunnel
 {
     string FlowName { get; }
     void IncrementOrder();
 }
 
-/// Knows on which way the player is. Every screen that is told under its name is a step.
+/// Tracks the flow that the player is in. Every screen event with the flow's name counts as a step.
 public sealed class FunnelTrackingService
 {
     public IFunnel? CurrentFunnel { get; set; }

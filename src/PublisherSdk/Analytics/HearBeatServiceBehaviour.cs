@@ -4,7 +4,7 @@ using Aldervane.Analytics.RemoteConfig;
 
 namespace Aldervane.Analytics.Performance;
 
-/// Says every few seconds that the player is still there. A short absence counts as if he had stayed.
+/// Sends a heartbeat event every few seconds while the game is open. For a short pause, the missing ones are sent afterwards.
 public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config)
     : AbstractServiceBehaviour(engineFacade)
 {

@@ -2,7 +2,7 @@ using Aldervane.Analytics.Api.Internal;
 
 namespace Aldervane.Analytics.Performance;
 
-/// Measures how long the player waits for the game, pauses left out.
+/// Measures how long startup and installation take, without pauses.
 public sealed class PerformanceReportServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, ICorrowinPlayerPrefs playerPrefs)
     : AbstractServiceBehaviour(engineFacade)
 {

@@ -6,7 +6,7 @@ using Aldervane.Analytics.Rest;
 
 namespace Aldervane.Analytics.Services;
 
-/// Has the collector give this device its token: once a start, as soon as there is a network.
+/// Requests the device token from the collector, once per start and as soon as there is a network.
 public sealed class RegisterService(
     IEngineFacade engineFacade, DeviceTokenProvider deviceTokenProvider, ClientIdProvider clientIdProvider, AnalyticsRemoteConfig config)
 {

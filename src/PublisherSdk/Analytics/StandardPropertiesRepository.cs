@@ -3,10 +3,10 @@ using Aldervane.Core;
 
 namespace Aldervane.Analytics.Repositories;
 
-/// The facts by which the collector knows a device.
+/// Device properties that are sent to the collector.
 static class StandardPropertiesRepository
 {
-    /// With which it asks for its token.
+    /// Properties for requesting a device token.
     public static Dictionary<string, string?> Registration(string clientId) => new()
     {
         ["sys.client_generated_id"] = clientId,
@@ -21,7 +21,7 @@ static class StandardPropertiesRepository
         ["sys.app_set_id"] = IPhone.Current.VendorId,
     };
 
-    /// As they are at every start. Other packages may know better.
+    /// Properties that are sent at every start. Those of other packages take precedence.
     public static Dictionary<string, object?> Current(DevicePropertiesStorage others)
     {
         var properties = new Dictionary<string, object?>

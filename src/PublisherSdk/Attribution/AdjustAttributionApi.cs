@@ -3,7 +3,7 @@ using Aldervane.Core;
 
 namespace Aldervane.Attribution.Adjust.Api.Internal;
 
-/// Tells the advertisers' network of the player, by numbers alone, whenever one of them changes.
+/// Reports this installation and changes of the player's ids to the attribution service, which finds out which advertisement brought the player.
 public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
 {
     readonly IInstallTracker tracker = IInstallTracker.Current;
@@ -35,10 +35,10 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
         Track(tokens.SetUserId);
     }
 
-    /// No answer comes where players aren't asked for it.
+    /// Asks for permission to track the player. The callback never runs on platforms without such a permission.
     public void RequestTracking(Action<TrackingPermission> answer) => tracker.RequestTracking(answer);
 
-    /// What is known of the player and his device stays as it is, whatever else is told.
+    /// Additional parameters can't replace those of the player and the device.
     public void Track(string eventToken, IReadOnlyDictionary<string, string>? more = null)
     {
         if (!MayTell) return;

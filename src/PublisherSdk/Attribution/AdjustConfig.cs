@@ -1,7 +1,6 @@
 namespace Aldervane.Attribution.Adjust.Scripts.Config;
 
-/// By which tokens the advertisers' network knows this game and what it tells. Without all of them, it is told nothing.
-/// The values may stand in AdjustConfig.xml.
+/// Tokens for the attribution service, by platform. They may be set in AdjustConfig.xml; unless a platform has all three, nothing is reported there.
 public sealed class AdjustConfig
 {
     public string AppTokenAndroid { get; set; } = "";
@@ -26,7 +25,7 @@ public sealed class AdjustConfig
     public static AdjustConfig GetConfig() => Templates.ReadOrNew<AdjustConfig>();
 }
 
-/// The game's own, and those of what it tells.
+/// Token of the app, and those of the two events that it reports.
 public sealed record AdjustAttributionConfig(string App, string SetProps, string SetUserId)
 {
     internal static AdjustAttributionConfig? Of(string app, string setProps, string setUserId) =>

@@ -7,12 +7,12 @@ using Aldervane.Notification.Api.Public;
 
 namespace Aldervane.Attribution;
 
-/// Lets those who advertise the game know which players came by that, if it is set up.
+/// SDK package for install attribution, which finds out which players came through an advertisement. Inactive without tokens.
 public sealed class AttributionPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(80, "com.aldervane.sdk.attribution", "attribution", "2.2.1");
 
-    /// Null where nobody is told.
+    /// Null if attribution isn't configured.
     public static AdjustAttributionApi? AttributionApi => AldervaneServiceFactory.GetServiceIfExists<AdjustAttributionApi>();
 
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new AttributionPackage());

@@ -7,7 +7,7 @@ using Aldervane.Notification.Api.Public;
 
 namespace Aldervane.Attribution.Services;
 
-/// Begins once the player has agreed to it, and then passes on what changes. What changes without his yes waits for the next one.
+/// Starts attribution once the player has consented, and then reports changed ids and tokens. Changes without consent wait until there is one.
 public sealed class AttributionServiceBehaviour(
     IEngineFacade engineFacade, AdjustAttributionApi attribution, DeviceTokenProvider deviceTokenProvider, UserIdProvider userIdProvider,
     ConsentApi consents, IDataSharingConsentProvider dataSharing, INotificationApi notifications, ICorrowinPlayerPrefs playerPrefs)
@@ -15,7 +15,7 @@ public sealed class AttributionServiceBehaviour(
 {
     const string ConversionValueKey = "Aldervane.Attribution.SkanConversionValue", ClientKey = "Aldervane.Analytics.ClientGeneratedKey";
 
-    /// What the network has heard, also in an earlier run. It knows nobody who hadn't agreed by then.
+    /// Values that have already been reported, possibly in an earlier session. Without consent, nothing can have been reported.
     string? knownDeviceToken = consents.IsAgreed == true ? deviceTokenProvider.DeviceToken : null;
     string? knownUserId = consents.IsAgreed == true ? userIdProvider.UserId : null;
     string? pushToken, knownPushToken;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Aldervane.Attribution;
 
-/// Tells the game's own server what advertisers would hear. It answers with what they would think of the player.
+/// Install tracker that reports to the game's own server instead of an attribution service. The server responds with a conversion value.
 public sealed class ServerInstallTracker : IInstallTracker
 {
     readonly Dictionary<string, string> session = [];
@@ -20,7 +20,7 @@ public sealed class ServerInstallTracker : IInstallTracker
     public void SetPushToken(string token) => Post("push", new Dictionary<string, string> { ["token"] = token });
     public void SetSharing(bool isAllowed) => Post("sharing", new Dictionary<string, string> { ["allowed"] = $"{isAllowed}" });
 
-    /// Nobody follows anybody from one program to another here.
+    /// Does nothing: there is no tracking across apps here, so there is no permission to ask for.
     public void RequestTracking(Action<TrackingPermission> answer) { }
 
     void Post(string call, IReadOnlyDictionary<string, string> parameters)

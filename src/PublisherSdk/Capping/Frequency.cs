@@ -3,12 +3,12 @@ namespace Aldervane.FrequencyCapping;
 /// Whether all options of a rule have to allow something, or one is enough.
 public enum FrequencyOperator { AND, OR }
 
-/// How often something may be shown, and how often it was.
+/// Limits for how often something may be shown, with the impressions so far.
 public sealed class Frequency
 {
     public FrequencyOperator Operator { get; set; }
 
-    /// Other options begin to count anew.
+    /// Setting the options resets the counts.
     public IReadOnlyList<FrequencyOption> FrequencyOptions
     {
         get;
@@ -18,7 +18,7 @@ public sealed class Frequency
     public FrequencyState Stats { get; set; } = new();
 }
 
-/// Something that may be shown only so often.
+/// Something with a limited number of impressions.
 public interface IFrequent
 {
     Frequency Frequency { get; }

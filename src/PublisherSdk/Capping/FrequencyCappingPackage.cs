@@ -1,6 +1,6 @@
 namespace Aldervane.FrequencyCapping;
 
-/// Lets other packages say how often something may be shown.
+/// SDK package for frequency capping, with which other packages limit how often something is shown.
 public sealed class FrequencyCappingPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(90, "com.aldervane.sdk.frequencycapping", "frequencycapping", "1.2.0");

@@ -2,7 +2,7 @@ namespace Aldervane.FrequencyCapping;
 
 public enum FrequencyUnit { TOTAL, SESSION, SECOND, MINUTE, HOUR, DAY, WEEK, MONTH }
 
-/// So many impressions at most, within so many of the unit.
+/// Maximum number of impressions within a time window. Period is the window's length in units.
 public readonly record struct FrequencyOption(int Impressions, FrequencyUnit Unit, int Period)
 {
     internal bool HasWindow => Unit is >= FrequencyUnit.SECOND and <= FrequencyUnit.MONTH;

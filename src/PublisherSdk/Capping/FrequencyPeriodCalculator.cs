@@ -2,7 +2,7 @@ namespace Aldervane.FrequencyCapping;
 
 public static class FrequencyPeriodCalculator
 {
-    /// Periods come from afar, and one may be longer than the calendar.
+    /// Returns the end of a period. Its length comes from remote settings and may exceed the range of DateTime, so the result is limited.
     public static DateTime CalculateEnd(FrequencyUnit unit, DateTime start, int period)
     {
         try

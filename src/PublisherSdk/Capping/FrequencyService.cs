@@ -25,11 +25,11 @@ public sealed class FrequencyService(IAtomicReference<IClockProvider> clockProvi
             : frequency.FrequencyOptions.Any(option => Allows(frequency.Stats, option, now));
     }
 
-    /// Windows that have ended begin anew.
+    /// Returns when the next impression is allowed. Side effect: expired windows start again.
     public NextOpportunity NextOpportunity(IFrequent frequent)
     {
         var (frequency, now) = (frequent.Frequency, Now);
-        // The best comes first.
+        // Best opportunity first: with OR the best one counts, with AND the worst.
         var chances = frequency.FrequencyOptions.Select(option => Next(frequency.Stats, option, now))
             .OrderByDescending(static chance => chance.Type).ThenBy(static chance => chance.NextTime);
         return (frequency.Operator == FrequencyOperator.AND ? chances.LastOrDefault() : chances.FirstOrDefault()) ?? FrequencyCapping.NextOpportunity.UNKNOWN;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Aldervane.FrequencyCapping;
 
-/// What was counted for a rule. Stored as JSON, it forgets the session.
+/// Impression counts of one rule. The session's count isn't serialised.
 public sealed class FrequencyState
 {
     public FrequencyState() { }
@@ -14,7 +14,8 @@ public sealed class FrequencyState
     [JsonIgnore] public int SessionImpressions { get; set; }
     [JsonPropertyName("windows")] public List<FrequencyWindow> Windows { get; set; } = [];
 
-    /// Takes over the other's counts and, for the options that this state has too, its windows: both count in them from now on.
+    /// Copies the counts of the other state, and its windows for options that both have. The window objects are shared, so both states count in them
+    /// afterwards.
     public void MergeState(FrequencyState stateToMerge)
     {
         foreach (var window in stateToMerge.Windows)

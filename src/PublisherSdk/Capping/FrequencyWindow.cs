@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Aldervane.FrequencyCapping;
 
-/// The time for which an option counts. It begins with the first impression after the last one's end.
+/// Time window in which impressions are counted for an option. After its end, the next impression or the next call of NextOpportunity starts a new one.
 public sealed class FrequencyWindow
 {
     internal static readonly DateTime Latest = new(9999, 12, 31, 0, 0, 0, DateTimeKind.Utc);
@@ -18,7 +18,7 @@ public sealed class FrequencyWindow
 
     internal bool Allows(DateTime now) => !IsOpen(now) || TotalImpressions < FrequencyOption.Impressions;
 
-    /// A clock that was ahead leaves one that hasn't begun yet, and counts for nothing. Small corrections of the clock don't make it one.
+    /// Clock changes: a window that starts in the future was created while the clock was ahead, and is ignored. Corrections of up to a minute are tolerated.
     bool IsOpen(DateTime now) => now <= End && !(now.AddMinutes(1) < Start);
 
     internal void RestartWhenExpired(DateTime now)
@@ -27,7 +27,7 @@ public sealed class FrequencyWindow
         (Start, End, TotalImpressions) = (now, FrequencyPeriodCalculator.CalculateEnd(FrequencyOption.Unit, now, FrequencyOption.Period), 0);
     }
 
-    /// In whole seconds, of which 0 stands for none.
+    /// Unix time in whole seconds; 0 stands for null.
     static long ToUnixTime(DateTime? time) => time is { } moment ? (long)Math.Round((moment - DateTime.UnixEpoch).TotalSeconds) : 0;
     static DateTime? FromUnixTime(long seconds) => seconds == 0 ? null : DateTime.UnixEpoch.AddSeconds(Math.Clamp(seconds, 0, ToUnixTime(Latest)));
 }

@@ -1,6 +1,6 @@
 namespace Aldervane.FrequencyCapping;
 
-/// From the worst to the best.
+/// Ordered from worst to best, since opportunities are sorted by it.
 public enum NextOpportunityType { UNKNOWN, NEVER, NEXT_SESSION, DATE_TIME }
 
 /// When something may be shown again. Only a DATE_TIME has a time.

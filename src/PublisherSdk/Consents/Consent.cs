@@ -1,4 +1,4 @@
 namespace Aldervane.Core.Models;
 
-/// What a player has answered.
+/// The player's answer to one consent question.
 public sealed record Consent(PlayerConsentData Data, bool IsGranted);

@@ -3,12 +3,12 @@ using Corrowin.Core.Api.Package;
 
 namespace Aldervane.Core.Api.Internal;
 
-/// Where the game sets and reads what the player has consented to. A platform that asks in the game's place may be there, or come later.
+/// Gives the game access to the player's consents. A consent management platform (CMP) may ask the player in place of the game.
 public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformService> consentPlatform, ICorrowinPlayerPrefs playerPrefs)
 {
     const string UnaskedKey = "Corrowin.PlayerProfile.GdprUnasked";
 
-    /// Hears of every question.
+    /// Raised when any of the consents changes.
     public event Action<Consent>? OnConsentStatusChanged
     {
         add { foreach (var data in PlayerConsentData.ConsentsData) data.Provider?.OnConsentStatusChanged += value; }
@@ -23,10 +23,11 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
 
     public bool IsConsentManagementPlatformInitialized => Platform?.IsConsentManagementPlatformInitialized == true;
 
-    /// Whether others may learn of the player; null while he hasn't said. Where nobody asks him, his answer on sharing his data says it.
+    /// Whether data about the player may be sent to others; null until the player has answered. If the game doesn't ask for GDPR consent, the data-sharing
+    /// consent decides.
     public bool? IsAgreed => GetStatus(PlayerConsentData.Gdpr).IsGranted ?? (IsGdprAsked ? null : IsGranted(PlayerConsentData.DataSharing));
 
-    /// Whether the game asks its players. What it has said last holds from the beginning of the next start.
+    /// Whether the game asks for GDPR consent. Stored, so that the last value already applies when the next session starts.
     public bool IsGdprAsked
     {
         get;
@@ -44,17 +45,17 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
 
     public void SetCoppaGranted(bool isGranted) => PlayerConsentData.Coppa.Provider?.SetGranted(isGranted);
 
-    /// Where a platform has the player's decision, that one counts.
+    /// Ignored if a consent platform already has the player's decision.
     public void SetGdprGranted(bool isGranted)
     {
         if (Platform is null || string.IsNullOrEmpty(PlayerConsentData.Gdpr.ConsentString)) PlayerConsentData.Gdpr.Provider?.SetGranted(isGranted);
     }
 
-    /// Another player begins on this device.
+    /// Resets the GDPR consent when another player signs in.
     public void ForgetGdpr()
     {
         PlayerConsentData.Gdpr.Provider?.Forget();
-        // What is known of sharing data is still his predecessor's answer.
+        // The stored data-sharing consent is the previous player's and must not decide for the next one.
         IsGdprAsked = true;
     }
 
@@ -66,7 +67,7 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
     public bool ShouldShowGdprConsentDialog() => Platform?.ShouldShowGdprConsentDialog() == true;
     public bool ShouldShowGdprPreferencesDialog() => Platform?.ShouldShowGdprPreferencesDialog() == true;
 
-    /// The listener hears how things stand at the end, which is at once where nobody has a dialog.
+    /// The callback receives the final status: after the dialog, or immediately if there is no platform to show one.
     public void ShowGdprConsentDialog(Action<PlayerConsentStatus>? listener = null) =>
         Show(static (platform, end) => platform.ShowGdprConsentDialog(end), listener);
 

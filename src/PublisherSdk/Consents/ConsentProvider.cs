@@ -2,7 +2,7 @@ using Aldervane.Core.Models;
 
 namespace Aldervane.Common.PlayerConsent;
 
-/// Keeps the answer to one question, and tells when it changes.
+/// Stores the player's answer to one consent question and reports changes.
 public class ConsentProvider
 {
     readonly PlayerConsentData data;
@@ -21,15 +21,15 @@ public class ConsentProvider
 
     public event Action<Consent>? OnConsentStatusChanged;
 
-    /// Another player begins, and what the last one had said is gone: null when he was never asked.
+    /// Raised when the answer is reset for another player. Passes the previous answer; null if there was none.
     internal event Action<bool?>? OnForgotten;
 
     public virtual void SetGranted(bool isGranted) => TryNotifyConsentValue(isGranted);
 
-    /// The answer is the same, but counts for more than before, or for less.
+    /// Raises the change event for an unchanged answer whose effect has changed.
     internal void Repeat() => OnConsentStatusChanged?.Invoke(new(data, Status.IsGranted == true));
 
-    /// He is somebody else, who hasn't been asked yet.
+    /// Resets the answer for another player, who hasn't been asked yet.
     internal void Forget()
     {
         bool? before = Status.IsGranted;
@@ -38,11 +38,11 @@ public class ConsentProvider
         playerPrefs.DeleteKey(data.StatusKey);
         playerPrefs.DeleteKey(data.StringKey);
         OnForgotten?.Invoke(before);
-        // Whoever acts on a yes stops.
+        // Subscribers that rely on the previous player's consent have to stop.
         if (before == true) OnConsentStatusChanged?.Invoke(new(data, false));
     }
 
-    /// Whether the answer is a new one. The first after the start always is.
+    /// Stores the answer and returns whether it is new. The first answer after a start always counts as new.
     internal virtual bool TryNotifyConsentValue(bool isGranted)
     {
         var status = isGranted ? PlayerConsentStatus.Granted : PlayerConsentStatus.Revoked;

@@ -4,22 +4,21 @@ using Aldervane.Core.Models;
 
 namespace Aldervane.Common.Providers;
 
-/// Whether others may have the player's data: granted until he says no, here or elsewhere.
+/// Consent to share the player's data with third parties. Granted by default; the player can revoke it in the game or elsewhere with the publisher.
 public interface IDataSharingConsentProvider
 {
     bool IsConsentGranted { get; }
 
-    /// Whether the publisher is asked by itself.
     bool AutoRefreshEnabled { get; set; }
 
     event Action<bool>? OnIsConsentGrantedChanged;
 
     void SetConsentGranted(bool isConsentGranted);
 
-    /// Asks the publisher, but not when the player has just answered.
+    /// Fetches the consent from the publisher, unless the player has answered within the last minutes.
     void TryTriggerRefresh();
 
-    /// Asks elsewhere among the publisher's services.
+    /// Changes the path from which the consent is fetched, relative to the publisher's services.
     void OverrideDataSharingConsentUrl(string url);
 }
 
@@ -37,7 +36,7 @@ public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs,
 
     public event Action<bool>? OnIsConsentGrantedChanged;
 
-    /// Hears only of what the player himself has changed here.
+    /// Raised only when the player changes the consent in this game.
     public event Action<bool>? OnConsentGrantedChangedLocally;
 
     public void SetConsentGranted(bool isConsentGranted) => SetGranted(isConsentGranted);
@@ -53,7 +52,7 @@ public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs,
         if (HasJustAnswered) return;
         privacyBackend.RefreshDataSharingConsent(isGranted =>
         {
-            // What he has said meanwhile counts for more.
+            // Race condition: an answer that the player has given during the request takes precedence.
             if (!HasJustAnswered) TryNotifyConsentValue(isGranted);
         });
     }

@@ -2,10 +2,10 @@ using Aldervane.Core.Models;
 
 namespace Corrowin.Core.Api.Package;
 
-/// What the player has agreed to in a platform's dialog, in short and in the platform's own words.
+/// Decision from a platform's consent dialog. ConsentString contains its details in the platform's own format.
 public sealed record CmpConsentData(bool IsGranted, string? ConsentString);
 
-/// A platform that asks players for their consent in the game's place. A package that brings one puts it into <see cref="ProvidersApi"/>.
+/// Consent management platform (CMP), which asks for consent in place of the game. A package that provides one registers it in <see cref="ProvidersApi"/>.
 public interface IConsentManagementPlatformService
 {
     bool IsConsentManagementPlatformInitialized { get; }

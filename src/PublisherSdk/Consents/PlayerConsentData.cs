@@ -2,13 +2,13 @@ using Aldervane.Common.PlayerConsent;
 
 namespace Aldervane.Core.Models;
 
-/// The questions that players are asked.
+/// One of the consent questions, with the keys under which its answer is stored.
 public sealed class PlayerConsentData
 {
     /// Whether others may have the player's data.
     public static readonly PlayerConsentData DataSharing = new("share_data", "DataSharing", PlayerConsentStatus.Granted);
 
-    /// Whether the player is old enough.
+    /// Age restriction for children (COPPA). Granted means that the player is restricted.
     public static readonly PlayerConsentData Coppa = new("COPPA", "Coppa", PlayerConsentStatus.Unknown);
 
     public static readonly PlayerConsentData Gdpr = new("GDPR", "Gdpr", PlayerConsentStatus.Unknown);
@@ -23,15 +23,14 @@ public sealed class PlayerConsentData
 
     public string Name { get; }
 
-    /// The answer as a platform that asks players writes it, for those who can read that.
+    /// The answer in the format of the consent platform, for services that can read it.
     public string? ConsentString { get; set; }
 
     internal string StatusKey { get; }
     internal string StringKey { get; }
 
-    /// Holds until the player is asked.
     internal PlayerConsentStatus DefaultStatus { get; }
 
-    /// Knows the answer, once the packages have started.
+    /// Stores the answer. Null until the core package has been initialised.
     public ConsentProvider? Provider { get; internal set; }
 }

@@ -10,7 +10,7 @@ public sealed class PlayerConsentStatus
 
     public string Status { get; }
 
-    /// As it is stored.
+    /// Value in the stored preferences.
     public int StatusInt { get; }
 
     /// Null while the player hasn't said.

@@ -2,15 +2,16 @@ using System.Runtime.CompilerServices;
 
 namespace Aldervane.Common.Backend;
 
-/// Asks the publisher what the player has said elsewhere of sharing his data.
+/// Fetches the data-sharing consent that the publisher has stored for the player.
 public sealed class PrivacyBackendApi(IEngineFacade engineFacade, UserIdProvider userIdProvider)
 {
     bool isRefreshing;
 
-    /// Where the answer stands, below the services' address: {0} is the application, {1} the player.
+    /// Path of the request, relative to the publisher's services. {0} is the API key, {1} the player's id.
     public string DataSharingConsentUrl { get; set; } = "/v1/apps/{0}/user/{1}/data_sharing_consent";
 
-    /// One request at a time, and none as long as nobody is signed in, or he hasn't agreed to it: when he has, he may be another.
+    /// Sends one request at a time, and only for a signed-in player who has already consented. Waiting for consent is no option: it may come from another
+    /// player.
     public void RefreshDataSharingConsent(Action<bool> onAnswer)
     {
         if (isRefreshing || AldervaneWebRequest.IsAllowed != true || userIdProvider.UserId is not { Length: > 0 } userId) return;

@@ -1,6 +1,6 @@
 namespace Aldervane.Core;
 
-/// What the game tells the packages of its player, and they the game.
+/// Exchanges player data and application events between the game and the SDK packages.
 public sealed class CoreApi(
     UserIdProvider userIdProvider, UserDataProvider userDataProvider, AdvertisingIdProvider advertisingIdProvider, GameLocaleProvider gameLocaleProvider)
 {
@@ -12,16 +12,15 @@ public sealed class CoreApi(
     public string GooglePlayAdId => advertisingIdProvider.AdvertisingId;
     public bool GooglePlayAdTrackingEnabled => advertisingIdProvider.AdTrackingEnabled;
 
-    /// Every package runs.
     public event Action? OnAldervaneSDKInitComplete;
 
-    /// A frame later, when what took its time at the start is done as well.
+    /// Raised one frame after all packages have started.
     public event Action? OnSetupDeferred;
 
-    /// The player has opened a link that leads into the game.
+    /// Raised when the player opens a deep link. Links are queued until the game is ready for them.
     public event Action<Uri>? OnDeepLinkRequested;
 
-    /// The higher the level, the worse it is.
+    /// Passes the severity: the higher, the less memory is left.
     public event Action<int>? OnMemoryWarning;
 
     public event Action<bool>? OnApplicationFocusChanged;
@@ -35,26 +34,25 @@ public sealed class CoreApi(
     /// In which language the game speaks, such as "en_US".
     public void SetGameLocale(string? gameLocale) => gameLocaleProvider.GameLocaleChanged(gameLocale);
 
-    /// Such as "contacts". Everybody who asks gets an answer, and the player is asked once.
+    /// Requests a device permission, such as "contacts". Once the player has decided, later calls return the decision without asking again.
     public static void RequestPermission(string permission, Action? permitted = null, Action? notPermitted = null) =>
         IPhone.Current.AskFor(permission, isPermitted => (isPermitted ? permitted : notPermitted)?.Invoke());
 
     public static bool CheckPermission(string permission) => IPhone.Current.IsPermitted(permission);
 
-    /// Where the player can change his mind.
+    /// Opens the system settings where the player can change permissions.
     public static void ShowAppInfo() => IPhone.Current.ShowPermissions();
 
-    /// Where there is a store, the player is asked there what he thinks of the game.
+    /// Asks the player for a review in the app store, if there is one.
     public static void RequestAppReview(bool useFakeAppReview = false) => IPhone.Current.AskForReview(useFakeAppReview);
 
-    /// Links that came too early are heard now.
+    /// Delivers the queued deep links. Later ones are delivered immediately.
     public void SetReadyForDeepLinks()
     {
         readyForDeepLinks = true;
         while (pendingDeepLinkRequests.TryDequeue(out var link)) OnDeepLinkRequested?.Invoke(link);
     }
 
-    /// The game passes on what it is asked to open.
     public void NotifyDeeplink(string link)
     {
         if (!Uri.TryCreate(link, UriKind.Absolute, out var uri)) XKWLogger.LogWarning($"Failed to parse deep link uri [{link}]");

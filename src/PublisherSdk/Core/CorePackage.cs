@@ -6,7 +6,7 @@ using Corrowin.Core.Api.Package;
 
 namespace Aldervane.Core;
 
-/// The first package: what all others build on.
+/// The first SDK package, with the services on which all others depend.
 public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
 {
     public static readonly AldervaneSdkPackage PackageInfo = new(1, "com.aldervane.sdk.core", "core", "6.3.3");
@@ -60,6 +60,6 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         ServiceBehaviourRegister.Add(core);
     }
 
-    /// By now whoever brings a platform for consents has done so.
+    /// Runs after Init of all packages, so that a consent platform from another package is already registered.
     public override void AfterInit() => ConsentApi?.RegisterCmpConsentUpdatedCallback();
 }

@@ -3,7 +3,7 @@ using Aldervane.Common.Providers;
 
 namespace Aldervane.Core;
 
-/// Asks anew for what may have changed elsewhere, whenever the player comes back to the game.
+/// Refreshes the advertising id and the data-sharing consent whenever the player returns to the game.
 public sealed class CoreServiceBehaviour(
     IEngineFacade engineFacade, CoreApi api, AdvertisingIdProvider advertisingIdProvider,
     AttributedInstallProvider attributedInstallProvider, IDataSharingConsentProvider dataSharing)

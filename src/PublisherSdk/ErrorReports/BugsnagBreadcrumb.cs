@@ -2,5 +2,6 @@ using Corrowin.ErrorReporter.Api.Package;
 
 namespace Corrowin.Bugsnag.Api.Public;
 
-/// Its type may be written in any case: "User" for what the player does, "State" for what the game does.
+/// A breadcrumb for the error reports. Type is the name of a <see cref="BreadcrumbType"/> in any case, such as "User" for the player's actions or "State" for
+/// the game's.
 public sealed record BugsnagBreadcrumb(string Message, string Type, IReadOnlyDictionary<string, object?>? Metadata = null) : IBreadcrumb;

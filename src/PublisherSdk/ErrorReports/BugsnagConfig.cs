@@ -1,12 +1,12 @@
 namespace Corrowin.Bugsnag.Config;
 
-/// How errors are reported unless the publisher says otherwise. The values may stand in BugsnagConfig.xml.
+/// Local settings of error reporting, optionally read from BugsnagConfig.xml. The publisher's remote settings take precedence.
 public sealed class BugsnagConfig
 {
-    /// What this program counts as: a desktop that the service doesn't know takes the place of an Android phone.
+    /// Platform that selects the API key and the sampling rate. Linux counts as "android", because the error service doesn't know it.
     public static string Platform { get; } = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "mac" : NativeInfo.GetPlatform();
 
-    // For services of somebody else, the first for builds that go to players. The game's own server needs none.
+    // API keys of an external error service, for production and development builds. The game's own server needs none.
     public string ProdAndroidApiKey { get; set; } = "";
     public string DevAndroidApiKey { get; set; } = "";
     public string ProdAmazonApiKey { get; set; } = "";
@@ -20,21 +20,21 @@ public sealed class BugsnagConfig
     public string ProdMacApiKey { get; set; } = "";
     public string DevMacApiKey { get; set; } = "";
 
-    /// Takes the place of "production" and "development".
+    /// Release stage that is reported instead of "production" or "development", unless empty.
     public string EnvironmentOverride { get; set; } = "";
 
-    // Of all installations.
+    // Sampling rates: percentage of installations that report errors.
     public int ReportPercentageForAndroid { get; set; } = 100;
     public int ReportPercentageForIos { get; set; } = 100;
     public int ReportPercentageForStandalone { get; set; } = 100;
     public int ReportPercentageForWebGL { get; set; } = 100;
 
-    /// How old the publisher's percentage may be, in minutes.
+    /// Cache lifetime of the publisher's remote sampling rate, in minutes.
     public int DynamicConfigCacheTime { get; set; } = 720;
 
     public static BugsnagConfig GetConfig() => Templates.ReadOrNew<BugsnagConfig>();
 
-    /// Empty for a platform that the service doesn't know.
+    /// The API key of a platform, or an empty string for an unknown one.
     public string GetApiKey(string platform, bool isProductionMode) => (platform, isProductionMode) switch
     {
         ("android", true) => ProdAndroidApiKey,

@@ -1,6 +1,6 @@
 namespace Corrowin.Bugsnag.Api.Public;
 
-/// An error with all that its reporter knows of it. He may have a last look at it before it goes.
+/// An exception to report, with its severity, context and metadata. BeforeNotify can change the event before it is sent.
 public sealed record BugsnagErrorReport(
     Exception Exception, ErrorSeverity Severity = ErrorSeverity.Error, string? Context = null,
     Dictionary<string, IReadOnlyDictionary<string, object?>>? MetadataPerCategory = null, Action<ErrorEvent>? BeforeNotify = null);

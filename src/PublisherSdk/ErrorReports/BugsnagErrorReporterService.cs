@@ -6,12 +6,13 @@ using Corrowin.ErrorReporter.Api.Package;
 
 namespace Corrowin.Bugsnag.Api.Internal;
 
-/// Hands over to the notifier what the game reports, and looks at every error before it leaves. Until it's initialized, only the ids are kept.
+/// Forwards the game's errors and breadcrumbs to the notifier, and filters every error before it is sent. Until Initialize is called, only the user id and the
+/// device token are kept.
 public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErrorReporterService
 {
     const string Custom = "custom", Features = "featureFlags", ReportMetadata = "report.metadata.", AnyError = "error";
 
-    /// How the program was compiled.
+    /// Compilation mode, reported with every error.
 #if DEBUG
     const string Backend = "JIT";
 #else
@@ -51,7 +52,7 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
-    /// Its keys may also begin with "event". In the plural they mean the causes, too.
+    /// Filters errors by keys such as "report.message", or "event.message" for the same value. Plural keys such as "report.messages" include the causes.
     public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } =
         new(static (report, key) => Find(report, key.StartsWith("event") ? $"report{key[5..]}" : key));
 
@@ -119,7 +120,7 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
     {
         if (!isInitialized) return;
         var exception = errorReport.Exception;
-        // One that was never thrown says where it was reported.
+        // An exception that was never thrown has no stack trace: the caller's is reported instead.
         string here = exception.StackTrace ?? string.Join('\n', $"{new StackTrace(true)}".Split('\n').SkipWhile(static frame => frame.Contains(" Corrowin.")));
         notifier.Notify(exception, report =>
         {

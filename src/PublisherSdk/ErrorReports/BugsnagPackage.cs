@@ -5,12 +5,12 @@ using Corrowin.ErrorReporter.Services;
 
 namespace Corrowin.Bugsnag;
 
-/// Brings errors to those who mend them, from as many installations as they want to hear of.
+/// Starts error reporting, but only on the percentage of installations that the publisher samples.
 public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(91, "com.corrowin.sdk.bugsnag", "bugsnag", "7.7.5-1.0.0");
 
-    /// From here on the notifier hears what goes wrong, in other packages too.
+    /// Registers the notifier, which collects errors from here on: failures during the start of other packages are reported too.
     public static void Register()
     {
         AldervaneServiceFactory.Register(IErrorNotifier.Current ?? new ServerNotifier());
@@ -22,7 +22,7 @@ public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
         var notifier = AldervaneServiceFactory.GetService<IErrorNotifier>();
         var (common, config) = (CommonConfig.GetConfig(), BugsnagConfig.GetConfig());
         string key = config.GetApiKey(BugsnagConfig.Platform, common.IsProductionMode);
-        // The game's own server asks for none.
+        // Only an external error service needs an API key.
         if (key.Length == 0 && common.Services is not null || FindSettings(config) is not { } settings)
         {
             notifier.Stop();
@@ -37,7 +37,7 @@ public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
         });
     }
 
-    /// Null where this installation reports nothing.
+    /// The notifier's settings, or null if this installation isn't sampled.
     static ErrorNotifierSettings? FindSettings(BugsnagConfig config)
     {
         var remote = new BugsnagRemoteConfig(config, AldervaneServiceFactory.GetService<RemoteConfigProvider>(), RemoteConfigPackage.DynamicRemoteConfigApi);

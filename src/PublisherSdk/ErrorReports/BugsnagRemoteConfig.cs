@@ -3,7 +3,7 @@ using Aldervane.RemoteConfig;
 
 namespace Corrowin.Bugsnag.Config;
 
-/// What the publisher sets for error reports. It holds from the next start on: errors are listened for before any answer comes.
+/// The publisher's remote settings for error reporting. Changes apply from the next start on, because the notifier starts before the download ends.
 public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 {
     const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", ReportPercentage = "bugsnag_report_percentage";
@@ -29,7 +29,7 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
     public ErrorNotifierSettings Settings { get; private set; } = new();
     int DynamicConfigCacheTime { get; set; }
 
-    /// How many of a hundred installations report. What is no number stands for none.
+    /// Percentage of installations that report errors. A remote value that isn't a number counts as 0.
     public int GetConfigSamplingRate() =>
         dynamicRemoteConfig?.GetConfigType(configName).GetConfigProperty(SamplingRateConfigKey)?.GetValueAsInt() ?? reportPercentage;
 
@@ -64,7 +64,8 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
         }
     }
 
-    /// What an older name says counts, unless the same document has the newer one.
+    /// The report percentage expires with every document. A renamed setting expires when a document has its old key, because the stored value of the new key
+    /// would take precedence otherwise.
     public IEnumerable<string[]> Passing(JsonElement newDocument) =>
     [
         ["error_reporter", Section, ReportPercentage],
@@ -72,7 +73,7 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
             .Select(static name => (string[])["error_reporter", Section, name.New]),
     ];
 
-    /// One bit each, in their order. Null when there are all.
+    /// Decodes a bit mask with one bit per breadcrumb type. Null if all types are enabled.
     static IReadOnlyList<BreadcrumbType>? Types(int mask)
     {
         BreadcrumbType[] all = Enum.GetValues<BreadcrumbType>(), enabled = [.. all.Where(type => (mask >> (int)type & 1) == 1)];

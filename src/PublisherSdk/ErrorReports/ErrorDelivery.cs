@@ -6,7 +6,7 @@ using Kinloft.Common;
 
 namespace Corrowin.Bugsnag.Api.Internal;
 
-/// Brings reports to the server, each with its number. What hasn't arrived lies in a file, also when the game ends.
+/// Uploads error reports to the server, equal errors as one report with a count. Unsent reports are saved to a file, so that they survive the end of the game.
 sealed class ErrorDelivery
 {
     const string File = "errors.json";
@@ -30,7 +30,7 @@ sealed class ErrorDelivery
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
-            // There is nothing to be told of them.
+            // An unreadable file loses the old reports, which isn't worth an error of its own.
         }
         AldervaneServiceFactory.GetService<IEngineFacade>().StartRoutine(Deliver());
     }
@@ -39,7 +39,7 @@ sealed class ErrorDelivery
 
     public static string KeyOf(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 8));
 
-    /// False when there was none of the kind in this session.
+    /// Counts a repeated error. False if the error is new in this session.
     public bool CountAgain(string key)
     {
         lock (gate)
@@ -110,7 +110,7 @@ sealed class ErrorDelivery
         request.Body = JsonSerializer.SerializeToUtf8Bytes(content);
     }
 
-    /// Whom the player doesn't trust never hears of it, and what the server can't read gets no better.
+    /// Whether a request needs no retry: it succeeded, the server rejected it (4xx), or the player refused consent (null).
     static bool IsOver(WebRequest? answer) => answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
 
     List<Known> FindDue()
@@ -118,7 +118,7 @@ sealed class ErrorDelivery
         lock (gate) return [.. reports.Values.Where(known => !known.IsSent && Loop.UtcNow >= known.SentAt + settings.TimePerUniqueLog)];
     }
 
-    /// Null for all there are.
+    /// Marks reports as sent, each with the count that the server has received. Null marks all of them.
     void Settle(List<(Known Known, int Count)>? told)
     {
         lock (gate)
@@ -134,7 +134,7 @@ sealed class ErrorDelivery
     {
         public ErrorReport Report { get; } = report;
 
-        /// How many of them the server knows of.
+        /// The report's count that the server has received.
         public int Sent { get; set; }
         public DateTime SentAt { get; set; }
         public bool IsSent => Sent == Report.Count;

@@ -4,7 +4,7 @@ using Corrowin.ErrorReporter.Services;
 
 namespace Corrowin.ErrorReporter.Api.Internal;
 
-/// What ends in the log is reported by itself. This is for errors that don't, and for what may explain others.
+/// Reports errors that don't reach the log, and breadcrumbs that may explain others. Logged exceptions are reported automatically.
 public sealed class ErrorReporterApi(ErrorReporterServiceRegistry registry)
 {
     public void LeaveBreadcrumb(IBreadcrumb breadcrumb, ErrorReporterServiceFilter filter = default) =>

@@ -4,7 +4,7 @@ using Corrowin.ErrorReporter.Services;
 
 namespace Corrowin.ErrorReporter;
 
-/// One place for whoever has an error to report, whoever takes it. Those who take them come later, and register themselves.
+/// Distributes errors and breadcrumbs to the registered error reporter services. The packages that provide such a service start later.
 public sealed class ErrorReporterPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     internal static readonly AldervaneSdkPackage PackageInfo = new(2, "com.corrowin.sdk.errorreporter", "errorreporter", "1.1.0");

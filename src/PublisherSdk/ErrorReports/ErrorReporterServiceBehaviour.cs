@@ -2,7 +2,7 @@ using Corrowin.ErrorReporter.Api.Public;
 
 namespace Corrowin.ErrorReporter.Services;
 
-/// Lets all services know whether the player looks at the game.
+/// Tells all error reporter services when the game gains or loses focus, or is paused.
 public sealed class ErrorReporterServiceBehaviour(IEngineFacade engineFacade, ErrorReporterServiceRegistry registry) : AbstractServiceBehaviour(engineFacade)
 {
     public override int Priority() => ErrorReporterPackage.PackageInfo.Priority;

@@ -1,6 +1,6 @@
 namespace Corrowin.ErrorReporter.Api.Public;
 
-/// Who hears of something. By default it's the service that came first.
+/// Selects the error reporter services that a call reaches. The default is the one registered first.
 public readonly record struct ErrorReporterServiceFilter
 {
     readonly bool excludesDefaultServices;

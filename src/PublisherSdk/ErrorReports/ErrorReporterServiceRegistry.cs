@@ -4,7 +4,7 @@ using Corrowin.ErrorReporter.Api.Public;
 
 namespace Corrowin.ErrorReporter.Services;
 
-/// Everybody who takes errors, by a name in which neither case nor blanks around it count. The first is the default.
+/// The registered error reporter services, by case-insensitive, trimmed name. The first one is the default.
 public sealed class ErrorReporterServiceRegistry
 {
     readonly UserIdProvider userIdProvider;
@@ -32,7 +32,7 @@ public sealed class ErrorReporterServiceRegistry
         services.Add((key, service));
     }
 
-    /// Each once. An unknown name stands for the default.
+    /// The selected services without duplicates. An unknown name selects the default service.
     public IReadOnlyList<IErrorReporterService> GetErrorReporterServices(ErrorReporterServiceFilter filter)
     {
         var usual = services.Count > 0 ? services[0].Service : stub;

@@ -1,6 +1,6 @@
 namespace Corrowin.ErrorReporter.Api.Package;
 
-/// Keeps back what nobody wants to read. A filter sees either the whole or the value under a key; true means that it goes no further.
+/// Drops errors or breadcrumbs that match a filter. A filter gets the whole object or the value of one key, and returns true to drop the object.
 public sealed class FilteringHandler<T>(Func<T, string, object?> getValue)
 {
     readonly List<Func<T, bool>> filters = [];
@@ -9,7 +9,7 @@ public sealed class FilteringHandler<T>(Func<T, string, object?> getValue)
     public void Add(Func<T, bool> filter) => filters.Add(filter);
     public void Add(string key, Func<object?, bool> filter) => filtersByKey.Add((key, filter));
 
-    /// A filter by a key that fails keeps nothing back.
+    /// Whether any filter matches. A filter by key that throws is skipped.
     public bool ShouldBeFilteredOut(T instance) => filters.Exists(filter => filter(instance)) || filtersByKey.Exists(one =>
     {
         try { return one.Filter(getValue(instance, one.Key)); }

@@ -1,8 +1,8 @@
 namespace Corrowin.ErrorReporter.Services;
 
-/// Lets developers see what becomes of a crash.
+/// Crashes the game on purpose, so that developers can test crash reports.
 public static class ForcedCrashManager
 {
-    /// Nobody catches what a thread of its own throws, so the whole game ends.
+    /// Throws on a new thread, where nothing catches the exception, so that the process ends.
     public static void Crash() => new Thread(static () => throw new InvalidOperationException("Forced crash")).Start();
 }

@@ -1,6 +1,6 @@
 namespace Corrowin.ErrorReporter.Api.Package;
 
-/// Takes errors and what came before them. Of the player it learns numbers only.
+/// A destination for errors and breadcrumbs. It knows the player by ids only, never by name.
 public interface IErrorReporterService
 {
     string Name { get; }
@@ -11,10 +11,10 @@ public interface IErrorReporterService
     void Log(string message, string breadcrumb);
     void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata);
 
-    /// Goes with every later error, until it is null.
+    /// Attaches a value to every later error. Null removes the value.
     void SetCustomData(string category, string attributeName, object? attributeValue);
 
-    /// What is switched on, and in which variant, goes with later errors: it may be why there are any.
+    /// Attaches an enabled feature and its variant to every later error, as a possible cause.
     void AddFeatureFlag(string name, string? variant);
     void ClearFeatureFlag(string name);
     void ClearFeatureFlags();
@@ -23,7 +23,7 @@ public interface IErrorReporterService
     void OnApplicationFocus(bool hasFocus);
 }
 
-/// Something that may explain a later error. The type is one of <see cref="BreadcrumbType"/>.
+/// An event that may explain a later error. Type is the name of a <see cref="BreadcrumbType"/>.
 public interface IBreadcrumb
 {
     string Message { get; }

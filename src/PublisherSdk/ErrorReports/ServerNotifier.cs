@@ -5,18 +5,19 @@ using Facts = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Corrowin.Bugsnag.Api.Internal;
 
-/// Hears every error that the log shows, from any thread, for the game's server. Whatever goes wrong here, the game notices nothing.
+/// Reports errors to the game's server, from any thread: those passed to Notify and, automatically, logged exceptions, crashes, unobserved task exceptions and
+/// freezes. Failures of the notifier itself never reach the game.
 public sealed partial class ServerNotifier : IErrorNotifier
 {
     const int MostEarly = 50, MostOfMessage = 1000, MostOfStack = 8000;
 
-    /// So often the frames are looked at before they count as standing still. Time alone doesn't say it: a computer may have slept.
+    /// Number of checks without a new frame before a freeze is reported. Elapsed time alone isn't enough, because the computer may have been asleep.
     const int Looks = 5;
 
-    /// A map within a map within a map.
+    /// Maximum nesting of maps in metadata. Deeper maps are converted to text.
     const int Depth = 3;
 
-    /// What the notifier itself writes into the log is nothing to tell.
+    /// Reentrancy guard: log lines that the notifier itself causes are not reported.
     [ThreadStatic] static bool isBusy;
 
     readonly Lock gate = new();
@@ -87,7 +88,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
     public void Notify(Exception exception, Func<ErrorEvent, bool>? prepare = null) =>
         Do(() => Take(exception, exception.Message, ErrorSeverity.Error, prepare));
 
-    // ---- what goes wrong by itself ----
+    // ---- automatic error capture ----
 
     void Hear(OutputKind kind, string text, Exception? exception)
     {
@@ -99,28 +100,28 @@ public sealed partial class ServerNotifier : IErrorNotifier
         else if (type >= settings.BreadcrumbLogLevel) LeaveBreadcrumb(new(text, BreadcrumbType.Log));
     }
 
-    /// Nothing more can be sent: it is told after the next start.
+    /// Saves the report of a crash, which is sent after the next start because the process ends here.
     void OnCrash(object sender, UnhandledExceptionEventArgs crash)
     {
         if (settings.AutoNotify && crash.ExceptionObject is Exception exception) Notify(exception);
         Do(() => delivery?.Save());
     }
 
-    /// Nobody has waited for the task, so nobody else knows.
+    /// Reports the exception of a fire-and-forget task, which nothing else observes.
     void OnForgotten(object? sender, UnobservedTaskExceptionEventArgs forgotten)
     {
         if (settings.AutoNotify
             && forgotten.Exception.Flatten().InnerExceptions.FirstOrDefault(static one => one is not OperationCanceledException) is { } failure) Notify(failure);
     }
 
-    /// Told once, when it begins: it may never end.
+    /// Timer callback that detects a freeze. It reports the beginning, because the game may never recover.
     void LookAtFrames(TimeSpan patience)
     {
         if (Loop.Frame != frame || Loop.IsPaused) (frame, looksAtFrame) = (Loop.Frame, 0);
         else if (++looksAtFrame == Looks) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
     }
 
-    /// Whatever is thrown at the same place is the same error.
+    /// Captures an error. Exceptions of the same type with the same stack trace count as one error.
     void Take(Exception? exception, string text, ErrorSeverity severity, Func<ErrorEvent, bool>? prepare = null, string kind = nameof(LogType.Error))
     {
         while (exception is AggregateException { InnerException: { } inner }) exception = inner;
@@ -158,7 +159,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
         while ((exception = exception?.InnerException) is not null) yield return new(exception.GetType().Name, exception.Message, exception.StackTrace);
     }
 
-    // ---- what may leave the device ----
+    // ---- privacy and size of the reported data ----
 
     static object? Plain(object? value, int depth) => value switch
     {
@@ -167,7 +168,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
         _ => Clean(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "", MostOfMessage),
     };
 
-    /// What changes later, or can't be written, isn't kept as it is.
+    /// Takes a snapshot of metadata as plain JSON values, because the originals may change later or not be serialisable.
     static Facts Plain(IEnumerable<KeyValuePair<string, object?>> facts, int depth)
     {
         var plain = new Facts();
@@ -175,7 +176,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
         return plain;
     }
 
-    /// The names of people stand in their e-mail addresses and in the paths of their folders.
+    /// Truncates a text and removes e-mail addresses and the path of the home folder, since both may contain the player's name.
     static string Clean(string text, int most)
     {
         if (text.Length > most) text = text[..most];

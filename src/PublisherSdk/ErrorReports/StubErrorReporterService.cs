@@ -2,12 +2,11 @@ using Corrowin.ErrorReporter.Api.Package;
 
 namespace Corrowin.ErrorReporter.Api.Internal;
 
-/// Stands in as long as nobody takes errors. Whoever filters them is asked all the same.
+/// Default service while no other is registered. It applies its filters, but sends nothing.
 public sealed class StubErrorReporterService : IErrorReporterService
 {
     static readonly IReadOnlyDictionary<string, object?> nothing = new Dictionary<string, object?>();
 
-    /// Its keys are those of every reporter.
     public FilteringHandler<StubBreadcrumb> BreadcrumbFilteringHandler { get; } = new(static (breadcrumb, key) => key switch
     {
         "breadcrumb" => breadcrumb,
@@ -18,7 +17,6 @@ public sealed class StubErrorReporterService : IErrorReporterService
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
-    /// <inheritdoc cref="BreadcrumbFilteringHandler"/>
     public FilteringHandler<StubErrorReport> ReportFilteringHandler { get; } = new(static (report, key) => key switch
     {
         "report" => report,
@@ -59,5 +57,4 @@ public sealed record StubBreadcrumb(string Message, string Type, IReadOnlyDictio
     public DateTimeOffset Timestamp { get; } = Loop.UtcNow;
 }
 
-/// What would have been reported.
 public sealed record StubErrorReport(Exception Exception, string? Context, IReadOnlyDictionary<string, object?>? Metadata);

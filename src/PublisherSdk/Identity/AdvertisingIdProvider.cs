@@ -1,11 +1,11 @@
 namespace Aldervane;
 
-/// By which id advertisers know the player. He may change or hide it whenever the game isn't in front.
+/// The player's advertising id. It is requested again after every pause, because the player can reset or hide it outside the game.
 public sealed class AdvertisingIdProvider(ICorrowinPlayerPrefs playerPrefs)
 {
     const string AdIdPrefKey = "AdId";
 
-    /// Null until it was asked for.
+    /// Null before the first request.
     string? known;
 
     public string AdvertisingId => known ?? "";

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// Tells at every start that it can be found out now what has brought the player here.
+/// Signals at every start that the installation and its source can be tracked.
 public sealed class AttributedInstallProvider
 {
     public event Action? OnAttributedInstall;

@@ -1,9 +1,8 @@
 namespace Aldervane;
 
-/// What the publisher's rules may ask of the device, as it is at that moment.
+/// Current values of the "Device:" attributes in the publisher's predicates.
 public sealed class DeviceAttributesProvider(TelephonyStatusProvider telephonyStatusProvider)
 {
-    /// Null for what the device doesn't have.
     public object? Get(string key) => key switch
     {
         "AppVersion" => NativeInfo.GetAppVersion(),

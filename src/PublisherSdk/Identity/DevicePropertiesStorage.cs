@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Aldervane;
 
-/// What other packages know of the device, and the collector should: "sys.ads_sdk_version", for instance.
+/// Device properties that other packages add to the analytics, such as "sys.ads_sdk_version".
 public sealed class DevicePropertiesStorage
 {
     readonly ConcurrentDictionary<string, string> properties = [];

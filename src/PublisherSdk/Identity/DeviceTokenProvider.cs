@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// By which token the publisher's collector knows this device, once it has given one out.
+/// The token that identifies this device to the analytics collector. Null until the collector has issued one.
 public sealed class DeviceTokenProvider(ICorrowinPlayerPrefs playerPrefs)
 {
     const string DeviceTokenPrefKey = "Aldervane.Analytics.DeviceToken";

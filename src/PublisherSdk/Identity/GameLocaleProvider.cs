@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Aldervane;
 
-/// In which language the game speaks, which may not be the device's. Null until the game has said.
+/// The game's language, such as "en_US", which may differ from the device's. Null until the game sets it.
 public sealed partial class GameLocaleProvider
 {
     public string? GameLocale { get; private set; }

@@ -2,7 +2,7 @@ namespace Aldervane;
 
 public interface IIdGenerator
 {
-    /// 32 hexadecimal digits that nobody else has.
+    /// A new random id of 32 hexadecimal digits.
     string GetUniqueId();
 }
 

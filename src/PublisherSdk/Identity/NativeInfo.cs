@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Aldervane;
 
-/// As what this device and build are known to the publisher's services. A desktop takes the place of an Android phone.
+/// Facts about the device and the build in the form that the publisher's services expect. Even on a desktop, the platform, the system's name and the store are
+/// those of an Android phone.
 public static partial class NativeInfo
 {
     public const string DeviceType = "Desktop";
@@ -11,22 +12,22 @@ public static partial class NativeInfo
     public static string GetPlatform() => "android";
     public static string GetOSName() => "android";
 
-    /// What stands after the system's name, if that ends in "OS", in small letters and without blanks.
+    /// The system's name and version in lower case without spaces. A name that ends in "OS" is left out.
     public static string GetOSVersion() => Machine.System.Split("OS", StringSplitOptions.RemoveEmptyEntries)[^1].ToLowerInvariant().Replace(" ", "");
 
-    /// Its number alone.
+    /// The version number alone, or the system's whole description if it contains no number.
     public static string GetOSVersionShort() => Number().Match(Machine.System) is { Success: true } number ? number.Value : Machine.System;
 
     public static string GetStore() => "google";
     public static string GetPackageName() => CommonConfig.GetConfig().NonMobileBundleId;
     public static string GetAppVersion() => Product.Version;
 
-    /// Here it is the commit.
+    /// The commit hash, or "0" if it is unknown.
     public static string GetAppBuildNumber() => Product.Build is { Length: > 0 } build ? build : "0";
 
     public static string GetAndroidID() => IPhone.Current.DeviceId;
 
-    /// One word in small letters.
+    /// The model in lower case, with _ for spaces and commas.
     public static string GetDeviceModel() => Machine.Model.ToLowerInvariant().Replace(' ', '_').Replace(',', '_');
 
     public static string GetDeviceBrand() => GetDeviceManufacturer().ToLowerInvariant();
@@ -36,24 +37,22 @@ public static partial class NativeInfo
 
     public static string GetLocale() => Machine.Locale;
 
-    /// Its English name in small letters.
+    /// English name of the system's language, in lower case.
     public static string GetSystemLanguage() => CultureInfo.GetCultureInfo(Machine.Locale.Split('-')[0]).EnglishName.ToLowerInvariant();
 
-    /// In minutes.
+    /// Offset from UTC in minutes.
     public static int GetTimeZoneOffset() => (int)TimeZoneInfo.Local.GetUtcOffset(Loop.UtcNow).TotalMinutes;
 
-    /// Whether nothing is forbidden to programs here.
+    /// Whether the game runs with administrator rights.
     public static bool IsRooted() => Environment.IsPrivilegedProcess;
 
-    /// Such as "LTE".
     public static string GetNetworkType() => IPhone.Current.NetworkType;
 
-    /// Phones don't tell it either.
+    /// A fixed value, since phones don't reveal their MAC address either.
     public static string GetMacAddress() => "UNAVAILABLE";
 
     public static bool GetPushNotificationsEnabled() => IPhone.Current.IsPermitted("notifications");
 
-    /// All there is to know, for somebody who helps the player.
     public static Dictionary<string, string> GetInfoDictionary() => new()
     {
         ["app_version"] = GetAppVersion(),
@@ -76,7 +75,6 @@ public static partial class NativeInfo
         ["device_id"] = IPhone.Current.DeviceId,
     };
 
-    /// The same as a text, a fact a line.
     public static string GetNativeInfoString() => $"""
         NativeInfo=[NativeSessionProperties: DeviceCarrier={GetDeviceCarrier()}
         IdForVendor={IPhone.Current.VendorId}

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Aldervane;
 
-/// Looks every ten seconds whether there is a network, and which.
+/// Polls the type of the network connection every ten seconds.
 public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, TelephonyStatusProvider telephonyStatusProvider)
     : AbstractServiceBehaviour(engineFacade)
 {
@@ -10,7 +10,7 @@ public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, Tele
 
     public Reachability NetworkReachability { get; private set; } = engineFacade.InternetReachability();
 
-    /// Tells once at the start how things stand.
+    /// Also raised once at the start, with the initial state.
     public event Action<Reachability>? OnNetworkReachabilityChanged;
 
     public bool IsNetworkReachable() => NetworkReachability != Reachability.None;

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// By which kind of mobile network the device is connected. Null until it has said.
+/// The type of the mobile network, such as "LTE". Null until the device has reported one.
 public sealed class TelephonyStatusProvider
 {
     public string? TelephonyStatus { get; private set; }

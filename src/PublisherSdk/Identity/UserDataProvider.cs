@@ -2,7 +2,7 @@ namespace Aldervane;
 
 public sealed record UserData(string? Username = null, string? Email = null, string? FirstName = null, string? LastName = null);
 
-/// What the player has told the game of himself. It is never stored.
+/// The name and e-mail address that the player has given to the game. They are kept in memory only.
 public sealed class UserDataProvider
 {
     UserData userData = new();

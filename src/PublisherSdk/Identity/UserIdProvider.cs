@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// By which id the game knows its player. It is known from the start once there was one.
+/// The player's id in the game. It is saved, so that the next start knows it before the player signs in.
 public sealed class UserIdProvider(ICorrowinPlayerPrefs playerPrefs)
 {
     const string UserIdPrefKey = "AldervaneProfile.UserId";

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// What a package is called, and its place in the start: smaller priorities go first. Packages of the same short name are the same.
+/// Identity and start priority of a package: smaller priorities start first. Packages with the same short name are equal.
 public sealed record AldervaneSdkPackage(int Priority, string Bundle, string ShortName, string Version)
 {
     public bool Equals(AldervaneSdkPackage? other) => other?.ShortName == ShortName;

@@ -1,11 +1,11 @@
 namespace Aldervane;
 
-/// All packages, in the order in which they start. One that fails keeps none of the others from starting.
+/// All registered packages in their start order. A package that fails doesn't keep the others from starting.
 public static class AldervaneSdkPackageSetupRepository
 {
     static readonly List<IAldervaneSdkPackageSetup> setups = [];
 
-    /// Of equal priorities, the one registered last goes first. The same package counts once.
+    /// Adds a package unless it is registered already. Of equal priorities, the package registered last starts first.
     public static void RegisterPackage(IAldervaneSdkPackageSetup setup)
     {
         var package = setup.GetPackage();

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// How a package starts. Every package has made a step before any takes the next.
+/// The start of a package in three phases. Each phase runs for all packages before the next one begins.
 public interface IAldervaneSdkPackageSetup
 {
     AldervaneSdkPackage GetPackage();

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// A package that has nothing to start. It is registered so that the publisher knows which version the game has.
+/// A package without services, registered only so that its version is reported to the publisher.
 public sealed class KnownPackage(AldervaneSdkPackage package) : GenericSdkPackageSetup(package)
 {
     static readonly AldervaneSdkPackage[] all =

@@ -1,27 +1,27 @@
 namespace Aldervane.Notification.Api.Public;
 
-/// Messages that are pushed from afar, as far as the game and other packages ask for them. Each callback comes to those that are there.
+/// Push messages for the game and for other packages. The Set methods add a callback and keep the earlier ones.
 public interface INotificationApi
 {
     bool IsPushNotificationEnabled();
 
-    /// Hears of changes alone.
+    /// The callback gets every change of the permission. If it is added before the first frame, it gets the initial state too.
     void SetOnPushNotificationStatusChanged(Action<bool> callback);
 
-    /// Asks the player, who may have refused before.
+    /// Asks the player for the permission, even after an earlier refusal.
     void TryToApproveNotifications(bool nonIntrusive);
 
     void SetOnPushTokenReceived(Action<string> callback);
 
-    /// The last one that there was, also from an earlier run.
+    /// The last known token, which may come from an earlier run.
     string? GetPushToken();
 
     void SetOnPushTokenRetrieveError(Action<string> callback);
 
-    // Whether it came from afar, and what it carries.
+    // The callbacks get whether the message is remote, and its payload.
     void SetOnNotificationReceived(Action<bool, Dictionary<string, object?>> callback);
     void SetOnNotificationOpen(Action<bool, Dictionary<string, object?>> callback);
 
-    /// What came before is heard from now on.
+    /// Delivers the messages that have arrived so far, and every later one immediately.
     void SetReadyForNotificationCallbacks();
 }

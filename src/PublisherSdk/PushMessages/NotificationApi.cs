@@ -4,8 +4,8 @@ using Kinloft.Common.Infrastructure.Serialization;
 
 namespace Aldervane.Notification.Api.Internal;
 
-/// What the device hears from afar, for whoever wants to know it.
-/// Of messages that come before the game is ready, all are heard later; of those that were opened, the last.
+/// Passes the device's push messages and push token to the game and to other packages. Until the game is ready, all received messages are queued, but only the
+/// last opened one.
 public sealed class NotificationApi : INotificationApi
 {
     const string PushTokenKey = "Aldervane.Analytics.PushToken", Permission = "notifications";
@@ -52,7 +52,7 @@ public sealed class NotificationApi : INotificationApi
 
     public void TryToApproveNotifications(bool nonIntrusive) => IPhone.Current.AskFor(Permission, _ => UpdatePushNotificationStatus(), isAgain: true);
 
-    /// The player may have changed it elsewhere.
+    /// Checks the permission again, because the player can change it outside the game.
     internal void UpdatePushNotificationStatus()
     {
         bool isEnabled = IsPushNotificationEnabled();
@@ -70,7 +70,7 @@ public sealed class NotificationApi : INotificationApi
         pendingReceived.Clear();
     }
 
-    /// The first of a run is always news: whoever knows the token from before may have missed it.
+    /// Reports a new push token. The first token of a run is always reported, because listeners may have missed it in an earlier run.
     void ReportPushToken(string token)
     {
         if (token.Length == 0 || token == reportedToken) return;
@@ -94,7 +94,7 @@ public sealed class NotificationApi : INotificationApi
         else pendingOpened = message;
     }
 
-    /// Null when it is none of ours.
+    /// The payload as a dictionary, or null if it isn't a JSON object.
     static Dictionary<string, object?>? Read(string payload)
     {
         try { return json.Deserialize(payload, typeof(object)) as Dictionary<string, object?>; }

@@ -6,7 +6,8 @@ using Aldervane.Notification.Api.Public;
 
 namespace Aldervane.Notification;
 
-/// Lets the game and other packages hear what is pushed from afar. Who counts messages does that himself; here it's told whether any can come.
+/// Provides push messages to the game and to other packages. It tracks whether messages can reach the device, but leaves the tracking of single messages to the
+/// listeners.
 public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     const string AskForPermission = "aldervanesdk://tryNotificationsApproval";
@@ -32,7 +33,7 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         };
     }
 
-    /// Whoever signs in on this device gets what is sent to it from now on.
+    /// Tracks the push token again when another player signs in, so that messages for that player reach this device.
     static void TellOwner(NotificationApi api, UserIdProvider users)
     {
         string? owner = users.UserId, reported = null;
@@ -41,7 +42,7 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         {
             if (string.IsNullOrEmpty(id) || id == owner) return;
             owner = id;
-            // Otherwise he is told of with it.
+            // Without a token there is nothing to repeat: the game tracks the token when it arrives.
             if (reported is not null) AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
                 "sys.push_token_received", new Dictionary<string, object?> { ["push_token"] = reported }, EventPriority.High);
         };

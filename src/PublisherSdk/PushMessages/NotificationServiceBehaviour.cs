@@ -2,7 +2,7 @@ using Aldervane.Notification.Api.Internal;
 
 namespace Aldervane.Notification;
 
-/// Looks whether the device still shows messages, whenever the player comes back from where he can change that.
+/// Checks the permission for notifications whenever the game regains focus, because the player may have changed it outside the game.
 public sealed class NotificationServiceBehaviour(IEngineFacade engineFacade, NotificationApi api) : AbstractServiceBehaviour(engineFacade)
 {
     public override int Priority() => 11000;

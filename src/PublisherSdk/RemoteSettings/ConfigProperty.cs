@@ -11,14 +11,14 @@ public sealed record ConfigProperty(
 {
     static readonly JsonSerializerOptions options = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
 
-    // Events tell them, also where there are none.
+    // Never null, because the analytics events of the ads contain them.
     public string Id { get; } = Id ?? "";
     public string Description { get; } = Description ?? "";
 
-    /// 0 when it is no whole number.
+    /// The value as a whole number, or 0 if it isn't one.
     public int GetValueAsInt() => int.TryParse(Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    /// For values that are records, written as JSON; null when this isn't one.
+    /// Parses a value that holds a record as JSON. Null if the JSON is invalid.
     public T? GetValue<T>() where T : class
     {
         try { return JsonSerializer.Deserialize<T>(Value ?? "null", options); }

@@ -1,13 +1,13 @@
 namespace Aldervane.RemoteConfig;
 
-/// Settings that belong together, as they were when they were asked for.
+/// A snapshot of the remote settings of one type.
 public sealed class ConfigType(IReadOnlyList<ConfigProperty> properties)
 {
-    /// The variant that suits these tags best; the later ones weigh more. One without tags suits everybody, and loses against any other.
+    /// The best variant of a setting whose tags are all among filterValues; later filter values weigh more. A variant without tags is the fallback.
     public ConfigProperty? GetConfigProperty(string key, params IReadOnlyList<string> filterValues) =>
         properties.Where(property => property.Key == key && (property.Tags ?? []).All(filterValues.Contains)).MaxBy(property => Score(property, filterValues));
 
-    /// Those that have all these tags; without a key and tags, all there are.
+    /// Settings that have all these tags. Without a key and tags, all settings.
     public IEnumerable<ConfigProperty> GetAllConfigProperties(string? key = null, IReadOnlyList<string>? filterValues = null) =>
         key is null && filterValues is null ? properties
             : properties.Where(property => (key is null || property.Key == key) && property.HasAllTags(filterValues));

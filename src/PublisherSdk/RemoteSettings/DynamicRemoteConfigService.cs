@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Aldervane.RemoteConfig;
 
-/// Settings that depend on the player. Each package names those that it needs, and how old they may be.
+/// Downloads and caches remote settings that depend on the player. Each package registers the types that it needs, with their cache lifetime.
 public sealed class DynamicRemoteConfigService
 {
     const string Cache = "dynamic_remote_config_cache.json";
@@ -19,7 +19,7 @@ public sealed class DynamicRemoteConfigService
     readonly Dictionary<string, int> registeredTypes = [];
     readonly Dictionary<string, StoredType> stored;
 
-    /// Those that come with the game.
+    /// Settings that come with the game, used for types without downloaded settings.
     readonly Dictionary<string, StoredType> defaults;
     bool isFetching;
 
@@ -33,7 +33,7 @@ public sealed class DynamicRemoteConfigService
 
     static string DefaultFile => Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json");
 
-    /// Also after a fetch that failed, or had nothing to do.
+    /// Raised after every fetch, even if it failed or nothing had expired.
     public event Action? OnFetchCompleted;
 
     public void RegisterConfigType(string configType, int cacheMinutes) => registeredTypes[configType] = cacheMinutes;
@@ -47,7 +47,7 @@ public sealed class DynamicRemoteConfigService
         Keep();
     }
 
-    /// One at a time. Whatever is too old is asked for.
+    /// Downloads the expired types, or all types with ignoreCache. Does nothing while another fetch is running.
     public void Fetch(bool ignoreCache = false)
     {
         if (!isFetching) engineFacade.StartRoutine(Retrieve(ignoreCache));
@@ -66,7 +66,7 @@ public sealed class DynamicRemoteConfigService
                 if (types.Length > 0) yield return Retrieve(types);
                 ignoreCache = true;
             }
-            // Another player's settings are of no use.
+            // Race condition: if the player has changed during the request, the response belongs to the previous player, so all types are fetched again.
             while (userId != userIdProvider.UserId);
             OnFetchCompleted?.Invoke();
         }
@@ -93,7 +93,7 @@ public sealed class DynamicRemoteConfigService
         catch (JsonException exception) { XKWLogger.LogWarning($"Response ERROR: {exception.Message}"); }
     }
 
-    /// Also after the clock was set back.
+    /// Whether the cached type is missing, too old, or dated in the future because the clock was set back.
     bool IsExpired(string configType, int cacheMinutes) =>
         !stored.TryGetValue(configType, out var known)
         || Loop.UtcNow - known.Timestamp is var age && (age > TimeSpan.FromMinutes(cacheMinutes) || age < TimeSpan.Zero);

@@ -2,11 +2,11 @@ using System.Text.Json;
 
 namespace Aldervane.RemoteConfig;
 
-/// Takes a package's settings out of what the publisher has set. What isn't in there has its usual value.
+/// Reads a package's settings from the publisher's remote document. Settings that are missing there get their default values.
 public interface IRemoteConfigProcessor
 {
     void ProcessRemoteConfig(JsonElement document);
 
-    /// Where the settings stand that end with this document, unless it names them again. All others stay.
+    /// Paths of stored settings that expire when this document arrives. All other settings are kept until a document replaces them.
     IEnumerable<string[]> Passing(JsonElement newDocument) => [];
 }

@@ -2,7 +2,7 @@ using Aldervane.Core.Api.Internal;
 
 namespace Aldervane.RemoteConfig;
 
-/// Lets the publisher change settings from afar.
+/// Lets the publisher change settings remotely, for everybody or for single players.
 public sealed class RemoteConfigPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(60, "com.aldervane.sdk.remoteconfig", "remoteconfig", "3.0.2");
@@ -20,7 +20,7 @@ public sealed class RemoteConfigPackage() : GenericSdkPackageSetup(PackageInfo)
         ServiceBehaviourRegister.Add(download);
         var dynamic = AldervaneServiceFactory.Register(new DynamicRemoteConfigService(
             engineFacade, AldervaneServiceFactory.GetService<UserIdProvider>(), AldervaneServiceFactory.GetService<DeviceTokenProvider>()));
-        // Whoever wants nothing to do with the publisher plays with the settings that come with the game.
+        // A player who refuses consent plays with the settings that come with the game.
         AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += _ =>
         {
             if (AldervaneWebRequest.IsAllowed != false) return;
@@ -29,6 +29,6 @@ public sealed class RemoteConfigPackage() : GenericSdkPackageSetup(PackageInfo)
         };
     }
 
-    /// By now every package has named the settings that it needs.
+    /// Fetches the settings of single players, whose types every package has registered in Init.
     public override void AfterInit() => DynamicRemoteConfigApi?.Fetch();
 }

@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 
 namespace Aldervane.RemoteConfig;
 
-/// Holds what the publisher's documents have set, for all packages that have settings there. What a later one doesn't speak of stays as it was.
+/// Merges the publisher's remote documents and passes the result to the packages. Settings that a later document leaves out keep their values, unless a
+/// processor lets them expire.
 public sealed class RemoteConfigProvider
 {
     const string File = "aldervane_sdk_config.json";
@@ -18,10 +19,10 @@ public sealed class RemoteConfigProvider
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { XKWLogger.LogException(exception); }
     }
 
-    /// Once a start, whether there was anything new or not.
+    /// Raised once per start, whether a document was downloaded or not.
     public event Action? OnRemoteConfigLoaded;
 
-    /// The processor gets what is known at once, and again with every later document.
+    /// Adds a processor, which gets the current document immediately and again after every change.
     public void AddRemoteConfigProcessor(IRemoteConfigProcessor processor)
     {
         processors.Add(processor);
@@ -30,7 +31,7 @@ public sealed class RemoteConfigProvider
 
     internal void RemoteConfigLoaded() => OnRemoteConfigLoaded?.Invoke();
 
-    /// Fails as a JsonException when it is none, and as an IOException when it can't be kept.
+    /// Merges a new document. Throws a JsonException if the document is invalid, and an IOException if the result can't be saved.
     internal void Take(string newDocument)
     {
         var news = Parse(newDocument);

@@ -13,7 +13,7 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
 
     double configFreshness = UsualFreshness;
 
-    /// In minutes. After a clock was set back, nothing is fresh.
+    /// Whether the last download is at most configFreshness minutes old. False if the clock was set back since.
     bool IsFresh => playerPrefs.AgeOf(LastDownloadKey)?.TotalMinutes <= configFreshness;
 
     public override int Priority() => 9000;
@@ -31,11 +31,11 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
 
     IEnumerator Fetch()
     {
-        // No cache on the way may answer.
+        // The changing time parameter keeps HTTP caches from answering.
         FormattableString path = $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}";
         return AldervaneWebRequest.Send("GET", path, answer =>
         {
-            // One that is empty says nothing, and the next start asks again.
+            // An empty response is ignored, so that the next start downloads again.
             if (answer is { Result: WebResult.Success, Text: { Length: > 0 } text }) Take(text);
             else if (answer is { Result: not WebResult.Success })
                 XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
@@ -43,7 +43,7 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
         });
     }
 
-    /// The next start asks anew, if it may.
+    /// Deletes the downloaded settings. The next start downloads them again if the player has given consent.
     public void Forget()
     {
         playerPrefs.DeleteKey(LastDownloadKey);

@@ -4,7 +4,7 @@ namespace Aldervane.RemoteConfig;
 
 public static class RemoteValues
 {
-    /// The value of a key in one of the document's sections; the usual one when it is missing, of another kind or out of range.
+    /// Reads a number from a section of the document. The default applies if the value is missing, of another type or out of range.
     public static double Read(
         this JsonElement document, string section, string key, double usual, double least = double.MinValue, double most = double.MaxValue) =>
         document.Find(section, key) is { ValueKind: JsonValueKind.Number } value && value.GetDouble() is var number && number >= least && number <= most
@@ -13,11 +13,11 @@ public static class RemoteValues
     public static bool Read(this JsonElement document, string section, string key, bool usual) =>
         document.Find(section, key)?.ValueKind switch { JsonValueKind.True => true, JsonValueKind.False => false, _ => usual };
 
-    /// Null when there is no such text.
+    /// Reads a string from a section of the document, or null if there is none.
     public static string? Read(this JsonElement document, string section, string key) =>
         document.Find(section, key) is { ValueKind: JsonValueKind.String } value ? value.GetString() : null;
 
-    // What others write: of another kind or missing, it's null.
+    // Tolerant readers for external JSON: a value that is missing or of another type gives null, or an empty list.
     public static string? ReadText(this JsonElement element, string key) =>
         element.Find(key) is { ValueKind: JsonValueKind.String } value ? value.GetString() : null;
     public static double? ReadNumber(this JsonElement element, string key) =>
@@ -28,13 +28,13 @@ public static class RemoteValues
         Enum.TryParse(element.ReadText(key), out T value) && Enum.IsDefined(value) ? value : null;
     public static IEnumerable<JsonElement> ReadList(this JsonElement element, string key) => element.Find(key)?.Items() ?? [];
 
-    /// Numbers below 0 mean that there is none.
+    /// A count, or null if the number is missing or negative.
     public static int? ReadCount(this JsonElement element, string key) =>
         element.ReadNumber(key) is >= 0 and <= int.MaxValue and var number ? (int)number : null;
 
     public static IEnumerable<JsonElement> Items(this JsonElement element) => element.ValueKind == JsonValueKind.Array ? element.EnumerateArray() : [];
 
-    /// Nothing is found in a text that isn't JSON.
+    /// Parses a text. Invalid JSON gives an undefined element, in which every search finds nothing.
     public static JsonElement Parse(string? text)
     {
         try { return string.IsNullOrEmpty(text) ? default : JsonElement.Parse(text); }

@@ -1,6 +1,6 @@
 namespace Aldervane.RuleEngine;
 
-/// An event as rules know it: its names in small letters, with _ for their dots.
+/// An analytics event as predicates see it: the names of the event and its parameters are in lower case, with _ for dots.
 public sealed class EventMetaData
 {
     readonly Dictionary<string, object?> parameters = [];
@@ -15,7 +15,7 @@ public sealed class EventMetaData
     public DateTime Time { get; }
     public IReadOnlyDictionary<string, object?> Parameters => parameters;
 
-    /// "sys_ui" says whether it is this event, and "sys_ui.index" what this event says of its index; null when it is another.
+    /// Resolves an "Event:" attribute: "sys_ui" is whether the event has this name, "sys_ui.index" its parameter. Null for a parameter of another event.
     internal object? Find(string attribute) => attribute.Split('.') switch
     {
         [var name] => name == Name,

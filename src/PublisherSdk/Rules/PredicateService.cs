@@ -3,16 +3,16 @@ using Corrowin.ErrorReporter;
 
 namespace Aldervane.RuleEngine;
 
-/// Says whether the publisher's predicates hold on this device. Where they can't be told, they don't.
+/// Evaluates the publisher's predicates on this device. A predicate that can't be evaluated counts as false.
 public sealed class PredicateService(IBackgroundWork backgroundWork)
 {
     readonly ConcurrentDictionary<string, Func<string, object?>> namespaces = [];
     readonly ConcurrentQueue<(string Predicate, Action<EventMetaData> Action)> reactions = [];
 
-    /// Answers for the attributes that begin with this key and a colon; null for those it doesn't know.
+    /// Registers the resolver for attributes with this prefix, such as "Device" for "Device:Locale". It returns null for an unknown attribute.
     public void AddNamespaceProcessor(string namespaceKey, Func<string, object?> processor) => namespaces[namespaceKey] = processor;
 
-    /// From now on the action runs on the main thread after each event with which the predicate holds.
+    /// Runs the action on the main thread after every later event for which the predicate is true.
     public void React(string predicate, Action<EventMetaData> action) => reactions.Enqueue((predicate, action));
 
     internal void EvalAllPredicates(EventMetaData newEvent)
@@ -21,7 +21,7 @@ public sealed class PredicateService(IBackgroundWork backgroundWork)
             if (Eval(predicate, newEvent)) backgroundWork.ExecuteInMainThread(() => action(newEvent));
     }
 
-    /// An empty predicate always holds. What it says of events is said of this one.
+    /// Whether the predicate is true; an empty one always is. "Event:" attributes refer to currentEvent.
     public bool Eval(string? predicate, EventMetaData? currentEvent = null)
     {
         if (string.IsNullOrWhiteSpace(predicate)) return true;

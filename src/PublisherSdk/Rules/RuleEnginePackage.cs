@@ -12,7 +12,7 @@ public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
     public override void Init()
     {
         var predicates = AldervaneServiceFactory.Register(new PredicateService(AldervaneServiceFactory.GetService<IBackgroundWork>()));
-        // Others may know more of the player.
+        // No package provides "User:" attributes, so they are null until another package replaces this resolver.
         predicates.AddNamespaceProcessor("User", static _ => null);
         predicates.AddNamespaceProcessor("Device", new DeviceAttributesProvider(AldervaneServiceFactory.GetService<TelephonyStatusProvider>()).Get);
     }

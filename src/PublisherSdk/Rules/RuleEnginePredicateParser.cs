@@ -3,11 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Aldervane.RuleEngine;
 
-/// Reads the publisher's predicates: Device:OSVersionShort >= 11 AND (User:level > 5 OR Device:Locale IN ["de-DE","de-AT"]).
-/// Comparisons bind first; AND and OR are equals and go from left to right. Predicates come from afar, so what can't be understood is passed over, and told in the log.
+/// Evaluates the publisher's predicates: Device:OSVersionShort >= 11 AND (User:level > 5 OR Device:Locale IN ["de-DE","de-AT"]).
+/// Comparisons bind tighter than AND and OR, which have equal precedence and go from left to right. Predicates come from the publisher's server, so unknown
+/// syntax is skipped and logged.
 sealed partial class RuleEnginePredicateParser
 {
-    /// Nothing that comes from afar may exhaust the stack.
+    /// Limits the length of remote predicates, which could overflow the stack of this recursive parser otherwise.
     const int MostTokens = 2000;
 
     readonly List<string> tokens = [], passedOver = [];
@@ -30,12 +31,12 @@ sealed partial class RuleEnginePredicateParser
 
     string Current => at < tokens.Count ? tokens[at] : "";
 
-    /// What the predicate comes to. Attributes are looked up only as far as they matter.
+    /// The value of the predicate. Attributes are looked up lazily: AND and OR skip the right side if the left one decides.
     public static object? Evaluate(string predicate, Func<string, object?> findAttribute)
     {
         var parser = new RuleEnginePredicateParser(predicate, findAttribute);
         var value = parser.Expression();
-        // What follows a whole predicate has no say in it.
+        // Trailing tokens after a complete expression are ignored.
         parser.PassOver(string.Join(' ', parser.tokens.Skip(parser.at)));
         if (parser.passedOver.Count > 0) Output.Warn($"Not understood in the predicate {predicate}: {string.Join(", ", parser.passedOver)}");
         return value();
@@ -72,7 +73,7 @@ sealed partial class RuleEnginePredicateParser
 
     Func<object?> Primary()
     {
-        // Such as the second sign of ==.
+        // A surplus operator is skipped, such as the second sign of ==.
         if (Current is "=" or ">" or "<") PassOver(tokens[at++]);
         if (Current is "" or "AND" or "OR" or "IN" or ")" or "!=" or ">=" or "<=")
         {

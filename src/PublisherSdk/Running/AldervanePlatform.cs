@@ -2,15 +2,14 @@ using Aldervane.Core;
 
 namespace Aldervane;
 
-/// The packages' one component on the stage. It passes on to their behaviours what happens to the application.
+/// The scene component that drives the packages: it forwards frames and application events (focus, pause, quit, low memory) to them.
 public sealed class AldervanePlatform : Component
 {
-    /// As phones call it when other programs are about to be ended.
+    /// Android's trim-memory level for critically low memory.
     const int MemoryIsCritical = 15;
 
     static AldervanePlatform? instance;
 
-    /// Made when first asked for.
     public static AldervanePlatform Instance => instance.OrNull() ?? CorrowinSdk.InitializeSingletonComponent<AldervanePlatform>();
 
     public override void OnCreate()
@@ -45,7 +44,7 @@ public sealed class AldervanePlatform : Component
     void OnFocusChanged(bool hasFocus) => Tell(behaviour => behaviour.OnFocusChanged(hasFocus));
     void OnPauseChanged(bool paused) => Tell(behaviour => behaviour.OnPauseChanged(paused));
 
-    /// A failure in one keeps none of the others from hearing of it.
+    /// Calls every behaviour. An exception in one of them is logged and doesn't affect the others.
     static void Tell(Action<IServiceBehaviour> call)
     {
         foreach (var behaviour in ServiceBehaviourRegister.GetAll())

@@ -3,13 +3,13 @@ using System.Threading.Channels;
 
 namespace Aldervane.Common;
 
-/// One thread that has a job done after the other, and leaves a job behind that won't end.
+/// Runs jobs one after the other on a worker thread, and abandons a job that doesn't end after its timeout.
 public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
 {
     const int GracefulShutdownMaxSeconds = 15;
     const int TimeoutJobMilliseconds = 10000;
 
-    /// For a job to notice that its time is up.
+    /// Grace period in which a timed-out job can react to its cancellation.
     const int NoticeMilliseconds = 500;
 
     const string Expense = " - NOTE: logging from background workers is expensive and shouldn't be done in production builds";
@@ -26,7 +26,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     public bool IsMainThread => MainThread.IsCurrent;
     public bool IsWorkerThread => !IsMainThread;
 
-    /// Until the last job has handed over what follows it.
+    /// Whether a job is queued or running. A job counts until its completion callback has been posted to the main thread.
     public bool HasWorkRemaining => Volatile.Read(ref unfinishedJobs) > 0;
 
     public override int Priority() => 10000;
@@ -69,7 +69,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     {
         pendingJobs.Writer.TryComplete();
         isShutDown = true;
-        // The game may close before its first frame.
+        // The game may close before its first frame: the worker has to start for the queued jobs.
         if (!isStarted) OnStart();
         if (workerThread.Join(TimeSpan.FromSeconds(GracefulShutdownMaxSeconds))) return;
         while (pendingJobs.Reader.TryRead(out _)) { }
@@ -94,7 +94,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
 
     void Run(Job job)
     {
-        // Never disposed of: a job that was left behind may still ask it.
+        // The CancellationTokenSource is never disposed, because an abandoned job may still use its token.
         var token = (time = new()).Token;
         var body = Task.Run(() => job.Work(token), token);
         if (!HasEnded(job.MaxTimeMilliseconds))

@@ -2,13 +2,12 @@ using System.Collections;
 
 namespace Aldervane;
 
-/// What the packages ask of the engine.
 public interface IEngineFacade
 {
     string AppVersion();
     Reachability InternetReachability();
 
-    /// Its steps go on from scene to scene, until the packages end.
+    /// Starts a routine that survives scene changes and ends with the packages.
     Routine StartRoutine(IEnumerator routine);
     void StopRoutine(Routine handle);
 }

@@ -1,9 +1,9 @@
 namespace Aldervane;
 
-/// Whose clock counts for what players are allowed at a time.
+/// The clocks for time limits such as frequency caps and cooldowns.
 public interface IClockProvider
 {
-    /// The same for everybody, where there is a server that tells it.
+    /// The server's time, which is the same for all players, or the device's time if no server provides one.
     DateTime GetServerTime();
 
     DateTime GetDeviceTime();

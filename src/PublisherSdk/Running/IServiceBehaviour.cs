@@ -1,17 +1,17 @@
 namespace Aldervane;
 
-/// What the frame loop drives. Those of smaller priority are called first, all on the main thread.
+/// A service that gets frame and application events on the main thread. Smaller priorities are called first.
 public interface IServiceBehaviour
 {
     int Priority();
 
-    /// In the first frame. Who is added later isn't started, but hears of everything else.
+    /// Called in the first frame. A behaviour that is added later isn't started, but gets all other calls.
     void OnStart();
 
     void OnFrame();
     void OnFocusChanged(bool hasFocus);
     void OnPauseChanged(bool paused);
 
-    /// Whatever is to be kept is kept now. May come twice: when the player closes the game, and when the packages end.
+    /// Last chance to save data. May be called twice: when the player closes the game, and when the packages end.
     void OnQuit();
 }

@@ -2,13 +2,12 @@ using System.Collections;
 
 namespace Aldervane;
 
-/// How an attempt has ended, as its routine tells it.
 public enum RoutineResult { OK, ERROR_RETRAYABLE, ERROR_NO_RETRAYABLE }
 
-/// Tries something again until it works out, or the policy gives up.
+/// Retries an action until it succeeds or the policy gives up.
 public sealed class RetryEngine(RetryPolicy policy)
 {
-    /// Holds the caller's thread. The last failure is the caller's.
+    /// Blocks the calling thread. Throws the last exception if the policy gives up.
     public void Run(Action action) => RunAsync(() =>
     {
         action();
@@ -26,7 +25,7 @@ public sealed class RetryEngine(RetryPolicy policy)
             catch (Exception exception) when (policy.ShouldRetry(numRetry, exception)) { await Task.Delay(policy.DelayTime(numRetry)).ConfigureAwait(false); }
     }
 
-    /// The attempt reports its result, and what is to be done when no other attempt follows a failure. One that reports nothing has succeeded.
+    /// The attempt reports its result, and an action that runs if no retry follows a failure. An attempt that reports nothing counts as successful.
     public IEnumerator RunRoutine(Func<Action<RoutineResult, Action?>, IEnumerator> attempt)
     {
         for (int numRetry = 0; ; numRetry++)

@@ -2,7 +2,7 @@ namespace Aldervane;
 
 public enum BackOffStrategies { Exponential, Fixed, Polinomial, Linear }
 
-/// How often something is tried again, and after which pauses.
+/// Number of retries and the delays between them (backoff).
 public sealed class RetryPolicy
 {
     public BackOffStrategies Strategy { get; init; }
@@ -15,16 +15,16 @@ public sealed class RetryPolicy
     public float ScaleFactor { get; init; } = 1;
     public int Exponent { get; init; }
 
-    /// The fixed pauses. The last one lasts.
+    /// Delays of the Fixed strategy. The last one applies to all further retries.
     public IReadOnlyList<TimeSpan> Sequence { get; init; } = [];
 
-    /// By how much of itself a pause may grow by chance, so that not all devices come back at once.
+    /// Maximum random increase of a delay (jitter), as a fraction of it, so that devices don't all retry at the same time.
     public double JitterFactor { get; init; }
 
     /// Whether the first retry comes at once.
     public bool FastFirst { get; init; }
 
-    /// After which failures it is tried again; by itself, after none.
+    /// Types of exceptions that allow a retry. By default there are none.
     public IReadOnlyList<Type> HandledExceptions { get; init; } = [];
 
     public bool ShouldRetry(int numRetry) => numRetry >= 0 && (MaxRetries == 0 || numRetry < MaxRetries);
@@ -42,7 +42,7 @@ public sealed class RetryPolicy
     {
         BackOffStrategies.Exponential => Math.Exp(numRetry) * BaseDelay.Ticks * ScaleFactor,
         BackOffStrategies.Fixed => numRetry < Sequence.Count ? Sequence[numRetry].Ticks * ScaleFactor : Sequence[^1].Ticks,
-        // Of the base delay, only the seconds beside its minutes count.
+        // TimeSpan.Seconds is only the seconds component of the base delay: a minute counts as 0.
         BackOffStrategies.Polinomial => Math.Pow(numRetry * BaseDelay.Seconds, Exponent) * TimeSpan.TicksPerSecond * ScaleFactor,
         _ => BaseDelay.Ticks * (numRetry + 1.0),
     };

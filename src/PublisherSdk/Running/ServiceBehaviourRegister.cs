@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// Everything that the frame loop drives, by priority; of equal ones, the first to come is the first to be called.
+/// All service behaviours by priority. Of equal priorities, the behaviour added first is called first.
 public static class ServiceBehaviourRegister
 {
     static IServiceBehaviour[] behaviours = [];
@@ -9,7 +9,7 @@ public static class ServiceBehaviourRegister
 
     public static void Remove(IServiceBehaviour behaviour) => behaviours = [.. behaviours.Where(one => one != behaviour)];
 
-    /// As they are now: later changes don't show in it.
+    /// A snapshot, which later additions and removals don't change.
     public static IServiceBehaviour[] GetAll() => behaviours;
 
     public static void UnRegisterAll() => behaviours = [];

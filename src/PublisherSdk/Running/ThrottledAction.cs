@@ -1,16 +1,16 @@
 namespace Aldervane;
 
-/// Does something no more often than once in a while, however often it is asked.
+/// Throttles an action: it runs at most once per cooldown, however often it is requested.
 public sealed class ThrottledAction(Action action, TimeSpan cooldown, IAtomicReference<IClockProvider> clockProvider, bool initializeLastRun = false)
 {
     TimeSpan cooldown = cooldown;
 
-    /// Who doesn't initialise it may begin at once.
+    /// Unless initializeLastRun is set, the first request runs the action immediately.
     DateTime lastRun = initializeLastRun ? Now(clockProvider) : DateTime.MinValue;
 
     public void SetCooldown(TimeSpan newCooldown) => cooldown = newCooldown;
 
-    /// Whether it was done. A clock that was set back holds up nothing.
+    /// Runs the action if the cooldown is over, and returns whether it ran. If the clock was set back, the cooldown counts as over.
     public bool UpdateIfNeeded(bool forceUpdate = false)
     {
         var now = Now(clockProvider);

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// Waits in a routine, but not for ever. Who names what he expects fails when it doesn't come, the others just go on.
+/// Lets a routine wait for a condition, with a timeout in seconds of game time. On timeout it throws if there is a message, and continues otherwise.
 public sealed class WaitUntilWithTimeout(Func<bool> predicate, double maxSeconds, string? throwExceptionMessage = null) : Wait
 {
     readonly double timeout = Loop.Now + maxSeconds;

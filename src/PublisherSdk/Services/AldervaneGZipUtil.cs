@@ -3,14 +3,13 @@ using System.Text;
 
 namespace Aldervane.Common;
 
-/// Texts and bytes as gzip packs them.
 public static class AldervaneGZipUtil
 {
     public static byte[] Compress(string text) => Compress(Encoding.UTF8.GetBytes(text));
 
     public static byte[] Compress(byte[] bytes)
     {
-        // Without anything to write, .NET leaves out the frame, too.
+        // GZipStream writes no header for empty input, so this is a complete empty gzip file.
         if (bytes.Length == 0) return [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 0xFF, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Optimal)) gzip.Write(bytes);

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// The packages' services, each found by the type it was registered as. What nobody registered is made when first asked for.
+/// Service locator of the packages, by registered type. A type that was never registered is created on first use.
 public static class AldervaneServiceFactory
 {
     public static T GetService<T>() where T : class => Slot<T>.Service ?? Slot<T>.Make();

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Aldervane;
 
-/// Remembers which services there ever were, so that all of them can be let go at once.
+/// Remembers every service type that was used, so that all services can be released at once.
 public static class AldervaneServiceFactoryRegistry
 {
     static readonly ConcurrentDictionary<Type, Action> slots = [];

@@ -3,15 +3,15 @@ using Aldervane.Core;
 
 namespace Aldervane;
 
-/// An exchange with one of the publisher's services, as a step of a routine.
-/// There is no other way to them, so nobody else learns anything of the player or his device unasked.
+/// Sends requests to the publisher's services from a routine.
+/// All packages use this class, so that nothing about the player or the device is sent without consent.
 public static class AldervaneWebRequest
 {
-    /// Whether the services may be asked; null as long as the player hasn't said. The game's own server is nobody else.
+    /// Whether the player has consented to requests; null until the player decides. The game's own server needs no consent.
     public static bool? IsAllowed => CommonConfig.GetConfig().Services is null ? true : CorePackage.ConsentApi?.IsAgreed;
 
-    /// Begins once it is known where the services answer and that they may be asked, and gives up when they take too long.
-    /// Who wants to say more than the path prepares the request. Against the player's will there is no request, and null for an answer.
+    /// Waits for the address of the services and for the player's consent, then sends the request; prepare can add headers and a body.
+    /// If the player refuses, nothing is sent and onEnd gets null.
     public static IEnumerator Send(
         string method, FormattableString path, Action<WebRequest?> onEnd, Action<WebRequest>? prepare = null, double longestSeconds = 45)
     {

@@ -6,7 +6,6 @@ public interface IAtomicReference<T> where T : class
     void Set(T? reference);
 }
 
-/// Shows every thread what was last put into it.
 public sealed class AtomicReference<T>(T? reference) : IAtomicReference<T> where T : class
 {
     volatile T? reference = reference;
@@ -15,10 +14,10 @@ public sealed class AtomicReference<T>(T? reference) : IAtomicReference<T> where
     public void Set(T? newReference) => reference = newReference;
 }
 
-/// Lets packages share something that one of them may put in another's place, now or later.
+/// Lets packages share a provider that one of them may replace at any time.
 public static class ProvidersApi
 {
-    /// The one reference to it. Who comes first fills it, the others only if they override.
+    /// The shared reference to the provider. The first caller sets its value; later callers replace it only with isOverride.
     public static IAtomicReference<T> SetupProvider<T>(T? provider = null, bool isOverride = false) where T : class
     {
         if (AldervaneServiceFactory.GetServiceIfExists<IAtomicReference<T>>() is not { } shared)

@@ -1,6 +1,6 @@
 namespace Aldervane;
 
-/// What kinds of lines the log has, by the names that settings have for them.
+/// Converts the kinds of log messages from and to their names in the settings.
 public static class AldervaneCoreExtensions
 {
     public static string AsText(this OutputKind logType) => logType switch
@@ -10,7 +10,7 @@ public static class AldervaneCoreExtensions
         _ => "error",
     };
 
-    /// A name that there isn't is an error, too.
+    /// Parses the name of a kind. An unknown name is logged and counts as "error".
     public static OutputKind SetLogType(string? text)
     {
         switch (text?.Trim().ToLowerInvariant())

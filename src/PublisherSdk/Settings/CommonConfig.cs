@@ -2,34 +2,32 @@ namespace Aldervane;
 
 public enum BuildType { Debug, Production, AdHoc }
 
-/// Who this application is to the publisher, and where his services answer. The values stand in CommonConfig.xml.
+/// Identifies the game to the publisher's services and says where they are. The values are read from CommonConfig.xml.
 public sealed class CommonConfig
 {
-    /// The server that the game has started for itself. Empty until it's up.
+    /// URL of the server that the game has started on this machine. Empty until the server is up.
     public static string OwnServer { get; set; } = "";
 
-    /// What developers do isn't taken for what players do.
+    /// Keeps the data of developers apart from that of players.
     public BuildType BuildType { get; set; } = Product.IsDebugBuild ? BuildType.Debug : BuildType.Production;
 
-    /// Lets the application speak to the services.
     public string ApiKey { get; set; } = "";
 
-    /// Lets it read the settings of single players.
+    /// Bearer token for requests for the settings of single players.
     public string ServiceToken { get; set; } = "";
 
-    /// The application's name, as phones have one for each.
+    /// Package name that is reported to the services, like that of a phone app.
     public string NonMobileBundleId { get; set; } = "";
 
-    /// Which of the publisher's servers this application belongs to.
+    /// Name of the publisher's server that is responsible for this game.
     public string ServerAffinity { get; set; } = "default";
 
-    /// What the services' paths are added to; {0} in it is the API key, {1} the server's name. The game's own server, unless said otherwise.
+    /// Base URL of the services, in which {0} stands for the API key and {1} for the server's name. Null selects the game's own server.
     public string? Services { get; set; }
 
     public bool HasServices => Services is not null || OwnServer.Length > 0;
     public bool IsProductionMode => BuildType == BuildType.Production;
 
-    /// Null when there is none.
     public static string? GetApiKey()
     {
         if (GetConfig().ApiKey is { Length: > 0 } key) return key;
@@ -39,7 +37,7 @@ public sealed class CommonConfig
 
     public static CommonConfig GetConfig() => Templates.Read<CommonConfig>(nameof(CommonConfig)) ?? new();
 
-    /// The full address of one of the services. What is put into it can't change where it leads.
+    /// The full URL of a service. Arguments in the path are escaped, so that they can't change its target.
     public string AddressOf(FormattableString path)
     {
         string services = string.Format(Services ?? $"{OwnServer}/publisher", ApiKey, ServerAffinity is { Length: > 0 } ? ServerAffinity : "default");

@@ -15,12 +15,11 @@ public interface ICorrowinPlayerPrefs
     void SetString(string key, string value);
     void DeleteKey(string key);
 
-    /// Since the time that is kept there. Null without one, and after a clock was set back.
+    /// Time since the date that is stored under the key. Null if there is no date, or if the clock was set back since.
     TimeSpan? AgeOf(string key) =>
         DateTime.TryParse(GetString(key), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
         && Loop.UtcNow - time is var age && age >= TimeSpan.Zero ? age : null;
 
-    /// Nothing stays of what is empty.
     void SetOrDelete(string key, string? value)
     {
         if (string.IsNullOrEmpty(value)) DeleteKey(key);
@@ -28,7 +27,7 @@ public interface ICorrowinPlayerPrefs
     }
 }
 
-/// Among those of the game. Each change is on the disk at once.
+/// Keeps the values among the game's preferences, which are written to the disk at every change.
 public sealed class EnginePlayerPrefs : ICorrowinPlayerPrefs
 {
     public bool HasKey(string key) => Preferences.Has(key);

@@ -1,9 +1,9 @@
 namespace Aldervane.Common;
 
-/// Switches a feature on for a share of all installations. Each stays on the side on which it fell first.
+/// Enables a feature for a percentage of all installations. Each installation saves its random number, so that the result doesn't change between starts.
 public sealed class FeatureFlag(ICorrowinPlayerPrefs playerPrefs)
 {
-    /// Numbers below it are drawn, so 99 percent is everybody.
+    /// Exclusive upper limit of the random numbers, so that 99 percent includes every installation.
     const int Buckets = 99;
 
     public bool ShouldEnableFeature(string featureName, int reportPercentage, bool forceRefresh = false)

@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Aldervane;
 
-/// A package's own folder. Paths in it can't lead out of it: they fail as an IOException, as whatever goes wrong on the disk does.
-/// Files of all packages are touched by one at a time, on whatever thread.
+/// File access to a package's own folder. A path that leads out of the folder throws an IOException, like any disk error.
+/// A global lock serialises the access of all packages and threads.
 public sealed class MountPoint(string folder)
 {
     static readonly Lock fileSystem = new();
     static readonly EnumerationOptions everything = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
-    /// In bytes, with all that lies in the folders below.
+    /// Size of all files in the folder and its subfolders, in bytes.
     public long UsedStorage => Measure(folder);
 
     public bool Exists(string path) => Do(path, Path.Exists);
@@ -20,7 +20,7 @@ public sealed class MountPoint(string folder)
     public string[] ReadAllLines(string path, Encoding? encoding = null) => Do(path, full => File.ReadAllLines(full, encoding ?? Encoding.UTF8));
     public byte[] ReadAllBytes(string path) => Do(path, File.ReadAllBytes);
 
-    /// Whoever reads it meanwhile, even after a crash, finds either the old content or the new.
+    /// Writes atomically: a concurrent reader finds either the old content or the new, even after a crash.
     public void WriteAllText(string path, string text, Encoding? encoding = null) =>
         WriteAllBytes(path, encoding is null ? Encoding.UTF8.GetBytes(text) : [.. encoding.Preamble, .. encoding.GetBytes(text)]);
 
@@ -39,7 +39,7 @@ public sealed class MountPoint(string folder)
     public void MoveFile(string source, string destination) => Do(source, destination, File.Move);
     public void DeleteFile(string path) => Do(path, File.Delete);
 
-    /// The source takes the destination's place, whose old content stays under the third name, where there is one.
+    /// Moves the source file over the destination. The old content is kept as destinationBackup, unless that is null.
     public void Replace(string source, string destination, string? destinationBackup, bool ignoreMetadataErrors = false)
     {
         string? backup = destinationBackup is null ? null : Full(destinationBackup);
@@ -50,20 +50,19 @@ public sealed class MountPoint(string folder)
     public void MoveDirectory(string source, string destination) => Do(source, destination, Directory.Move);
     public void DeleteDirectory(string path, bool recursive = false) => Do(path, full => Directory.Delete(full, recursive));
 
-    /// Of one folder, as paths that the other calls take.
+    /// Direct children of a folder, as paths relative to the mount point.
     public IReadOnlyList<string> GetFiles(string path = "", string searchPattern = "*") =>
         Do(path, full => Relative(Directory.EnumerateFiles(full, searchPattern)));
     public IReadOnlyList<string> GetDirectories(string path = "", string searchPattern = "*") =>
         Do(path, full => Relative(Directory.EnumerateDirectories(full, searchPattern)));
 
-    /// Of the disk that it lies on.
     public string GetDirectoryRoot(string path) => Path.GetPathRoot(Full(path))!;
 
-    /// For those who can do nothing with a path in here.
+    /// Conversions for code that needs full paths.
     public string ConvertRelativeMountPointPathToFullPath(string path) => Full(path);
     public string ConvertFullPathToRelativeMountPointPath(string path) => Path.GetRelativePath(folder, path) is var way && way == "." ? "" : way;
 
-    /// What vanishes meanwhile doesn't count.
+    /// Size of all files below a folder, in bytes. Files that are deleted meanwhile don't count.
     internal static long Measure(string folder)
     {
         lock (fileSystem)
@@ -82,7 +81,7 @@ public sealed class MountPoint(string folder)
 
     string Full(string path) => Inside(folder, string.IsNullOrWhiteSpace(path) ? "" : path);
 
-    /// The full path of something in a folder, which is named from there on.
+    /// Resolves a relative path below root. Throws an IOException if the path is absolute or leads out of root.
     internal static string Inside(string root, string path) => path.Replace('\\', '/') is var way && Path.IsPathRooted(way)
         ? throw new IOException($"[CORE-SDK StandardMountPointPathBuilder] Invalid relative path because it is a root path {path}.")
         : Folders.Inside(root, way);

@@ -8,18 +8,18 @@ namespace Aldervane;
 /// Gives each package folders of its own among the player's files.
 public static class MountPointService
 {
-    /// Nothing but a sign that folders of these packages lie beside it.
+    /// Name of an empty file which marks a folder that contains mount points.
     const string Marker = "corrowin_7c1e94b05fa24d3886b2f0d9e35a617c";
 
     static readonly ConcurrentDictionary<(string Root, string Identifier), string> folders = [];
 
-    // In bytes, with the game's own files.
+    // Used storage in bytes, including the game's own files.
     public static long LocalPersistentUsedStorage => MountPoint.Measure(Folders.Data);
     public static long LocalTemporaryUsedStorage => MountPoint.Measure(Folders.Cache);
 
     public static MountPoint GetMountPointForLocalPersistentStorage(string identifier) => Make(Folders.Data, identifier);
 
-    /// Null when it can't be had, of which the publisher hears. What would have been kept there lasts as long as the game runs.
+    /// Null if the folder can't be created, which is logged. The caller then keeps its data in memory only.
     public static MountPoint? TryGetMountPointForLocalPersistentStorage(string identifier)
     {
         try { return GetMountPointForLocalPersistentStorage(identifier); }
@@ -32,10 +32,10 @@ public static class MountPointService
         }
     }
 
-    /// It may be emptied at any time.
+    /// A folder in the cache, which may be emptied at any time.
     public static MountPoint GetMountPointForLocalTemporaryStorage(string identifier) => Make(Folders.Cache, identifier);
 
-    /// For a package that had another folder before there were these. It says so before it asks for the first time, and can't change its mind.
+    /// Makes a package use an existing folder instead of a generated one. Call it before the package first gets its mount point; later calls have no effect.
     public static void AddLegacyPathForPersistentStorageIdentifier(string identifier, string relativePath) =>
         AddLegacyPath(Folders.Data, identifier, relativePath);
 
@@ -49,7 +49,7 @@ public static class MountPointService
         folders.TryAdd((root, identifier), MountPoint.Inside(root, relativePath));
     }
 
-    /// A folder somewhere else, which must be there.
+    /// A mount point for an existing folder anywhere on the disk.
     public static MountPoint GetMountPointForExternalStorage(string path) => Directory.Exists(path)
         ? new(Path.GetFullPath(path))
         : throw new DirectoryNotFoundException($"[StandardMountPointService] External Directory must exist. Path: {path}");

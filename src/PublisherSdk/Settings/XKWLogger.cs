@@ -1,7 +1,7 @@
 namespace Aldervane;
 
-/// The packages' lines in the engine's log, written on the main thread whoever speaks.
-/// Builds that go to players show none; who reports errors hears of exceptions all the same.
+/// Writes the packages' messages to the engine's log, always on the main thread.
+/// Production builds show none of them, but exceptions still reach the error reports.
 public static class XKWLogger
 {
     public static void Log(string? message, string? tag = null) => Write(OutputKind.Info, message, tag);

@@ -3,7 +3,7 @@ using Corrowin.CustomerSupport.Services;
 
 namespace Corrowin.CustomerSupport;
 
-/// Leads players to those who help them.
+/// Starts customer support, with a stub if no package provides a help desk.
 public sealed class CustomerSupportPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     internal static readonly AldervaneSdkPackage PackageInfo = new(150, "com.corrowin.sdk.customersupport", "customersupport", "2.2.0");

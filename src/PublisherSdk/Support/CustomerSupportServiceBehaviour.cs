@@ -2,7 +2,7 @@ using Aldervane.Notification.Api.Public;
 
 namespace Corrowin.CustomerSupport.Services;
 
-/// Tells the help desk who plays, and leads from its messages to it.
+/// Logs the current player in to the help desk, and opens the help desk when the player taps one of its push messages.
 public sealed class CustomerSupportServiceBehaviour(
     IEngineFacade engineFacade, ICustomerSupportService support, INotificationApi notifications, UserIdProvider userIdProvider)
     : AbstractServiceBehaviour(engineFacade)
@@ -21,7 +21,7 @@ public sealed class CustomerSupportServiceBehaviour(
         notifications.SetOnNotificationOpen((isRemote, message) => { if (IsFromDesk(isRemote, message)) support.StartSupportConversation(); });
     }
 
-    /// He may have read at the desk what was unread.
+    /// Refreshes the unread count, because the player may have read messages at the help desk meanwhile.
     public override void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus) support.GetPendingNotificationsCount();

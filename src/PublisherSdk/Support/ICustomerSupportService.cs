@@ -1,15 +1,15 @@
 namespace Corrowin.CustomerSupport.Services;
 
-/// A help desk as the game speaks to it. The package that brings one registers it before <see cref="CustomerSupportPackage"/> starts.
+/// The help desk as the game uses it. The package that provides one registers it before <see cref="CustomerSupportPackage"/> starts.
 public interface ICustomerSupportService
 {
-    /// Where the desk is a page, the game opens it.
+    /// Raised with the URL of a help desk page that the game has to open.
     event Action<string>? OnPageRequested;
 
-    /// What the desk's own messages name as their origin.
+    /// Value of "origin" in the push messages of the help desk.
     string? PushOrigin { get; }
 
-    /// Hears for which player a token is wanted, and answers with null when there is none to be had.
+    /// Sets the handler that fetches a login token for a user id. The handler answers with null if there is no token.
     void SetOnAuthTokenRequested(Action<string, Action<string?>> handler);
 
     void Login(string userId);
@@ -17,7 +17,7 @@ public interface ICustomerSupportService
     void ShowHelp();
     void StartSupportConversation(string? initialMessage = null);
 
-    /// What was known last. The callback hears how many there are now.
+    /// The last known number of unread messages. The callback gets the current number later, and every change.
     int GetPendingNotificationsCount(Action<int>? callback = null);
 
     void SetLanguage(string languageCode);
@@ -25,7 +25,7 @@ public interface ICustomerSupportService
     void AddCustomMetadata(string key, string value);
     void RemoveCustomMetadata(string key);
 
-    /// Of type "sl", a line, or "b", true or false.
+    /// The field's type is "sl" for a line of text or "b" for a boolean.
     void AddCustomField(string fieldName, string fieldType, string fieldValue);
 
     void OnApplicationQuit();

@@ -2,14 +2,14 @@ using Aldervane.Core;
 
 namespace Aldervane.Ads.Adapters;
 
-/// The phone's own screen may have more pixels than the game draws.
+/// Screen metrics of an Android device, whose native resolution may be higher than the game's.
 public sealed class AndroidHelper : PlatformHelper
 {
     const double MaxPhoneDiagonalInches = 6.9;
 
     static readonly NativeClass bridge = new("com.aldervane.ads.PlatformHelperBridge");
 
-    // Asked once: turning the phone changes nothing.
+    // Lazy: the native size is read once and isn't updated when the device rotates.
     readonly Lazy<int> nativeWidth = new(static () => Measure("getDisplayWidth", Machine.ScreenWidth));
     readonly Lazy<int> nativeHeight = new(static () => Measure("getDisplayHeight", Machine.ScreenHeight));
 

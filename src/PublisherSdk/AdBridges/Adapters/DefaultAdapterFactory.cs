@@ -7,7 +7,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Adapters;
 
-/// Makes the adapters of all networks beside the main mediator, each once, for the player and the mode that are set then.
+/// Creates and caches the adapters of all ad networks except the main mediator. Each starts with the user info and test mode that are set when it is created.
 public sealed class DefaultAdapterFactory(AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)
 {
     UserInfo userInfo = new();
@@ -32,15 +32,15 @@ public sealed class DefaultAdapterFactory(AdsPrivacyFlagsService privacyFlagsSer
 
     public MediatorAdapter GetOfferWallAdapter() => GetTapjoyAdapter();
 
-    /// Amazon never bids for the bidder's banners.
+    /// Always the adapter without the second ad source, which doesn't bid for these banners.
     public MediatorAdapter GetRtbBannerAdapter() => GetNimbusAdapter();
     public MediatorAdapter GetRtbInterstitialAdapter() => GetRtbAdapter(AdType.INTERSTITIAL);
     public MediatorAdapter GetRtbRewardedAdapter() => GetRtbAdapter(AdType.REWARDED);
 
-    /// The bidder has no offers.
+    /// Null: the bidder has no offer wall.
     public MediatorAdapter? GetRtbOfferWallAdapter() => null;
 
-    /// The one to start.
+    /// The adapter through which the bidder is initialised.
     public MediatorAdapter GetRtbInitAdapter() => GetRtbAdapter(AdType.INTERSTITIAL, AdType.REWARDED);
 
     NimbusAdapter GetRtbAdapter(params AdType[] adTypes) =>

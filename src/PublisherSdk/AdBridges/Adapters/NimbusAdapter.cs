@@ -9,7 +9,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Adapters;
 
-/// The bidder.
+/// Adapter of the bidder, the network that takes part in real-time bidding (RTB).
 public abstract class NimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? listeners)
     : MediatorAdapter(demandConfig, userInfo, isDebug, listeners)
 {
@@ -86,7 +86,7 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
     public override void DismissRewarded() => Bridge.Call("dismissRewardedNimbus");
 }
 
-/// Lets Amazon bid as well.
+/// Bidder adapter that also lets a second ad source bid, except for age-restricted players.
 public sealed class AndroidAmazonNimbusAdapter(
     DemandConfig amazonDemandConfig, DemandConfig demandConfig, UserInfo userInfo, bool isDebug,
     AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)

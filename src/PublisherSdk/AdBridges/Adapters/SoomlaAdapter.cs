@@ -6,7 +6,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Adapters;
 
-/// Is told who the player is, and shows nothing.
+/// Adapter of a service that only receives the player's id and serves no ads.
 public abstract class SoomlaAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? listeners)
     : MediatorAdapter(demandConfig, userInfo, isDebug, listeners)
 {

@@ -7,7 +7,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Adapters;
 
-/// The wall of offers.
+/// Adapter of the network behind the offer wall.
 public abstract class TapjoyAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? listeners)
     : MediatorAdapter(demandConfig, userInfo, isDebug, listeners)
 {

@@ -2,11 +2,11 @@ namespace Aldervane.Ads.Listeners;
 
 public interface IAdsEventsDispatcher
 {
-    /// At once where the caller is on the main thread, else in a later frame, in the order in which it came.
+    /// Runs the action immediately when called on the main thread, otherwise in a later frame, in call order.
     void ExecuteOnMainThread(Action? action);
 }
 
-/// Brings what networks tell on their own threads to the main one.
+/// Moves callbacks of ad networks from their own threads to the main thread.
 public sealed class AdsEventsDispatcher : IAdsEventsDispatcher
 {
     public void ExecuteOnMainThread(Action? action)

@@ -2,17 +2,17 @@ using System.Collections.Concurrent;
 
 namespace Aldervane.Ads.Listeners;
 
-/// Who wants to hear of which callback, by its name. One that is there twice hears twice. Without a dispatcher nobody hears anything.
+/// Handlers of ad network callbacks, by callback name. A handler that was added twice is called twice; without a dispatcher, none is called.
 public sealed class CallbackHandlers(IAdsEventsDispatcher? dispatcher)
 {
     readonly ConcurrentDictionary<string, Delegate?> handlers = [];
 
     public void Add(string callback, Delegate? handler) => handlers.AddOrUpdate(callback, handler, (_, there) => Delegate.Combine(there, handler));
 
-    /// The one added last goes first.
+    /// Removes only the last occurrence of a handler that was added more than once.
     public void Remove(string callback, Delegate? handler) => handlers.AddOrUpdate(callback, (Delegate?)null, (_, there) => Delegate.Remove(there, handler));
 
-    /// On any thread. Those hear it who are there when the main thread comes to it.
+    /// Thread-safe. Handlers are looked up on the main thread, so those removed after the call but before the dispatch aren't invoked.
     public void Call(string callback, string payload = "") => dispatcher?.ExecuteOnMainThread(() =>
     {
         switch (handlers.GetValueOrDefault(callback))

@@ -9,7 +9,7 @@ public static class EventsListenerConstants
     public const string AdViewEventListenerAndroidClass = "com.aldervane.ads.listeners.IAdViewEventsListener";
 }
 
-/// Gives a listener to native code, which calls it by the names of its callbacks.
+/// Wraps a listener for native code, which invokes the callbacks by name.
 public abstract class EventsListenerAndroid(string interfaceName, IEventsListener listener) : IEventsListener, INativeListener
 {
     public string InterfaceName => interfaceName;

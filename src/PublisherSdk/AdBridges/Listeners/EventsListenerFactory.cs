@@ -2,7 +2,8 @@ using Kinloft.Common;
 
 namespace Aldervane.Ads.Listeners;
 
-/// Makes a network's listeners as the device needs them. The network has those kinds that its receiver has.
+/// Creates the event listeners of one ad network for the given platform. The interfaces of TReceiver define which ad types the network has; for all others the
+/// listener is null.
 public abstract class EventsListenerFactory<TReceiver>(Platform platform, IAdsEventsDispatcher? dispatcher)
     : IEventsListenerFactory where TReceiver : MessageReceiver<TReceiver>, new()
 {

@@ -2,7 +2,7 @@ using Aldervane.Ads.Enums;
 
 namespace Aldervane.Ads.Listeners;
 
-/// Makes each listener when it is first asked for, and keeps it.
+/// Creates event listeners lazily, one per provider and listener interface, and caches them.
 public sealed class EventsListenerProvider : IEventsListenerProvider
 {
     readonly Dictionary<ProviderType, IEventsListenerFactory> factories = [];
@@ -18,7 +18,7 @@ public sealed class EventsListenerProvider : IEventsListenerProvider
         Get(providerType, static factory => factory.GetOfferWallEventsListener());
     public IAdViewEventsListener? GetBannerEventsListener(ProviderType providerType) => Get(providerType, static factory => factory.GetBannerEventsListener());
 
-    /// What was made before stays.
+    /// Listeners that were created by an earlier factory stay cached.
     public void SetEventsListenerFactory(ProviderType providerType, IEventsListenerFactory factory) => factories[providerType] = factory;
 
     T? Get<T>(ProviderType provider, Func<IEventsListenerFactory, T?> make) where T : class, IEventsListener

@@ -1,6 +1,6 @@
 namespace Aldervane.Ads.Listeners;
 
-/// What becomes of banners, which stay while the game goes on.
+/// Callbacks for banners ("ad views"), which stay on screen during play.
 public interface IAdViewEventsListener : IEventsListener
 {
     void SetOnAdViewLoaded(Action<string>? handler) => Handlers.Add(nameof(OnAdViewLoaded), handler);

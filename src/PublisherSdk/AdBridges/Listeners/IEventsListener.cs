@@ -1,12 +1,11 @@
 namespace Aldervane.Ads.Listeners;
 
-/// Hears what networks call back. Each kind names its callbacks; handlers are added to those that are there.
+/// Receives the callbacks of an ad network and passes them to handlers. Each derived interface defines the callbacks of one ad type, or of the initialisation.
 public interface IEventsListener
 {
     CallbackHandlers Handlers { get; }
 }
 
-/// One that only hands on what it hears.
 public abstract class EventsListener(IAdsEventsDispatcher? dispatcher) : IEventsListener
 {
     public CallbackHandlers Handlers { get; } = new(dispatcher);

@@ -13,7 +13,7 @@ public interface IEventsListenerProvider
     void SetEventsListenerFactory(ProviderType providerType, IEventsListenerFactory factory);
 }
 
-/// Makes a provider's listeners; null for what it has no use for.
+/// Creates the event listeners of one ad provider; null for ad types that it doesn't serve.
 public interface IEventsListenerFactory
 {
     IMediatorEventsListener? GetMediatorEventsListener();

@@ -1,6 +1,6 @@
 namespace Aldervane.Ads.Listeners;
 
-/// What becomes of ads that come unasked and fill the screen.
+/// Callbacks for interstitials, full-screen ads that the player didn't ask for.
 public interface IInterstitialEventsListener : IEventsListener
 {
     void SetOnInterstitialLoaded(Action<string>? handler) => Handlers.Add(nameof(OnInterstitialLoaded), handler);

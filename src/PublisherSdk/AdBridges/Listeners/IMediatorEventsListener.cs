@@ -1,6 +1,6 @@
 namespace Aldervane.Ads.Listeners;
 
-/// Whether a network has started.
+/// Callbacks for the initialisation of an ad network.
 public interface IMediatorEventsListener : IEventsListener
 {
     void SetOnInitializationSucceeded(Action? handler) => Handlers.Add(nameof(OnInitializationSucceeded), handler);

@@ -1,6 +1,5 @@
 namespace Aldervane.Ads.Listeners;
 
-/// What becomes of the wall of offers.
 public interface IOfferWallEventsListener : IEventsListener
 {
     void SetOnOfferWallLoaded(Action<string>? handler) => Handlers.Add(nameof(OnOfferWallLoaded), handler);

@@ -1,6 +1,6 @@
 namespace Aldervane.Ads.Listeners;
 
-/// What becomes of ads that the player watches for a reward.
+/// Callbacks for rewarded ads, which the player watches for a reward.
 public interface IRewardedEventsListener : IEventsListener
 {
     void SetOnRewardedLoaded(Action<string>? handler) => Handlers.Add(nameof(OnRewardedLoaded), handler);

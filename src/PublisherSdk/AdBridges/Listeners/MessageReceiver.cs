@@ -1,6 +1,6 @@
 namespace Aldervane.Ads.Listeners;
 
-/// Holds the objects to which some phones send what happens.
+/// Parent of the scene objects to which some platforms send ad events as messages.
 public sealed class AdsEventsListener : Component
 {
     static AdsEventsListener? instance;
@@ -17,7 +17,7 @@ public sealed class AdsEventsListener : Component
     }
 }
 
-/// All listeners of a network in one: its phone sends messages to the object of this name.
+/// Listener for all ad types of one network, on platforms that send events as messages to a scene object. The object is named after the listener's type.
 public abstract class MessageReceiver<T> : Component, IEventsListener, INativeListener where T : MessageReceiver<T>, new()
 {
     static T? instance;
@@ -25,7 +25,7 @@ public abstract class MessageReceiver<T> : Component, IEventsListener, INativeLi
     public CallbackHandlers Handlers { get; private set; } = new(null);
     public string InterfaceName => typeof(T).Name;
 
-    /// The first dispatcher stays.
+    /// Creates the listener on the first call. Later calls ignore their dispatcher.
     public static T GetInstance(IAdsEventsDispatcher? dispatcher)
     {
         if (instance.Exists()) return instance;

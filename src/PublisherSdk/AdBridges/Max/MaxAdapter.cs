@@ -9,7 +9,7 @@ using Aldervane.Ads.Util;
 
 namespace Corrowin.Ads.Max;
 
-/// The main mediator: it chooses among many networks by itself.
+/// Adapter of the main mediator, a service that picks each ad from many networks by itself.
 public abstract class MaxAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? listeners)
     : MediatorAdapter(demandConfig, userInfo, isDebug, listeners)
 {
@@ -34,7 +34,7 @@ public abstract class MaxAdapter(DemandConfig demandConfig, UserInfo userInfo, b
 
     protected MaxAdTypeDemandConfig? Config(AdType adType) => DemandConfig.ConfigByAdType?.GetValueOrDefault(adType) as MaxAdTypeDemandConfig;
 
-    /// Comes back with what the networks tell of the reward.
+    /// Reward as JSON. The network sends it back with its reward callback.
     protected static string GetCustomData(Reward? reward) => reward is null ? "" : JsonSerializer.Serialize(new
     {
         reward = new { currency = reward.Currency, quantity = reward.Quantity, signature = reward.Signature },
@@ -114,7 +114,7 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
     public override void FadeOutBanner(float animationDuration) => Bridge.Call("fadeOutBannerMax", animationDuration);
 }
 
-/// Lets Amazon bid as well. What it has loaded, the mediator shows.
+/// Main mediator's adapter with a second ad source, which isn't used for age-restricted players. Ads are loaded through that source and shown by the mediator.
 public sealed class AndroidAmazonMaxAdapter(
     DemandConfig amazonDemandConfig, DemandConfig demandConfig, UserInfo userInfo, bool isDebug,
     AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)

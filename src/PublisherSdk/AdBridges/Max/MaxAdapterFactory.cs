@@ -8,7 +8,7 @@ using Aldervane.Ads.Util;
 
 namespace Corrowin.Ads.Max;
 
-/// Makes the main mediator's adapters, each once, for the player and the mode that are set then.
+/// Creates and caches the main mediator's adapters. Each starts with the user info and test mode that are set when it is created.
 public sealed class MaxAdapterFactory(AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)
 {
     UserInfo userInfo = new();
@@ -26,7 +26,7 @@ public sealed class MaxAdapterFactory(AdsPrivacyFlagsService privacyFlagsService
     public MaxAdapter GetInterstitialAdapter() => Get(AdType.INTERSTITIAL);
     public MaxAdapter GetRewardedAdapter() => Get(AdType.REWARDED);
 
-    /// The one to start.
+    /// The adapter through which the main mediator is initialised.
     public MaxAdapter GetInitAdapter() => Get(AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL);
 
     MaxAdapter Get(params AdType[] adTypes) =>

@@ -6,7 +6,7 @@ using Aldervane.RemoteConfig;
 
 namespace Corrowin.Ads.Max;
 
-/// What the mediator tells of an ad, in the words of the network that served it.
+/// Impression data as the main mediator reports it, with normalised names of network and precision.
 public sealed partial class MaxImpressionData : ImpressionData
 {
     public MaxImpressionData(string? impressionDataJson)
@@ -22,7 +22,7 @@ public sealed partial class MaxImpressionData : ImpressionData
         NetworkType = ParseNetworkType(Precision, Network);
     }
 
-    /// Known by the first word of its name.
+    /// Recognises the network by the part of its name before the first underscore. Unknown names are returned unchanged.
     static string ParseNetwork(string name)
     {
         string word = name.ToLowerInvariant().Split('_')[0];
@@ -41,7 +41,7 @@ public sealed partial class MaxImpressionData : ImpressionData
         _ => AdNetworkType.UNKNOWN,
     };
 
-    /// The first member whose name stands somewhere in the text, in small letters.
+    /// Returns the lower-case name of the first enum member that occurs in the text; null if there is none.
     static string? FindName<T>(string text) where T : struct, Enum =>
         Enum.GetNames<T>().Select(static name => name.ToLowerInvariant()).FirstOrDefault(name => text.Contains(name, StringComparison.Ordinal));
 

@@ -5,7 +5,7 @@ using Aldervane.Ads.Services;
 
 namespace Corrowin.Ads.Max;
 
-/// The main mediator's start.
+/// Initialises the main mediator and passes the player's consents on to it.
 public sealed class MaxManager(MaxAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
     : LateProviderManager(adapter, privacyFlagsService, demandConfig)
 {
@@ -27,7 +27,7 @@ public sealed class MaxManager(MaxAdapter adapter, AdsPrivacyFlagsService privac
         else RevokeGdprConsent();
     }
 
-    /// A text that is no member's name says nothing.
+    /// Returns UNKNOWN for a text that isn't the name of an enum member.
     public override GdprConsentStatus GetGdprConsentStatus() =>
         IsActive && adapter.GetGdprConsentStatus() is var text && Enum.GetNames<GdprConsentStatus>().Contains(text)
             ? Enum.Parse<GdprConsentStatus>(text)

@@ -4,7 +4,7 @@ using Aldervane.Ads.Managers;
 
 namespace Aldervane.Ads.Adapters;
 
-/// Who serves which ads. Mediator services fill it when the ads start.
+/// Registry of the ad providers and of the adapter for each ad type. The mediator services fill it when the ads start.
 public sealed class AdsAdapterRepository
 {
     readonly OrderedDictionary<ProviderType, ProviderManager> providerManagers = [];
@@ -34,7 +34,7 @@ public sealed class AdsAdapterRepository
     public void AddProviderAdapter(ProviderType provider, MediatorAdapter? adapter) => providerAdapters[provider] = adapter;
     public void AddAmazonMediatorAdapter(ProviderType provider, MediatorAdapter? adapter) => amazonMediatorAdapters[provider] = adapter;
 
-    /// Who was added as null isn't missed.
+    /// Logs a warning for a missing entry, but not for one that was registered as null.
     static TValue? Find<TKey, TValue>(IDictionary<TKey, TValue> all, TKey key, string missing) where TKey : struct where TValue : class?
     {
         if (all.TryGetValue(key, out var found)) return found;

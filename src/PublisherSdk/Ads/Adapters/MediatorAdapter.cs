@@ -6,8 +6,8 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Adapters;
 
-/// An ad network as the managers see it; its listeners hear what becomes of a request.
-/// What it doesn't offer stays as it is here: nothing happens, and there is nothing.
+/// Base of ad network adapters, which load and show ads and report the outcome through event listeners. By default every call does nothing, so that an adapter
+/// only overrides what its network supports.
 public abstract class MediatorAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? eventsListenerProvider)
 {
     protected DemandConfig DemandConfig { get; } = demandConfig;
@@ -23,7 +23,7 @@ public abstract class MediatorAdapter(DemandConfig demandConfig, UserInfo userIn
 
     public virtual void LoadInterstitial() { }
 
-    /// A bidder's ad has to be worth more than the floor price, per thousand impressions.
+    /// Requests an ad from a bidder. The floor price is the lowest accepted bid, per thousand impressions (CPM).
     public virtual void LoadInterstitial(float floorPrice) { }
 
     public virtual void ShowInterstitial(string placementName) { }
@@ -58,7 +58,6 @@ public abstract class MediatorAdapter(DemandConfig demandConfig, UserInfo userIn
     public virtual ProviderType GetAdProvider() => ProviderType.MAX;
     public abstract AdMediator GetAdMediator();
 
-    /// What the network's own text says of an ad.
     public abstract ImpressionData? GetImpressionData(string impressionDataJson);
 
     public IMediatorEventsListener? GetMediatorEventsListener() => eventsListenerProvider?.GetMediatorEventsListener(GetAdProvider());
@@ -68,7 +67,7 @@ public abstract class MediatorAdapter(DemandConfig demandConfig, UserInfo userIn
     public IOfferWallEventsListener? GetOfferWallEventsListener() => eventsListenerProvider?.GetOfferWallEventsListener(GetAdProvider());
 }
 
-/// Is told only whether the player shares his data.
+/// Adapter of a network that only receives the player's data-sharing consent.
 public class FacebookAdapter
 {
     public virtual void Init(bool consentStatus) { }

@@ -1,19 +1,19 @@
 namespace Aldervane.Ads.Adapters;
 
-/// The screen as banners need it. Their sizes are given in points, of which 160 make an inch.
+/// Screen metrics and unit conversions for banners. Banner sizes are in density-independent pixels (dp), 160 to the inch.
 public class PlatformHelper
 {
     public virtual bool IsAdTrackingEnabled() => false;
     public virtual bool IsDeviceTablet() => false;
 
-    /// Whether the network's own window covers the game.
+    /// Whether a native full-screen ad covers the game.
     public virtual bool IsFullscreenAdVisible() => false;
 
     public virtual int GetNativeDeviceWidthPx() => Machine.ScreenWidth;
     public virtual int GetNativeDeviceHeightPx() => Machine.ScreenHeight;
     public virtual float GetNativeScreenScale() => 1;
 
-    /// From the game's pixels to those of the network's window.
+    /// Converts game pixels to pixels of the native ad window.
     public virtual int AdaptHorizontallyToPlatform(int x) => x;
     public virtual int AdaptVerticallyToPlatform(int y) => y;
 
@@ -25,7 +25,7 @@ public class PlatformHelper
     public virtual int GetBannerWidthForNative() => GetBannerWidthDp();
     public virtual int GetBannerHeightForNative() => GetBannerHeightDp();
 
-    /// It holds the network's windows.
+    /// Creates the native container for ad windows.
     public virtual void CreateAdsFragment() { }
 
     public int GetBannerWidthDp() => IsDeviceTablet() ? 728 : 320;

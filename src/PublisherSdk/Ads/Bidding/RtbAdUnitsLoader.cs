@@ -7,7 +7,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Managers;
 
-/// Asks the publisher what the mediator's ads are worth in the player's country, and remembers the answer for some hours.
+/// Downloads forecasts of what the main mediator's ads are worth in the player's country, and caches them for some hours.
 public sealed class RtbAdUnitsLoader(IEngineFacade engineFacade, ICorrowinPlayerPrefs playerPrefs, QuillmarshConfig config)
 {
     const string AdUnitsKey = "XKW.Ads.RTB.AdUnits", LastDownloadKey = "XKW.Ads.RTB.LastDownload";

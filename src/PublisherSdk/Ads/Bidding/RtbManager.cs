@@ -7,14 +7,15 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Managers;
 
-/// Sets the price that a bidder's ad has to beat. It follows from what the mediator has loaded, so that a bidder wins only when he pays more.
+/// Real-time bidding (RTB): computes the floor price that a bidder's ad has to reach. It follows from the main mediator's ad, so that a bidder only wins by
+/// paying more.
 public sealed class RtbManager(
     DemandConfig nimbusDemandConfig, DemandConfig maxDemandConfig, QuillmarshConfig quillmarshConfig, ProviderManager? rtbProvider,
     IEngineFacade engineFacade, ICorrowinPlayerPrefs playerPrefs)
 {
     readonly RtbAdUnitsLoader loader = new(engineFacade, playerPrefs, quillmarshConfig);
 
-    /// There would be bidding, but the settings don't want it.
+    /// Whether the bidder's settings are the reason why there is no bidding. Only meaningful while IsRtbEnabled is false.
     public bool IsSwitchedOff => IsQuillmarshEnabled && (rtbProvider?.Initialized == true || !nimbusDemandConfig.IsProviderEnabled());
 
     bool IsQuillmarshEnabled =>
@@ -23,7 +24,7 @@ public sealed class RtbManager(
     public bool IsAdTypeEnabled(AdType adType) => nimbusDemandConfig.IsAdTypeEnabled(adType);
     public bool IsRtbEnabled(AdType adType) => rtbProvider?.Initialized == true && IsQuillmarshEnabled && IsAdTypeEnabled(adType);
 
-    /// Null where an ad may lose as often as it likes.
+    /// Number of competitions that a bidder's ad may lose in a row before it is discarded; null for no limit.
     public int? GetCompetitionsLimit(AdType adType) => ConfigOf(adType)?.CompetitionsLimit;
 
     public void FetchRtbAdUnitsInfo(string? country)
@@ -33,7 +34,7 @@ public sealed class RtbManager(
 
     public static bool ShouldDisplayRtbAd(LoadFunnel bidder) => AdUtils.ToCpm(bidder.Ad.Revenue) >= bidder.FloorPrice;
 
-    /// Null where there is no telling what the mediator's ad is worth; then nobody may bid.
+    /// Returns the floor price per thousand impressions (CPM). Null if the value of the main mediator's ad is unknown: then there is no bidding.
     public double? CalculateFloorPrice(LoadFunnel main)
     {
         var lineItem = loader.AdUnits.GetValueOrDefault(main.AdUnitId)?.GetLineItem(main.Ad.NetworkLineItemId, main.Ad.Network);

@@ -3,13 +3,14 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Ads.Util;
 
-/// What a network pays at the mediator, per thousand impressions. What is to be ignored can't be told; what is backfill takes whatever is left.
+/// Forecast for one network in the main mediator's waterfall, with prices per thousand impressions (CPM). ShouldIgnore marks an unknown price, IsBackfill a
+/// network that takes what all others leave.
 public sealed record LineItem(string NetworkLineItemId, string NetworkName, double EstimatedCpm, double PaddingPercentage, bool ShouldIgnore, bool IsBackfill)
 {
-    /// At which price the mediator asks it.
+    /// Fixed price at which the mediator asks this network.
     public double MediatorCpm { get; init; }
 
-    /// It says itself what it pays, each time.
+    /// Whether the network bids in real time instead of having a fixed price.
     public bool IsAdvancedBidding { get; init; }
 
     public bool IsValidLineItem => NetworkLineItemId.Length > 0 && NetworkName.Length > 0;
@@ -27,19 +28,19 @@ public sealed record LineItem(string NetworkLineItemId, string NetworkName, doub
     };
 }
 
-/// Whom the mediator asks for an ad of one unit. Of those that are named twice, the first counts.
+/// Ad networks that the mediator asks, in this order, for an ad of one ad unit. Of duplicate line items, the first counts.
 public sealed class Waterfall(IReadOnlyList<LineItem> lineItems)
 {
     public LineItem? GetLineItem(string? networkLineItemId, string? networkName) =>
         lineItems.FirstOrDefault(item => item.NetworkLineItemId == networkLineItemId && item.NetworkName == networkName);
 
-    /// The first that is asked at a price of its own; null when there is none.
+    /// Returns the first line item with a fixed price; null if there is none.
     public LineItem? GetTopLineItem() => GetLineItemBelow(double.PositiveInfinity);
 
-    /// The next that is asked for less.
+    /// Returns the next line item with a lower fixed price; null if there is none.
     public LineItem? GetLineItemBelow(double mediatorCpm) => lineItems.FirstOrDefault(item => !item.IsAdvancedBidding && item.MediatorCpm < mediatorCpm);
 
-    /// By ad unit. There are none when one of them can't be right.
+    /// Parses the waterfalls by ad unit id. A single invalid entry makes the whole result empty.
     public static IReadOnlyDictionary<string, Waterfall> Parse(string? json)
     {
         Dictionary<string, Waterfall> waterfalls = [];

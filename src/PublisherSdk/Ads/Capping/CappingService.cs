@@ -3,7 +3,7 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Capping;
 
-/// Counts the ads at each place, for each player, and keeps the counts whenever the game may end.
+/// Frequency capping of ads: counts impressions per player and placement. The counts are saved when the game loses focus or quits.
 public sealed class CappingService : AbstractServiceBehaviour
 {
     readonly FrequencyService frequencyService;
@@ -11,7 +11,7 @@ public sealed class CappingService : AbstractServiceBehaviour
     readonly UserIdProvider userIdProvider;
     Dictionary<string, FrequencyState> currentStats = [];
 
-    /// Whose counts they are.
+    /// Player to whom the counts belong; null while unknown.
     string? userId;
 
     public CappingService(IEngineFacade engineFacade, FrequencyService frequencyService, CappingStorage storage, UserIdProvider userIdProvider)
@@ -33,14 +33,14 @@ public sealed class CappingService : AbstractServiceBehaviour
 
     public override void OnQuit() => Store();
 
-    /// With no rules, or before the first ad, there may always be one.
+    /// Always true without rules, and for the first ad at a placement.
     public bool CanDisplay(AdType adType, Placement placement, IReadOnlyList<FrequencyOption> rules) =>
         rules.Count == 0 || !currentStats.ContainsKey(KeyOf(adType, placement)) || frequencyService.CanDisplay(MakeRule(adType, placement, rules));
 
     public NextOpportunity NextOpportunity(AdType adType, Placement placement, IReadOnlyList<FrequencyOption> rules) =>
         rules.Count == 0 ? FrequencyCapping.NextOpportunity.UNKNOWN : frequencyService.NextOpportunity(MakeRule(adType, placement, rules));
 
-    /// Where no rule is left, nothing is counted any more.
+    /// Without rules, the placement's count is deleted instead.
     public void AddImpression(AdType adType, Placement placement, IReadOnlyList<FrequencyOption> rules)
     {
         if (rules.Count == 0)
@@ -55,7 +55,7 @@ public sealed class CappingService : AbstractServiceBehaviour
 
     static string KeyOf(AdType adType, Placement placement) => $"{adType}.{placement.Primary}";
 
-    /// The rules of now, with what was counted for those that were there before.
+    /// Creates a rule from the current options, with the counts of those that existed before.
     Rule MakeRule(AdType adType, Placement placement, IReadOnlyList<FrequencyOption> rules)
     {
         var rule = new Rule(new() { FrequencyOptions = rules });
@@ -63,7 +63,7 @@ public sealed class CappingService : AbstractServiceBehaviour
         return rule;
     }
 
-    /// Who was unknown until now takes along what he has seen.
+    /// Impressions from before a sign-in count for the player who signs in.
     void ChangeUser()
     {
         if (userId is not null && userId != userIdProvider.UserId)
@@ -77,7 +77,7 @@ public sealed class CappingService : AbstractServiceBehaviour
 
     void Store() => storage.Store(userId, currentStats);
 
-    /// What is counted here counts.
+    /// Loads the saved counts. Those in memory take precedence.
     void Restore()
     {
         foreach (var (key, state) in storage.Restore(userId))

@@ -4,7 +4,7 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Capping;
 
-/// Keeps how often each player has seen what, in a file of his own.
+/// Saves the ad impression counts, in one file per player.
 public sealed class CappingStorage
 {
     const string AdsStatsFolder = "AdsStats", AdsStatsFileName = "AdsStatsContent";

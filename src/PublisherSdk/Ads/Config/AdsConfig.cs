@@ -3,20 +3,19 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Ads.Config;
 
-/// What holds until the publisher says otherwise. The values may stand in AdsConfig.xml.
+/// Default ad settings, which apply until the publisher's remote settings arrive. AdsConfig.xml may change them.
 public sealed class AdsConfig
 {
-    /// How old settings of ads may be.
     public int DynamicConfigCacheMinutes { get; set; } = 60;
 
-    /// The share of runs that tell of every event. The others tell of these alone.
+    /// Share of sessions, from 0 to 1, that send every ad event. All others only send the mandatory ones.
     public float AdsEventsSamplingRatio { get; set; } = 1;
     public List<string> AdsEventsMandatory { get; set; } = ["sys.ad_will_display", "sys.ad_display_failed"];
 
     public static AdsConfig GetConfig() => Templates.ReadOrNew<AdsConfig>();
 }
 
-/// The publisher may change for everybody how old settings of ads may be; that counts from the next start on.
+/// Remote setting for the lifetime of cached ad settings, the same for all players. A change takes effect at the next start.
 public sealed class AdsStaticRemoteConfig(AdsConfig adsConfig) : IRemoteConfigProcessor
 {
     public int DynamicConfigCacheMinutes { get; private set; } = adsConfig.DynamicConfigCacheMinutes;

@@ -5,7 +5,7 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Ads.Config;
 
-/// The settings of ads that depend on the player, as they are known now.
+/// Reads the remote ad settings of this player. Every call returns the current value.
 public static class AdsDynamicRemoteConfig
 {
     public const string Supply = "AdsSupplyConfig";
@@ -15,11 +15,11 @@ public static class AdsDynamicRemoteConfig
 
     public static ConfigType? GetConfigType(string configType) => RemoteConfigPackage.DynamicRemoteConfigApi?.GetConfigType(configType);
 
-    /// Filters that are null count for nothing. The later ones weigh more.
+    /// Returns the variant that matches the filters best. Null filters are ignored, and later ones weigh more.
     public static ConfigProperty? GetProperty(string configType, string key, params IEnumerable<string?> filters) =>
         GetConfigType(configType)?.GetConfigProperty(key, [.. filters.OfType<string>()]);
 
-    // What can't be read is false or 0; only what isn't there has its usual value.
+    // Defaults only apply to missing settings: a value that can't be parsed becomes false or 0.
     public static string? GetStringValue(string configType, string key, string? usual, params IEnumerable<string?> filters) =>
         GetProperty(configType, key, filters) is { } property ? property.Value : usual;
 
@@ -35,7 +35,7 @@ public static class AdsDynamicRemoteConfig
 
     // ---- values that are JSON ----
 
-    // What isn't there, or empty, has its usual value, and what can't be read is null.
+    // Defaults apply to missing and empty settings; a value that can't be parsed becomes null.
     public static List<int>? GetIntListValue(string configType, string key, List<int>? usual, params IEnumerable<string?> filters) =>
         GetListValue(configType, key, usual, filters);
 
@@ -48,15 +48,15 @@ public static class AdsDynamicRemoteConfig
     static List<T>? GetListValue<T>(string configType, string key, List<T>? usual, IEnumerable<string?> filters) =>
         GetProperty(configType, key, filters) is { Value.Length: > 0 } property ? property.GetValue<List<T>>() : usual;
 
-    /// Undefined when there is nothing to read.
+    /// Returns an element of kind Undefined if the setting is missing or isn't JSON.
     public static JsonElement GetJsonValue(string configType, string key, params IEnumerable<string?> filters) =>
         RemoteValues.Parse(GetProperty(configType, key, filters)?.Value);
 
-    /// Of all variants that have these tags.
+    /// Returns the values of all variants that have these tags.
     public static IEnumerable<JsonElement> GetJsonValues(string configType, string key, params IReadOnlyList<string> filters) =>
         (GetConfigType(configType)?.GetAllConfigProperties(key, filters) ?? []).Select(static property => RemoteValues.Parse(property.Value));
 
-    // A member of a record; the usual value where it has none of that kind.
+    // Reads a member of a JSON object. The default applies if it is missing or of another type.
     public static string? GetJsonStringValue(string configType, string key, string member, params IEnumerable<string?> filters) =>
         GetRecord(configType, key, filters).ReadText(member);
 
@@ -74,7 +74,6 @@ public static class AdsDynamicRemoteConfig
             ? record
             : throw new InvalidDataException("Value is not a JSON object.");
 
-    /// By this tag settings of one ad type are known.
     public static string? TypeFilter(AdType adType) => adType == AdType.NONE ? null : $"type_{adType.ToString().ToLowerInvariant()}";
 
     static string ForPlatform(string name) => $"{name}-{NativeInfo.GetPlatform()}";

@@ -4,7 +4,7 @@ using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
 
 namespace Aldervane.Ads.Config;
 
-/// Of the service that knows what the mediator's ads are worth. The token and the secret come from the publisher.
+/// Settings of the service that forecasts what the main mediator's ads are worth. Its token and secret come from the publisher.
 public sealed class QuillmarshConfig
 {
     public bool QuillmarshEnabled { get; } = GetBoolValue(Internal, "quillmarsh_enabled", false);
@@ -14,7 +14,7 @@ public sealed class QuillmarshConfig
     public int QuillmarshCacheRefreshIntervalHours { get; } = GetIntValue(Internal, "quillmarsh_cache_refresh_interval_hours", 8);
 }
 
-/// How ads are loaded and shown.
+/// Remote settings for loading and showing ads.
 public static class AdsInternalConfig
 {
     public static bool ShouldForceGDPRConsent => GetBoolValue(Internal, "should_force_GDPR", false);
@@ -25,15 +25,15 @@ public static class AdsInternalConfig
     public static int GetNimbusMinVideoDurationSeconds(AdType adType) => GetIntValue(Internal, "nimbus_min_video_duration_seconds", 15, TypeFilter(adType));
     public static int GetNimbusMaxVideoDurationSeconds(AdType adType) => GetIntValue(Internal, "nimbus_max_video_duration_seconds", 30, TypeFilter(adType));
 
-    /// What is added to the price that a bidder has to beat.
+    /// Percentage that is added to a bidder's floor price.
     public static double GetRtbExtraPaddingPercent(AdType adType, string? adUnit, string? network) =>
         GetDoubleValue(Internal, "rtb_extra_padding_percent", 0,
             TypeFilter(adType), adUnit is null ? null : $"unit_{adUnit}", network is null ? null : $"net_{network.ToLowerInvariant()}");
 
-    /// Negative where the type is to wait until the game asks for it.
+    /// Seconds from the initialisation to the first load; negative if only the game may request one.
     public static double GetInitDelaySeconds(AdType adType) => GetDoubleValue(Internal, "init_delay_seconds", 0, TypeFilter(adType));
 
-    // When an ad counts as over although nobody has said so.
+    // Artificial dismissal: delays after which a full-screen ad counts as closed although its network hasn't reported it.
     public static double GetFullscreenAdArtificialDismissDelaySeconds(AdType adType, AdMediator mediator) => GetDoubleValue(
         Internal, "fullscreen_artificial_dismiss_delay_seconds", mediator == AdMediator.NIMBUS ? 60 : 5, TypeFilter(adType), MediatorFilter(mediator));
 

@@ -6,12 +6,13 @@ using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
 
 namespace Aldervane.Ads.Config;
 
-/// When there may be ads at a place, and what a video earns there. Of the game's chances only some are taken: those in the list, and every so manieth.
+/// Rules for ads at one placement, and the possible rewards of its videos. Ads are limited to the listed opportunities, if there are any, and to every
+/// OpportunitiesPerAd-th one.
 public sealed record SupplyConfig(
     bool Enabled, IReadOnlyList<FrequencyOption> CappingRules, IReadOnlyList<int> Opportunities,
     int? OpportunitiesPerAd, IReadOnlyList<RewardOption> RewardOptions);
 
-/// Whether there are ads at all, and when.
+/// Remote settings that decide whether and when ads may be shown.
 public static class AdsSupplyConfig
 {
     public static bool GetAdsEnabled(AdType adType) => GetBoolValue(Supply, "ads_enabled", true, TypeFilter(adType));
@@ -27,7 +28,7 @@ public static class AdsSupplyConfig
             [.. told.ReadList("rewardOptions").Select(ReadReward).OfType<RewardOption>()]);
     }
 
-    /// Which of the publisher's settings have decided, as events tell it.
+    /// Identifies the settings that were applied, for analytics events.
     public static (string Id, string Description, int Version) GetAdsEnabledInfo(AdType adType) =>
         Info(GetProperty(Supply, "ads_enabled", TypeFilter(adType)), "Ads Enabled");
     public static (string Id, string Description, int Version) GetSupplyConfigInfo(AdType adType, Placement? placement) =>

@@ -3,13 +3,13 @@ using Aldervane.Ads.Enums;
 
 namespace Aldervane.Ads.Config.AdsDemand;
 
-/// Whether a provider is on, and as whom it knows the game.
+/// General settings of one ad provider: whether it is enabled, and its API key for this game.
 public record GeneralDemandConfig(ProviderType ProviderType, bool Enabled, string? ApiKey)
 {
     public bool IsValid => Enabled && ArePropertiesValid;
     public virtual bool ArePropertiesValid => !string.IsNullOrEmpty(ApiKey);
 
-    /// No key shows in a log.
+    /// Leaves out the API key, so that it never appears in a log.
     public sealed override string ToString() => $"{ProviderType} {Enabled}";
 }
 
@@ -18,7 +18,7 @@ public sealed record NimbusGeneralDemandConfig(bool Enabled, string? ApiKey, str
     public override bool ArePropertiesValid => base.ArePropertiesValid && !string.IsNullOrEmpty(PublisherKey);
 }
 
-/// What a provider needs for one ad type.
+/// Settings of an ad provider for one ad type.
 public record AdTypeDemandConfig(ProviderType ProviderType, bool Enabled)
 {
     public bool IsValid => Enabled && ArePropertiesValid;
@@ -31,7 +31,7 @@ public sealed record MaxAdTypeDemandConfig(bool Enabled, IReadOnlyList<MaxAdUnit
 {
     public override bool ArePropertiesValid => AdUnits.Count > 0;
 
-    /// This application's, or the first.
+    /// Returns the ad unit of this application, or else the first one.
     public string GetAdUnit()
     {
         if (NativeInfo.GetPackageName() is not { Length: > 0 } package) return "";
@@ -41,7 +41,7 @@ public sealed record MaxAdTypeDemandConfig(bool Enabled, IReadOnlyList<MaxAdUnit
 
 public enum PaddingType { BETWEEN, BELOW, ABOVE }
 
-/// So many percent are added to prices within these bounds.
+/// Percentage that is added to the floor price when the base price lies within these bounds.
 public sealed record Padding(PaddingType PaddingType, double PaddingValue, double? MinCpm, double? MaxCpm)
 {
     public bool Suits(double cpm) => PaddingType switch
@@ -52,7 +52,7 @@ public sealed record Padding(PaddingType PaddingType, double PaddingValue, doubl
     };
 }
 
-/// After so many lost competitions in a row the bidder's ad makes room for another.
+/// Settings of the bidder for one ad type. Its ad is discarded after losing more than CompetitionsLimit competitions in a row.
 public sealed record NimbusAdTypeDemandConfig(bool Enabled, int? CompetitionsLimit, IReadOnlyList<Padding> Paddings)
     : AdTypeDemandConfig(ProviderType.NIMBUS, Enabled);
 
@@ -61,13 +61,13 @@ public sealed record TapjoyAdTypeDemandConfig(bool Enabled, string? PlacementId,
     public override bool ArePropertiesValid => !string.IsNullOrEmpty(PlacementId);
 }
 
-/// It bids through another provider.
+/// Settings of an ad source that bids through another provider, the serving one.
 public sealed record AmazonAdTypeDemandConfig(bool Enabled, string? SlotUuid, ProviderType ServingProvider) : AdTypeDemandConfig(ProviderType.AMAZON, Enabled)
 {
     public override bool ArePropertiesValid => !string.IsNullOrEmpty(SlotUuid);
 }
 
-/// All that the publisher has set for one provider. Without ad types it is on as a whole.
+/// All settings of one ad provider. Without settings for ad types, the general ones alone enable it.
 public sealed record DemandConfig(GeneralDemandConfig GeneralDemandConfig, IReadOnlyDictionary<AdType, AdTypeDemandConfig>? ConfigByAdType = null)
 {
     public string? ApiKey => GeneralDemandConfig.ApiKey;

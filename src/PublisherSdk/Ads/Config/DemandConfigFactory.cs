@@ -7,7 +7,7 @@ using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
 
 namespace Aldervane.Ads.Config.AdsDemand;
 
-/// Puts together what the publisher has set for a provider, as it is known now.
+/// Builds the settings of an ad provider from the current remote settings.
 public static class DemandConfigFactory
 {
     public static DemandConfig GetMax() => Get(ProviderType.MAX);
@@ -25,7 +25,7 @@ public static class DemandConfigFactory
         _ => throw new ArgumentOutOfRangeException(nameof(provider), provider, null),
     });
 
-    /// Which settings the providers and ad types have.
+    /// Returns JSON that identifies the provider and ad type settings in use, for analytics.
     public static string GetTrackingInfo()
     {
         List<object> info = [];

@@ -4,7 +4,7 @@ using Aldervane.Analytics.Models;
 
 namespace Aldervane.Ads.Events;
 
-/// What the collector hears of ads, as "sys." and the name in small letters.
+/// Analytics events for ads. Each is sent as "sys." and its name in lower case.
 public enum EventType
 {
     NONE,
@@ -15,13 +15,12 @@ public enum EventType
     AD_LOAD_OPP_SKIPPED, AD_DISPLAY_OPP_SKIPPED, AD_COMPETITION,
 }
 
-/// Sends them. A run that isn't chosen tells of the most important ones only.
+/// Sends analytics events for ads. Sessions that aren't sampled only send the mandatory ones.
 public sealed class AdEvents(AdsConfig config)
 {
     readonly Lazy<bool> isSessionTracked = new(() =>
         AdsInternalConfig.GetEventsSamplingRatio(config.AdsEventsSamplingRatio) is > 0 and var ratio && Random.Shared.NextDouble() <= ratio);
 
-    /// Decided once a run.
     public bool IsSessionTracked => isSessionTracked.Value;
 
     public void Send(EventType type, params IEnumerable<(string Key, object? Value)> values)
@@ -32,7 +31,6 @@ public sealed class AdEvents(AdsConfig config)
         AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(name, parameters, EventPriority.High);
     }
 
-    /// As events name a network.
     public static string Network(string? network) => string.IsNullOrEmpty(network) ? "unknown" : network.ToLowerInvariant();
 
     static string Lower(Enum value) => value.ToString().ToLowerInvariant();

@@ -4,10 +4,9 @@ using Aldervane.Ads.Events;
 
 namespace Aldervane.Ads.Funnels;
 
-/// Whether a bidder took part.
 public enum RtbEngineStatus { RTB_ENABLED, RTB_DISABLED, RTB_SKIPPED }
 
-/// The main mediator's ad against a bidder's, for the same show.
+/// Competition between the main mediator's ad and the bidder's for one show. The outcome is sent as an analytics event.
 public sealed class AdCompetition(AdEvents events, AdType adType, string adUnitId, LoadFunnel? main, LoadFunnel? bidder)
 {
     const string EngineVersion = "2.0.0";
@@ -17,7 +16,7 @@ public sealed class AdCompetition(AdEvents events, AdType adType, string adUnitI
     public string CompetitionId { get; } = Guid.NewGuid().ToString();
     public float FloorPrice => (float)(bidder?.FloorPrice ?? 0);
 
-    /// Null as long as nobody has won.
+    /// The ad that lost; null without a winner or without a competitor.
     public LoadFunnel? Loser { get; private set; }
 
     public void SetCompetitionFinished(AdMediator winner, RtbEngineStatus engineStatus)

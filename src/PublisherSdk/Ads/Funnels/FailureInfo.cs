@@ -3,10 +3,10 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Ads.Funnels;
 
-/// Why a network has loaded or shown nothing.
+/// Reason why an ad network failed to load or show an ad.
 public readonly record struct FailureInfo(AdFailureReason Reason, string ReasonDetail = "")
 {
-    /// A reason that nobody knows becomes the detail.
+    /// Parses a network's failure message. An unknown reason becomes part of the detail.
     public static FailureInfo Parse(string? failureInfoJson)
     {
         var told = RemoteValues.Parse(failureInfoJson);

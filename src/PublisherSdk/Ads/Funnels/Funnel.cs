@@ -13,18 +13,18 @@ public abstract class Funnel(AdEvents events, Placement? placement, AdMediator m
     public AdType AdType { get; } = adType;
     public string AdUnitId { get; protected set; } = "";
 
-    /// The one before it has made room by itself.
+    /// Whether the attempt belongs to a banner refresh, in which the network replaces the visible ad.
     public bool FromRefresh { get; init; }
 
-    /// What the network has told.
+    /// Data about the ad as its network reported it.
     public ImpressionData ImpressionData { get; protected set; } = new();
 
-    /// What is known of the ad, from whomever.
+    /// Data about the ad, merged from all sources.
     public ImpressionData Ad { get; protected set; } = new();
 
     protected AdEvents Events { get; } = events;
 
-    /// What the funnel is called in its events: "load" or "display".
+    /// Prefix of the event parameters: "load" or "display".
     protected abstract string Kind { get; }
 
     protected void Send(EventType type, params IEnumerable<(string, object?)> values) => Events.Send(type,

@@ -6,7 +6,7 @@ using Aldervane.Ads.Impression;
 
 namespace Aldervane.Ads.Funnels;
 
-/// It is FINISHED when its ad was shown or given up.
+/// State of a load. FINISHED means that the loaded ad was shown or discarded.
 public enum LoadStatus { NONE, OPP_SKIPPED, LOADING, LOADED, FINISHED, FAILED }
 
 public sealed class LoadFunnel(AdEvents events, AdMediator mediator, AdType adType) : Funnel(events, Placement.LoadPlacement, mediator, adType)
@@ -17,7 +17,7 @@ public sealed class LoadFunnel(AdEvents events, AdMediator mediator, AdType adTy
     public LoadStatus Status { get; private set; }
     public bool HasFinishedLoadProcess => Status is LoadStatus.LOADED or LoadStatus.FAILED or LoadStatus.FINISHED;
 
-    /// What a bidder's ad has to be worth, per thousand impressions.
+    /// Lowest accepted bid, per thousand impressions (CPM); null for the main mediator.
     public double? FloorPrice { get; set; }
 
     protected override string Kind => "load";
@@ -28,7 +28,7 @@ public sealed class LoadFunnel(AdEvents events, AdMediator mediator, AdType adTy
         Send(EventType.AD_LOAD_OPP_SKIPPED, [("reason", $"{reason}"), ("reason_detail", reasonDetail), .. AdsEnabledInfo]);
     }
 
-    /// A bidder competes for the place that the main mediator's ad has.
+    /// For the bidder, the competitor is the main mediator's load: its line item is reported with the bidder's events.
     public void SetIsLoading(string adUnitId, double? floorPrice = null, LoadFunnel? competitor = null)
     {
         (AdUnitId, FloorPrice, Status, startLoadTime) = (adUnitId, floorPrice, LoadStatus.LOADING, Loop.UtcNow);

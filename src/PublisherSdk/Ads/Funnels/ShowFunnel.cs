@@ -25,7 +25,7 @@ public sealed class ShowFunnel(
     public bool HasBeenDisplayed { get; private set; }
     public bool HasBeenDismissed { get; private set; }
 
-    /// The network has told what it was worth.
+    /// Whether the network has reported the impression.
     public bool ImpressionTracked { get; private set; }
 
     public bool IsInShowingProcess => Status is ShowStatus.SHOWING or ShowStatus.REQUESTED or ShowStatus.READY or ShowStatus.REWARDED && !HasBeenDismissed;
@@ -53,7 +53,7 @@ public sealed class ShowFunnel(
             ("impression_revenue", Ad.Revenue), ("ad_network_type", Ad.NetworkType), ("is_tracked_session", Events.IsSessionTracked)]);
     }
 
-    /// It may come more than once, and late.
+    /// Merges a report of the network, which may arrive late and more than once.
     public void SetImpressionData(ImpressionData? impressionData)
     {
         if (impressionData is null) return;
@@ -83,7 +83,7 @@ public sealed class ShowFunnel(
             ("ad_network_extras", $$"""{"from_callback":"{{(fromDisplayedCallback ? "onAdShown" : "onAdRevenuePaid")}}"}""")]);
     }
 
-    /// Once it is over, only the network itself may say so again.
+    /// Reports the dismissal. An artificial one is ignored if the ad has already been dismissed.
     public void SetIsDismissed(AdDismissedReason reason)
     {
         if (reason != AdDismissedReason.ARTIFICIAL_DISMISS) StopDismissDelayedProcess();
@@ -114,7 +114,7 @@ public sealed class ShowFunnel(
             ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId), ("competition_id", competition?.CompetitionId ?? ""));
     }
 
-    /// Some networks never say that their ad is over. Then this does, so that the game goes on.
+    /// Starts the artificial dismissal: some networks never report that their ad was closed, and the game would wait for it forever.
     public void StartDismissDelayedProcess(Action<AdDismissedReason, string> dismiss) => dismissal = engineFacade.StartRoutine(Dismiss(dismiss));
 
     public void StopDismissDelayedProcess()

@@ -11,23 +11,23 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Managers;
 
-/// What the managers of all ad types share.
+/// Services that the managers of all ad types share.
 public sealed record AdServices(
     IAdsApi Api, IEngineFacade EngineFacade, AdEvents Events, PlatformHelper Helper, AdsSupplyService Supply, PlayerShieldService PlayerShield, RtbManager Rtb);
 
-/// One of the two ways to an ad: the main mediator or the bidder, with what it loads now.
+/// One of the two sources of an ad, the main mediator or the bidder, with the state of its current load.
 public sealed class AdChannel(MediatorAdapter adapter, LoadFunnel funnel)
 {
     public MediatorAdapter Adapter => adapter;
     public LoadFunnel Funnel { get; set; } = funnel;
     public bool IsLoading => Funnel.Status == LoadStatus.LOADING;
 
-    /// Since the last one that brought an ad.
+    /// Number of requests since the last successful load. The retry backoff grows with it.
     public int Requests { get; set; }
 
     public bool IsRetrying { get; set; }
 
-    /// The network may still tell of it.
+    /// The ad that was dismissed last. Its network may still send callbacks for it.
     public ShowFunnel? LastDismissed { get; set; }
 }
 
@@ -58,12 +58,12 @@ public abstract class AdTypeManager
     protected bool IsAdTypeEnabled => DemandConfig.IsAdTypeEnabled(AdType);
     protected bool IsInLoadProcess => Main.IsLoading || ActiveBidder is { IsLoading: true };
 
-    /// The bidder, where and while there is bidding.
+    /// The bidder, or null while bidding is disabled.
     protected AdChannel? ActiveBidder => Services.Rtb.IsRtbEnabled(AdType) ? Bidder : null;
 
     public abstract string GetAdUnit();
 
-    /// Why there may be none at this place now; null when there may.
+    /// Returns why no ad may be shown at this placement; null if one may. Without a placement, only the ad type is checked.
     public AdSkipReason? GetRefusal(Placement? placement) => Services.Supply.GetRefusal(AdType, placement);
 
     public bool IsAdPlacementEligible(Placement? placement) => GetRefusal(placement) is null;
@@ -74,7 +74,6 @@ public abstract class AdTypeManager
     public void SkipShowOpportunity(Placement? placement, Enum reason, string reasonDetail) =>
         CreateShowFunnel(placement, Main).SetIsOppSkipped(reason, reasonDetail, expired: false);
 
-    /// Of the ad that was shown last.
     public IReadOnlyList<(string Name, string? Value)> LastAdInfo() =>
     [
         ("ad_type", $"{AdType}"), ("mediator", $"{ShowFunnel.Mediator}"), ("network", ShowFunnel.Ad.Network), ("creative_id", ShowFunnel.Ad.CreativeId),
@@ -87,12 +86,11 @@ public abstract class AdTypeManager
     protected ShowFunnel CreateShowFunnel(Placement? placement, AdChannel channel, bool fromRefresh = false) =>
         new(Services.Events, Services.EngineFacade, Services.Helper, placement, channel.Adapter.GetAdMediator(), AdType) { FromRefresh = fromRefresh };
 
-    /// Whose ad it shows.
     protected AdChannel ChannelOf(ShowFunnel funnel) => Bidder is not null && funnel.Mediator == Bidder.Adapter.GetAdMediator() ? Bidder : Main;
 
     protected void RecordImpression() => Services.Supply.HandleImpression(AdType, ShowFunnel.Placement);
 
-    /// Why a show is refused before anybody is asked for an ad.
+    /// Returns why a show is refused even if an ad is loaded; null if it is allowed.
     protected (AdSkipReason Reason, string Detail)? GetShowRefusal(Placement? placement)
     {
         if (Services.PlayerShield.RuleTriggered is { } rule) return (AdSkipReason.AD_DISABLED, Detail(rule));
@@ -104,6 +102,6 @@ public abstract class AdTypeManager
 
     protected static string Detail(PlayerShieldRule rule) => $"Player Shield - {rule}";
 
-    /// What the mediator is told of the place.
+    /// Placement name for the mediator; empty if the settings don't allow forwarding it.
     protected static string GetDisplayPlacementName(Placement? placement) => AdsInternalConfig.ShouldForwardPlacementToMediator ? placement?.Primary ?? "" : "";
 }

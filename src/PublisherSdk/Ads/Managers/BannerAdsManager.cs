@@ -7,7 +7,8 @@ using Aldervane.Ads.Impression;
 
 namespace Aldervane.Ads.Managers;
 
-/// An ad at the edge of the screen, while the game goes on. Another that the network loads takes its place. The bidder is asked when the mediator has none.
+/// Manages banners, which stay at the edge of the screen during play. A network may replace its banner at any time; the bidder is asked when the main mediator
+/// has none.
 public sealed class BannerAdsManager : AdTypeManager
 {
     Placement adViewPlacement = Placement.NonePlacement;
@@ -28,7 +29,7 @@ public sealed class BannerAdsManager : AdTypeManager
         }
     }
 
-    /// From the wish for a banner until it is hidden.
+    /// True from the request for a banner until it is hidden.
     public bool IsAdViewProcessRunning { get; private set; }
 
     public bool IsAdViewShowing { get; private set; }
@@ -36,7 +37,7 @@ public sealed class BannerAdsManager : AdTypeManager
     bool IsReadyToShowMainAd => Main.Funnel.Status == LoadStatus.LOADED && IsAdTypeEnabled && Main.Adapter.IsBannerAvailable();
     bool IsBidderLoaded => Bidder?.Funnel.Status == LoadStatus.LOADED;
 
-    /// Whose ad is shown next.
+    /// The channel whose ad is shown next.
     AdChannel Loaded => IsBidderLoaded ? Bidder! : Main;
 
     public override string GetAdUnit() => Main.Adapter.GetBannerAdUnit();
@@ -49,7 +50,7 @@ public sealed class BannerAdsManager : AdTypeManager
         SkipShowOpportunity(placement, reason, reasonDetail);
     }
 
-    // ---- what the game wants ----
+    // ---- requests from the game ----
 
     public void LoadAndShow(Placement placement, int x, int y)
     {
@@ -153,7 +154,7 @@ public sealed class BannerAdsManager : AdTypeManager
         var canceled = new FailureInfo(AdFailureReason.AD_CANCELED);
         if (showsAutomatically || IsInShowingProcess) HideAdView();
         if (IsInShowingProcess) ShowFunnel.SetIsFailed(canceled);
-        // What was to show itself is no longer wanted.
+        // Cancels pending loads whose banner would be shown automatically.
         if (!showsAutomatically) return;
         if (Main.IsLoading) Main.Funnel.SetIsFailed(canceled);
         if (Bidder is { IsLoading: true }) Bidder.Funnel.SetIsFailed(canceled);
@@ -209,7 +210,7 @@ public sealed class BannerAdsManager : AdTypeManager
         ShowFunnel.SetIsRequested(GetAdUnit());
     }
 
-    /// The network replaces the banner that is there.
+    /// Banner refresh: the network replaces the visible banner, so its funnels end and new ones begin.
     void Refresh(AdChannel channel)
     {
         if (ShowFunnel.Status != ShowStatus.SHOWING) return;
@@ -217,7 +218,7 @@ public sealed class BannerAdsManager : AdTypeManager
         Begin(channel, fromRefresh: true);
     }
 
-    // ---- what the networks tell ----
+    // ---- callbacks from the networks ----
 
     void HandleAdViewReady(AdChannel channel, string json)
     {
@@ -267,7 +268,7 @@ public sealed class BannerAdsManager : AdTypeManager
         if (ShowFunnel.Status == ShowStatus.NONE) return;
         HandleAdViewFailure();
         var failure = FailureInfo.Parse(json);
-        // Nobody loads the next one, so it can be asked for.
+        // Marks a pending load as failed, or the next request would be refused as already loading.
         if (ChannelOf(ShowFunnel) is { IsLoading: true } channel) channel.Funnel.SetIsFailed(failure);
         ShowFunnel.SetIsFailed(failure);
         Callbacks.OnBannerShowFailed?.Invoke($"{failure.Reason}");

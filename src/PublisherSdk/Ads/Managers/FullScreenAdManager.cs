@@ -9,7 +9,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Managers;
 
-/// Has an ad ready before the game wants one. The mediator is asked first, then the bidder, who has to offer more; a show takes the better of the two.
+/// Preloads full-screen ads of one type and shows the most valuable one. The main mediator is asked first, then the bidder, whose ad has to be worth more.
 public abstract class FullScreenAdManager(AdType adType, AdServices services, MediatorAdapter adapter, MediatorAdapter? rtbAdapter, DemandConfig demandConfig)
     : AdTypeManager(adType, services, adapter, rtbAdapter, demandConfig)
 {
@@ -23,7 +23,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
 
     public bool IsAdPlacementAvailable(Placement? placement) => GetShowRefusal(placement) is null && IsAdAvailable;
 
-    // ---- what the types differ in ----
+    // ---- implemented by each ad type ----
 
     protected abstract bool IsAvailable(MediatorAdapter adapter);
 
@@ -41,7 +41,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     protected abstract void TellShowFailed(string reason);
     protected abstract void TellFinished();
 
-    /// All kinds of listeners name their callbacks alike.
+    /// Adds the handlers by name, since the callbacks of all ad types only differ in the kind.
     protected void Listen(AdChannel? channel, Func<MediatorAdapter, IEventsListener?> getListener, string kind)
     {
         if (channel is null || getListener(channel.Adapter)?.Handlers is not { } handlers) return;
@@ -56,7 +56,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
 
     // ---- loading ----
 
-    /// The game hears when there is an ad, if it wants to. What fails is tried again by itself.
+    /// Loads an ad unless there is one, and retries failed loads. With notifyAdLoaded, the game is notified once an ad is available.
     public void Load(bool notifyAdLoaded)
     {
         shouldTellLoaded = notifyAdLoaded;
@@ -88,7 +88,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         {
             if (Bidder is not null && Services.Rtb.IsSwitchedOff) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, "Ads Demand - RTB");
         }
-        // Without a price nobody may bid.
+        // Without a floor price there is no bidding: the main mediator's ad has an unknown value.
         else if (!bidder.IsRetrying && !bidder.IsLoading && MayRequest(bidder) && Services.Rtb.CalculateFloorPrice(Main.Funnel) is { } floorPrice)
             Request(bidder, floorPrice);
     }
@@ -99,7 +99,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         else LoadRtbAd();
     }
 
-    /// As long as there is an ad, or there must be none, it looks again later.
+    /// Whether the channel may request an ad. If it already has one, or if the player shield blocks ads, this schedules another attempt.
     bool MayRequest(AdChannel channel)
     {
         if (Services.PlayerShield.DynamicRuleTriggered is { } rule)
@@ -212,7 +212,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         var competition = new AdCompetition(Services.Events, AdType, GetAdUnit(), Finished(Main), Finished(Bidder));
         var (winner, status) = ActiveBidder is null ? (Main, RtbEngineStatus.RTB_DISABLED) : Compete(Bidder);
         competition.SetCompetitionFinished(winner.Funnel.Mediator, status);
-        // An ad that always loses keeps others from bidding.
+        // Discards a bidder's ad that keeps losing, since it prevents new bids.
         if (Services.Rtb.GetCompetitionsLimit(AdType) is >= 1 and var limit && competitionsLost > limit)
         {
             Bidder.Funnel.SetIsFinished();
@@ -242,7 +242,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         return (bidder, RtbEngineStatus.RTB_ENABLED);
     }
 
-    /// What a network tells late is said of the ad that it had shown before.
+    /// Finds the show to which a callback belongs. Late callbacks belong to the ad that the channel dismissed last.
     protected ShowFunnel FindShowFunnel(AdChannel channel, string? funnelId = null) =>
         (funnelId is null ? ChannelOf(ShowFunnel) == channel : ShowFunnel.FunnelId == funnelId) ? ShowFunnel : channel.LastDismissed ?? ShowFunnel;
 
@@ -292,7 +292,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         if (isCurrent) channel.LastDismissed = funnel;
     }
 
-    // ---- telling the game ----
+    // ---- callbacks to the game ----
 
     void TellLoadedOnce()
     {

@@ -93,7 +93,7 @@ public sealed class RewardedAdsManager : FullScreenAdManager
     }
 }
 
-/// Offers come from one network only, and nobody knows how long the player looks at them.
+/// Manages the offer wall. It has no bidder and no artificial dismissal, since the player may look at the offers for any length of time.
 public sealed class OfferwallAdsManager : FullScreenAdManager
 {
     public OfferwallAdsManager(AdServices services, MediatorAdapter adapter, DemandConfig demandConfig)

@@ -5,7 +5,7 @@ using Aldervane.Ads.Services;
 
 namespace Aldervane.Ads.Managers;
 
-/// The bidder.
+/// Initialises the bidder and passes the player's consents on to it.
 public sealed class NimbusManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
     : LateProviderManager(adapter, privacyFlagsService, demandConfig)
 {
@@ -20,7 +20,7 @@ public sealed class NimbusManager(MediatorAdapter adapter, AdsPrivacyFlagsServic
     }
 }
 
-/// The offer wall. It wants to know everything before it starts.
+/// Initialises the offer wall's provider, which needs all consents beforehand.
 public sealed class TapjoyManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
     : ProviderManager(adapter, privacyFlagsService, demandConfig)
 {
@@ -50,7 +50,7 @@ public sealed class TapjoyManager(MediatorAdapter adapter, AdsPrivacyFlagsServic
     }
 }
 
-/// Knows players by ids of its own, and shows nothing.
+/// Initialises a provider that only receives the player's id and serves no ads.
 public sealed class SoomlaManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
     : ProviderManager(adapter, privacyFlagsService, demandConfig)
 {

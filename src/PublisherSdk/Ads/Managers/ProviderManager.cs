@@ -23,10 +23,10 @@ public abstract class ProviderManager
 
     public bool Initialized { get; private set; }
 
-    /// It is off, or has failed to start.
+    /// Whether the provider won't start: it is disabled, has failed to initialise, or the player shield blocks all ads.
     public bool InitializationSkipped { get; private set; }
 
-    /// Whether it works.
+    /// Raised with true when the provider has started, and with false when it was skipped.
     public event Action<bool>? OnInitializationFinished;
 
     public abstract ProviderType GetProviderType();
@@ -62,13 +62,13 @@ public abstract class ProviderManager
     public virtual void SetDataSharingConsentStatus(bool consentStatus) { }
     public virtual void SetIsAgeRestricted(bool isAgeRestricted) { }
 
-    // Known to the main mediator.
+    // Only the main mediator supports these.
     public virtual GdprConsentStatus GetGdprConsentStatus() => GdprConsentStatus.UNKNOWN;
     public virtual string? GetCountry() => null;
     public virtual void ShowMediationDebugger() { }
 }
 
-/// A provider that hears of consents only once it has started.
+/// Base for ad providers that accept consents only after their initialisation.
 public abstract class LateProviderManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
     : ProviderManager(adapter, privacyFlagsService, demandConfig)
 {

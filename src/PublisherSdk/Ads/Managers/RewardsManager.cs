@@ -4,7 +4,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Managers;
 
-/// Draws what a video earns, at each place by itself.
+/// Draws the rewards of rewarded videos and keeps the last one for each placement.
 public sealed class RewardsManager(Random random)
 {
     readonly Dictionary<string, Reward?> lastRewards = [];
@@ -12,7 +12,7 @@ public sealed class RewardsManager(Random random)
     public static IReadOnlyList<RewardOption> GetRewardOptions(Placement? placement) =>
         AdsSupplyConfig.GetSupplyConfig(AdType.REWARDED, placement).RewardOptions;
 
-    /// Null when the options leave something to chance, and that comes.
+    /// Null if the probabilities of all options add up to less than 1 and none is drawn.
     public Reward? GetNextReward(Placement placement)
     {
         double draw = random.NextDouble(), sum = 0;
@@ -21,7 +21,6 @@ public sealed class RewardsManager(Random random)
 
     public Reward? GetLastReward(Placement placement) => lastRewards.TryGetValue(placement.Primary, out var reward) ? reward : GetNextReward(placement);
 
-    /// What the network says was earned.
     public static (string Currency, int Quantity) GetMediatorReward(string? message)
     {
         var values = EngineMessageHelper.MessageStringToDictionary(message);

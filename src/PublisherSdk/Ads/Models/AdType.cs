@@ -2,8 +2,8 @@ namespace Aldervane.Ads.Api.Models;
 
 public enum AdType { NONE, BANNER, INTERSTITIAL, REWARDED, OFFERWALL }
 
-/// Why the game itself lets an opportunity pass.
+/// Reason why the game itself skips an ad opportunity.
 public enum AdSkipGameReason { GAME_AD_TYPE_CAPPED, GAME_USER_NOT_ELIGIBLE, GAME_NO_AD_READY, GAME_LOGIC_SKIP }
 
-/// How a network has come to serve an ad.
+/// How a network was selected to serve an ad.
 public enum AdNetworkType { UNKNOWN, TRADITIONAL, BACKFILL, ADVANCED_BIDDING }

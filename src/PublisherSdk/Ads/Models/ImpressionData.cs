@@ -2,14 +2,14 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Api.Models;
 
-/// What a network tells of an ad that it has loaded or shown.
+/// Data that an ad network reports about an ad that it has loaded or shown.
 public class ImpressionData
 {
     public string? AdUnitId { get; set; }
     public string? NetworkLineItemId { get; set; }
     public string? CreativeId { get; set; }
 
-    /// Of this one impression.
+    /// Revenue of this single impression, not of a thousand.
     public double Revenue { get; set; }
 
     /// The name of an ImpressionPrecision.
@@ -18,7 +18,7 @@ public class ImpressionData
     public string? Network { get; set; }
     public AdNetworkType NetworkType { get; set; }
 
-    /// What was told when it was shown counts, where there was anything.
+    /// Merges the data from loading and from showing an ad. Where both have a value, the latter counts.
     public static ImpressionData MergeImpressionData(ImpressionData load, ImpressionData display) => new()
     {
         AdUnitId = Last(load.AdUnitId, display.AdUnitId),

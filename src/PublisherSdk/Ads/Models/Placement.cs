@@ -5,14 +5,14 @@ namespace Aldervane.Ads.Api.Models;
 /// A place in the game where there may be an ad.
 public sealed class Placement(string? primary, int opportunity, IReadOnlyDictionary<string, string>? extras)
 {
-    /// They stand for a missing one.
+    /// Placeholders for shows without a placement and for loads.
     public static readonly Placement NonePlacement = new("none", null), LoadPlacement = new("load", null);
 
     public Placement(string? primary, IReadOnlyDictionary<string, string>? extras) : this(primary, -1, extras) { }
 
     public string Primary { get; } = primary ?? "none";
 
-    /// The game counts them from 1, if at all.
+    /// Number of the ad opportunity, counted from 1; -1 if the game doesn't count them.
     public int Opportunity { get; set; } = opportunity;
 
     public IReadOnlyDictionary<string, string>? Extras { get; } = extras;

@@ -4,7 +4,7 @@ using Aldervane.RemoteConfig;
 
 namespace Aldervane.Ads.Impression;
 
-/// Of an ad that was bid for.
+/// Impression data of an ad from real-time bidding (RTB).
 public class RtbImpressionData : ImpressionData
 {
     public string? AuctionId { get; set; }
@@ -12,7 +12,6 @@ public class RtbImpressionData : ImpressionData
 
 public sealed class NimbusImpressionData : RtbImpressionData
 {
-    /// Where the text says nothing, there is nothing.
     public NimbusImpressionData(string? impressionDataJson)
     {
         var told = RemoteValues.Parse(impressionDataJson);
@@ -23,7 +22,7 @@ public sealed class NimbusImpressionData : RtbImpressionData
     }
 }
 
-/// The offer wall tells nothing of what it shows.
+/// Impression data of the offer wall, whose network only reports its name.
 public sealed class TapjoyImpressionData : ImpressionData
 {
     public TapjoyImpressionData() => Network = "tapjoy";

@@ -3,7 +3,7 @@ using Aldervane.Core.Models;
 
 namespace Aldervane.Ads.Services;
 
-/// What the player has answered, as ad networks want to know it.
+/// The player's consents in the form that ad networks need.
 public sealed class AdsPrivacyFlagsService
 {
     readonly ConsentApi consentApi;

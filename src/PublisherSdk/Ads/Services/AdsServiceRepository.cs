@@ -2,14 +2,13 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Services;
 
-/// Brings ad networks into the game.
+/// Registers the adapters of one or more ad networks.
 public interface IAdsMediatorService
 {
-    /// Fills the repository of adapters.
     void RegisterAdapters(bool testMode, UserInfo userInfo);
 }
 
-/// Packages that run before the game starts its ads may add to it.
+/// Collects the mediator services. Packages can add theirs until the game initialises the ads.
 public sealed class AdsServiceRepository
 {
     readonly List<IAdsMediatorService> mediatorServices = [];

@@ -6,10 +6,10 @@ using Aldervane.FrequencyCapping;
 
 namespace Aldervane.Ads.Services;
 
-/// Says whether there may be an ad at a place, and counts those that there were.
+/// Decides whether an ad may be shown at a placement, and counts impressions.
 public sealed class AdsSupplyService(CappingService cappingService)
 {
-    /// Null when there may be one. Without a place, it is said of the type.
+    /// Returns why no ad may be shown; null if one may. Without a placement, only the ad type is checked.
     public AdSkipReason? GetRefusal(AdType adType, Placement? placement)
     {
         var config = AdsSupplyConfig.GetSupplyConfig(adType, placement);
@@ -27,7 +27,7 @@ public sealed class AdsSupplyService(CappingService cappingService)
     public void HandleImpression(AdType adType, Placement placement) =>
         cappingService.AddImpression(adType, placement, AdsSupplyConfig.GetSupplyConfig(adType, placement).CappingRules);
 
-    /// Chances that the game doesn't count are all served.
+    /// Opportunities that the game doesn't count are always allowed.
     static bool IsServed(int opportunity, SupplyConfig config) =>
         opportunity < 1
         || (config.Opportunities.Count == 0 || config.Opportunities.Contains(opportunity))

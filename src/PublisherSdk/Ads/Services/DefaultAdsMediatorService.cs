@@ -7,7 +7,7 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Services;
 
-/// Brings the offer wall, the bidder and whoever shows nothing. The main mediator comes with a package of its own.
+/// Registers the adapters of the offer wall, of the bidder and of the provider without ads. The main mediator has a package of its own.
 public sealed class DefaultAdsMediatorService(AdsAdapterRepository adapters, DefaultAdapterFactory factory, AdsPrivacyFlagsService privacy)
     : IAdsMediatorService
 {

@@ -6,22 +6,22 @@ using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
 
 namespace Aldervane.Ads.Services;
 
-/// While its predicate holds, there are no ads.
+/// Rule that blocks all ads while its predicate is true.
 public sealed record PlayerShieldRule(string Id, int Version, string Predicate)
 {
     public override string ToString() => AdsJson.Write(new { id = Id, version = $"{Version}", predicate = Predicate });
 }
 
-/// Keeps ads from players whom the publisher spares them. Its rules are those that were known when it was first asked.
+/// Player shield: blocks ads for players who match one of the publisher's rules. The rules are read on first use and then cached.
 public sealed class PlayerShieldService(PredicateService? predicateApi)
 {
     readonly Lazy<IReadOnlyList<PlayerShieldRule>> dynamicRules = new(static () => Read("dynamic"));
     readonly Lazy<PlayerShieldRule?> staticRule = new(() => Read("static").FirstOrDefault(rule => Holds(predicateApi, rule)));
 
-    /// Decided once a run.
+    /// First matching static rule, evaluated once per session.
     public PlayerShieldRule? StaticRuleTriggered => staticRule.Value;
 
-    /// Decided anew each time.
+    /// First matching dynamic rule, evaluated on every access.
     public PlayerShieldRule? DynamicRuleTriggered => dynamicRules.Value.FirstOrDefault(rule => Holds(predicateApi, rule));
 
     public PlayerShieldRule? RuleTriggered => StaticRuleTriggered ?? DynamicRuleTriggered;

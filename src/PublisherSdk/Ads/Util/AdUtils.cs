@@ -3,7 +3,7 @@ using Aldervane.Ads.Enums;
 
 namespace Aldervane.Ads.Util;
 
-/// Revenues are told per impression, prices per thousand of them.
+/// Converts between revenue per impression and price per thousand impressions (CPM).
 public static class AdUtils
 {
     const double Delta = 1e-7;
@@ -19,11 +19,11 @@ public static class AdUtils
 
 public static class DataSharingConsentUtils
 {
-    /// As American advertisers write it: notice was given, and the player has opted out or not.
+    /// US Privacy String (CCPA), version 1: notice was given, and the player has opted out (Y) or not (N).
     public static string GetConsentString(bool consented) => consented ? "1YN-" : "1YY-";
 }
 
-/// Reads the pairs in which networks tell of rewards. No name has their separators in it.
+/// Parses the key-value pairs in an ad network's reward message. Keys and values can't contain the separators.
 public static class EngineMessageHelper
 {
     public static Dictionary<string, string> MessageStringToDictionary(string? message)

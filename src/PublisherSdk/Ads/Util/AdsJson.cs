@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Aldervane.Ads.Util;
 
-/// Writes what events tell of settings and places. Letters and comparisons stand as they were written.
+/// Serialises JSON for analytics events without escaping non-ASCII letters and comparison signs.
 static class AdsJson
 {
     static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

@@ -6,7 +6,7 @@ public interface IFpsRecorder
     void OnFrame(float deltaTime);
 }
 
-/// Between which rates the game ran, and how fast altogether.
+/// Records the lowest, highest and average frame rate.
 public sealed class IntervalFpsRecorder : IFpsRecorder
 {
     float longest = float.MinValue, shortest = float.MaxValue, time;
@@ -20,7 +20,7 @@ public sealed class IntervalFpsRecorder : IFpsRecorder
         (frames, time, longest, shortest) = (frames + 1, time + deltaTime, Math.Max(longest, deltaTime), Math.Min(shortest, deltaTime));
 }
 
-/// How evenly it ran, by Welford's way of summing up.
+/// Records the mean and variance of the frame rate with Welford's online algorithm.
 public sealed class WelfordRecorder : IFpsRecorder
 {
     float squares;
@@ -37,7 +37,7 @@ public sealed class WelfordRecorder : IFpsRecorder
     }
 }
 
-/// How fast it ran over the last frames, so many at most.
+/// Records the average frame rate over a sliding window of frames.
 public sealed class MovingAverageFpsRecorder(int windowFrameCount) : IFpsRecorder
 {
     readonly Queue<float> renderTimes = [];
@@ -51,7 +51,6 @@ public sealed class MovingAverageFpsRecorder(int windowFrameCount) : IFpsRecorde
     }
 }
 
-/// Two in one.
 public sealed class BinaryRecorder<T, U>(T left, U right) : IFpsRecorder where T : IFpsRecorder where U : IFpsRecorder
 {
     public T Left { get; set; } = left;
@@ -64,7 +63,7 @@ public sealed class BinaryRecorder<T, U>(T left, U right) : IFpsRecorder where T
     }
 }
 
-/// Shows each frame to whoever records. Where one is registered as a service, banners tell how the game ran beneath them.
+/// Passes every frame to the registered recorders. If it is registered as a service, banner events include the frame rate during the show.
 public sealed class FpsReporter : Component
 {
     readonly HashSet<IFpsRecorder> recorders = [];

@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Aldervane.Ads.Util;
 
-/// As whom the networks know the player.
+/// Identifies the player to ad networks.
 public sealed record UserInfo(string? UserId = "", string? DeviceToken = "")
 {
-    /// The bare id where the device has no token.
+    /// Returns JSON with the user id and the device token, or only the user id if there is no token.
     public string ToJsonString() => DeviceToken is null ? UserId ?? "" : JsonSerializer.Serialize(new { u = UserId, d = DeviceToken });
 }
 
@@ -35,7 +35,7 @@ public static class Base32Encoding
         return text.Append('=', -text.Length & 7).ToString();
     }
 
-    /// Small letters are as good as large ones.
+    /// Decodes upper-case and lower-case letters alike.
     public static byte[] ToBytes(string input)
     {
         if (string.IsNullOrEmpty(input)) throw new ArgumentNullException(nameof(input));

@@ -4,7 +4,7 @@ using Corrowin.HelpshiftX.Languages;
 
 namespace Corrowin.HelpshiftX.HelpshiftPlatform;
 
-/// The publisher's pages in the browser. They tell the game nothing, and learn who comes only if he has agreed to that.
+/// Help desk on the publisher's web pages. The pages report nothing to the game, and get the user id only with the player's consent.
 sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : IHelpDesk
 {
     string? user;
@@ -25,10 +25,10 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     public void ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts) => Open("faq", id);
     public void ShowFaqSection(string id, IReadOnlyDictionary<string, object?> facts) => Open("section", id);
 
-    /// Whoever wants to write finds there how.
+    /// Opens the start page, which explains how to write to support.
     public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => Open();
 
-    /// A link from outside could lead anywhere.
+    /// Opens the start page instead of the link, since an external link could lead anywhere.
     public void FollowLink(string link, IReadOnlyDictionary<string, object?> facts) => Open();
 
     void Open(string what = "", string? id = null)

@@ -1,6 +1,6 @@
 namespace Corrowin.HelpshiftX.HelpshiftPlatform;
 
-/// Tells the help desk who the player is. Where that has to be proved, the game fetches a token.
+/// Logs the player in to the help desk, with a token from the game if the help desk requires proof of identity.
 sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogin, Action onLogout)
 {
     Action<string, Action<string?>>? fetchToken;
@@ -32,7 +32,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
         onLogout();
     }
 
-    /// How he wants to be called, and written to, at the desk. The next player begins without.
+    /// Logs the player in again with a name and an e-mail address for the help desk. Both are dropped when a player logs in or out.
     public void AddUserInfo(string name, string email)
     {
         if (userId is not { } id)
@@ -46,7 +46,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
         RequestToken();
     }
 
-    /// Whoever needs help gets there also when nobody can tell who he is.
+    /// Runs the action once the login has succeeded or failed, because players can get help without being identified.
     public void WhenKnown(Action show)
     {
         if (IsLoggedIn || fetchToken is null || userId is null) show();
@@ -57,7 +57,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
         }
     }
 
-    /// An answer that comes after another login, or after the player has left, is nobody's.
+    /// Fetches a token and logs in. A stale response, after another login or a logout, is ignored.
     public void RequestToken()
     {
         if (string.IsNullOrEmpty(userId) || needsToken && fetchToken is null) return;
@@ -91,7 +91,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
         }
     }
 
-    /// The next who asks for something gets a new one.
+    /// Discards a rejected login. The next request for help fetches a new token.
     public void OnAuthenticationFailed(string reason)
     {
         XKWLogger.LogWarning($"[Helpshift X] Error authenticating user: {reason}");

@@ -1,14 +1,14 @@
 namespace Corrowin.HelpshiftX.Config;
 
-/// By which names a help desk of somebody else knows this game, and where it is.
-/// The values may stand in HelpshiftConfig.xml; without them it's the game's own server.
+/// Settings of an external help desk, optionally read from HelpshiftConfig.xml.
+/// Without them the game's own server is the help desk.
 public sealed class HelpshiftConfig
 {
     public string HelpshiftApiKey { get; set; } = "";
     public string HelpshiftDomain { get; set; } = "";
     public string HelpshiftProductName { get; set; } = "";
 
-    // The first is for all platforms that have none of their own.
+    // The game's ids at the help desk. HelpshiftAppId applies to platforms without an id of their own.
     public string HelpshiftAppId { get; set; } = "";
     public string HelpshiftAndroidAppId { get; set; } = "";
     public string HelpshiftIOSAppId { get; set; } = "";
@@ -17,13 +17,13 @@ public sealed class HelpshiftConfig
     /// The publisher's site with a page for players who need help.
     public string CustomerSupportSite { get; set; } = "";
 
-    /// The help centre with a product's questions and answers. It needs the product's name.
+    /// Site of the help centre, which is used only if HelpshiftProductName is set.
     public string HelpCentreSite { get; set; } = "";
 
     public bool EnableLogging { get; set; }
     public bool EnableInAppNotification { get; set; } = true;
 
-    /// Players prove who they are with a token that the game fetches. Some desks ask for that in any case.
+    /// Whether players log in with a token that the game fetches. Some help desks require a token regardless.
     public bool EnableUserVerification { get; set; }
 
     /// Keeps the desk from storing who the player is.
@@ -34,7 +34,6 @@ public sealed class HelpshiftConfig
     public static HelpshiftConfig GetConfig() => Templates.ReadOrNew<HelpshiftConfig>();
 }
 
-/// As Android counts them.
 public enum AndroidScreenOrientation
 {
     ScreenOrientationUnspecified = -1,

@@ -1,6 +1,5 @@
 namespace Corrowin.HelpshiftX.Languages;
 
-/// The languages that help desks speak.
 public static class HelpshiftLanguageCode
 {
     public const string
@@ -13,6 +12,6 @@ public static class HelpshiftLanguageCode
         Bengali = "bn", Bulgarian = "bg", Gujarati = "gu", Hindi = "hi", Kannada = "kn", Latvian = "lv", Malayalam = "ml", Marathi = "mr",
         Punjabi = "pa", Persian = "fa", Tamil = "ta", Telugu = "te";
 
-    /// As it was called before 1989.
+    /// The withdrawn ISO 639 code for Hebrew, instead of "he".
     public const string Hebrew = "iw";
 }

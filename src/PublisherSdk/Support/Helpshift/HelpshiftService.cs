@@ -7,10 +7,10 @@ using Corrowin.HelpshiftX.HelpshiftPlatform;
 
 namespace Corrowin.HelpshiftX.Services;
 
-/// What the game asks of the help desk, and what it tells of the player there.
+/// Customer support through a help desk: manages the login, attaches facts about the player, counts unread messages and tracks what happens there.
 public sealed class HelpshiftService : ICustomerSupportService
 {
-    /// By what happens at the desk.
+    /// Names in analytics, by help desk event.
     static readonly Dictionary<string, string> analytics = new()
     {
         ["helpshiftSessionStarted"] = "faq_opened", ["helpshiftSessionEnded"] = "faq_closed", ["conversationStart"] = "unique_conversation_started",
@@ -25,7 +25,7 @@ public sealed class HelpshiftService : ICustomerSupportService
     readonly SortedSet<string> tags = [];
     Action<int>? onCount;
 
-    /// Below 0 where nobody can know.
+    /// Number of unread messages, or -1 if the help desk can't tell.
     int unread;
 
     internal HelpshiftService(HelpshiftConfig config, Func<Action<string>, IHelpDesk> findDesk)
@@ -62,7 +62,7 @@ public sealed class HelpshiftService : ICustomerSupportService
         if (onCount is not null) desk.RequestUnreadMessageCount();
     }
 
-    /// The next player has no messages of his.
+    /// Resets the unread count, which belongs to the previous player.
     void OnLogout()
     {
         if (unread > 0) onCount?.Invoke(unread = 0);
@@ -72,7 +72,7 @@ public sealed class HelpshiftService : ICustomerSupportService
     public void ShowFAQ(string? faqId) => auth.WhenKnown(() => desk.ShowFaq(faqId, GetFacts()));
     public void ShowFAQSection(string sectionId) => auth.WhenKnown(() => desk.ShowFaqSection(sectionId, GetFacts()));
 
-    /// Those who help have sent the link: it leads to what they want to tell, or to ask.
+    /// Opens a link that customer support has sent to the player.
     public void StartProactiveSupport(string supportLink) => auth.WhenKnown(() => desk.FollowLink(supportLink, GetFacts()));
 
     public void StartSupportConversation(string? initialMessage = null) => auth.WhenKnown(() => desk.ShowConversation(initialMessage, GetFacts()));
@@ -108,7 +108,7 @@ public sealed class HelpshiftService : ICustomerSupportService
         return facts;
     }
 
-    // ---- what happens there ----
+    // ---- events of the help desk ----
 
     void OnHappened(string name, IReadOnlyDictionary<string, object?> facts)
     {
@@ -120,7 +120,7 @@ public sealed class HelpshiftService : ICustomerSupportService
         int? Number(string key) => int.TryParse($"{facts.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 
-    /// No desk says so by itself.
+    /// Has to be called by the game, because help desks don't report a rejected answer.
     public static void TrackUserRejectedResolution() => Track("rejected_resolution", true);
 
     static void Track(string what, object value) =>

@@ -5,7 +5,7 @@ using Corrowin.HelpshiftX.Services;
 
 namespace Corrowin.HelpshiftX;
 
-/// Brings the help desk: the one of the device, else the publisher's pages where they are set up, else the game's own server.
+/// Selects the help desk: the device's own, else the publisher's web pages if they are configured, else the game's own server.
 public sealed class HelpshiftXPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(140, "com.corrowin.sdk.helpshiftx", "helpshiftx", "10.3.0-1.0.1");

@@ -5,7 +5,7 @@ using Corrowin.HelpshiftX.Languages;
 
 namespace Corrowin.HelpshiftX.HelpshiftPlatform;
 
-/// The help desk that the game's own server has: a page, and what the game wants to know of it.
+/// Help desk of the game's own server: opens its page, and polls it for messages and ratings.
 sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage) : IHelpDesk
 {
     string language = HelpshiftLanguageCode.English;
@@ -16,17 +16,17 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
     public event Action<string>? AuthenticationFailed;
 
-    /// It shows what was written so far.
+    /// The page shows the player's earlier messages, so a login needs a token.
     public bool WantsProof => true;
 
     public void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
 
-    /// The server knows the player whose key it is, and his name.
+    /// The token identifies the player, whose name the server knows already.
     public void Login(string userId, string token, string? name, string? email) => key = token;
     public void Logout() => (key, asked, rated) = (null, null, null);
     public void SetLanguage(string languageCode) => language = languageCode;
 
-    /// Its messages come through the game's own connection.
+    /// Unused: the server's messages arrive through the game's realtime connection.
     public void RegisterPushToken(string token) { }
 
     public void ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts)
@@ -36,10 +36,10 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         Tell("helpshiftSessionStarted");
     }
 
-    /// Its pages are its sections.
+    /// Ids of this help desk name whole pages, so a section opens like a question.
     public void ShowFaqSection(string id, IReadOnlyDictionary<string, object?> facts) => ShowFaq(id, facts);
 
-    /// Only what stands behind the question mark counts, "faq=trading" or "message=…": a link can't lead to another desk.
+    /// Uses only the link's query, such as "faq=trading" or "message=…", so that a link can't lead to another site.
     public void FollowLink(string link, IReadOnlyDictionary<string, object?> facts)
     {
         var wanted = HttpUtility.ParseQueryString(link[(link.IndexOf('?') + 1)..]);
@@ -50,10 +50,10 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) =>
         Open($"/support?language={language}&key={key}&message={message}", facts);
 
-    /// It's told how many messages the player hasn't seen, how many he has ever written, and what he thinks of the answers.
+    /// Polls the server for the number of unread messages, of messages that the player has ever written, and of ratings, and raises the matching events.
     public void RequestUnreadMessageCount() => Ask("GET", $"/support/unread", static _ => { }, answer =>
     {
-        // Whoever plays again has left the page.
+        // The help desk's page counts as closed once the game has the focus again.
         if (isOpen && Loop.IsFocused) Tell("helpshiftSessionEnded");
         isOpen &= !Loop.IsFocused;
         if (answer?.Result != WebResult.Success) return;
@@ -70,7 +70,7 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     void Tell(string what, params (string Key, object? Value)[] facts) =>
         Happened?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
 
-    /// The facts go first, so that the address holds none.
+    /// Sends the facts in a separate request first, so that the page's URL doesn't contain them.
     void Open(FormattableString page, IReadOnlyDictionary<string, object?> facts)
     {
         string address = CommonConfig.GetConfig().AddressOf(page);
@@ -82,7 +82,7 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         }, _ => openPage(address));
     }
 
-    /// What is answered after another player has come is none of his business.
+    /// Sends a request with the player's key. A stale response, after another player has logged in, is ignored.
     void Ask(string method, FormattableString path, Action<WebRequest> prepare, Action<WebRequest?> onEnd)
     {
         string? told = key;
