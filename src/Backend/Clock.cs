@@ -7,7 +7,7 @@ public sealed class Clock : IClock
 {
     public TimeSpan Ahead { get; set; }
 
-    /// How far testers have moved it from within the game, which adds that by itself to the time that it is told.
+    /// Offset that testers have set in the game. The game adds it to the server's time by itself, so it isn't part of the time in responses.
     public TimeSpan Override { get; set; }
 
     public DateTime Told => Loop.UtcNow + Ahead;

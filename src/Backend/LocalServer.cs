@@ -39,12 +39,12 @@ using Stage;
 
 namespace Hollyrest.Backend;
 
-/// The server that the game talks to, on the player's own machine and for nobody else.
+/// HTTP server that the game talks to. It runs on the player's machine, and only accepts requests from there.
 public sealed class LocalServer : IDisposable
 {
     const int LargestBody = 8 << 20;
 
-    /// In bytes a second.
+    /// Minimum speed of uploads in bytes per second.
     const int SlowestBody = 100_000;
     const int MaintenanceStatus = 569;
 
@@ -104,7 +104,7 @@ public sealed class LocalServer : IDisposable
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
 
-        // Each feature adds its tables and routes, and names there what it needs.
+        // Every feature creates its tables and routes in its Map method, which gets the services that it needs.
         server.MapAchievements();
         server.MapAlbum();
         server.MapClubs();
@@ -167,7 +167,7 @@ public sealed class LocalServer : IDisposable
 
     public string Address => server.Urls.First();
 
-    /// Port 0 takes any that is free. Content is kept beside the file, unless several servers share a folder for it.
+    /// Starts a server; port 0 chooses a free port. Content is stored beside the data file, unless there is a folder for it that several servers share.
     public static LocalServer Start(
         int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null,
         string? contentFolder = null, IPhotographer? photographer = null)
@@ -176,7 +176,7 @@ public sealed class LocalServer : IDisposable
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
-            // Asked for now: a server that closes at once has none left for tasks that begin later.
+            // Race condition: the tasks must not read the token themselves, since a server that is disposed at once no longer has one.
             var stopping = started.server.Lifetime.ApplicationStopping;
             started.copying = Task.Run(() => started.file.KeepCopies(betweenCopies, stopping));
             started.living = Task.Run(() => started.Intentions.Live(stopping));
@@ -189,7 +189,7 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// So that players needn't wait for what they haven't seen yet. What nobody looks at any more makes room for it.
+    /// Creates content in the background, before players ask for it. Old pictures of gardens are deleted first, to make room.
     public void MakeContent()
     {
         var stopping = server.Lifetime.ApplicationStopping;
@@ -230,14 +230,14 @@ public sealed class LocalServer : IDisposable
         try { await next(http); }
         catch (Exception exception) when (exception is not BadHttpRequestException && !http.RequestAborted.IsCancellationRequested)
         {
-            // The address itself may hold a secret.
+            // The log names the route instead of the address, which may contain a secret.
             Output.Exception(exception, $"The server can't answer {http.GetEndpoint()?.DisplayName ?? "a call"}");
             throw;
         }
     }
 
-    /// From a page of the web that is open in the player's browser. The page's own name may lead to this machine by now. With a plain GET, browsers
-    /// don't say where it comes from: such a route changes nothing, or asks for a signature or a key.
+    /// Detects cross-origin requests from websites in the player's browser, also after DNS rebinding. Browsers send no Origin header with a plain GET, so such
+    /// routes change nothing, or require a signature or a key.
     static bool IsFromElsewhere(HttpRequest request) =>
         request.Host.Host is not ("127.0.0.1" or "localhost") || request.Headers.Origin is { Count: > 0 } origin && origin != $"http://{request.Host}";
 
@@ -249,14 +249,15 @@ public sealed class LocalServer : IDisposable
             await server.DisposeAsync();
         }).GetAwaiter().GetResult();
         copying.Wait();
-        // What is still being made is given up: the player may be waiting for the next game, and a file is there whole or not at all.
+        // Content that is being created is abandoned, since the player may be waiting to restart the game. Files are written atomically, so none is left
+        // incomplete.
         clearing.Wait();
         living.Wait();
-        // Without its file, everything goes with what is open.
+        // If the file was deleted, the data only exists as long as the connection is open, so it is copied first.
         bool isGone = !file.IsThere;
         if (isGone) file.KeepCopy();
         Data.Dispose();
-        // Later than the last change, which shows that nothing is missing from it.
+        // Otherwise the copy is made after the last change. Its time then shows that it is complete.
         if (!isGone) file.KeepCopy();
     }
 }

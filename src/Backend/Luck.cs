@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend;
 
-/// Decides what players find and win, and what neighbours think of.
+/// Random numbers for everything that chance decides. Tests replace them with reproducible ones.
 public static class Luck
 {
     public static Random Dice { get; set; } = Random.Shared;

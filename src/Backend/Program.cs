@@ -9,7 +9,7 @@ Machine.SpeakNoLanguage();
 Product.Name = "Hollyrest";
 try
 {
-    // Beside the files that the game keeps when it plays there.
+    // The database lies in the folder of the game's environment Local.
     using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "Local", "server.sqlite"));
     Console.WriteLine($"The server listens at {server.Address}. It understands:\n{Prompt.Help}");
 

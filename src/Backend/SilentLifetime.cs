@@ -2,7 +2,7 @@ using Microsoft.Extensions.Hosting;
 
 namespace Hollyrest.Backend;
 
-/// Leaves Ctrl+C and the like to the program that the server runs in.
+/// Host lifetime that ignores Ctrl+C and other signals, which are left to the program that the server runs in.
 sealed class SilentLifetime : IHostLifetime
 {
     public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

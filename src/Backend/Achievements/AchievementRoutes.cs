@@ -13,7 +13,7 @@ using Achievement = Hollyrest.Backend.Content.Achievement;
 
 namespace Hollyrest.Backend.Achievements;
 
-/// What players have achieved, and the reward for each step.
+/// Routes for a player's progress in achievements, and for claiming the reward of each step.
 static class AchievementRoutes
 {
     public static void MapAchievements(this IEndpointRouteBuilder server)
@@ -36,7 +36,7 @@ static class AchievementRoutes
     {
         var efforts = new Efforts(call);
         var progress = efforts.ProgressOf(achievement);
-        // Whoever asks too early after a claim was paid already for all that he has reached.
+        // After an earlier claim, every step that was reached is paid already; without one, no step was reached.
         if (!progress.IsClaimable)
             return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
 
@@ -56,7 +56,7 @@ static class AchievementRoutes
         };
     }
 
-    /// Some are promised in other places of the game, too, and by the settings.
+    /// Rewards that the game also announces elsewhere come from the settings that it reads there.
     static IEnumerable<LineItemAdjustmentDto> RewardsOf(Call call, Achievement achievement) => achievement.Type switch
     {
         AchievementTypes.NotificationOptIn when ConfigurationRoutes.Find(call, "notif_opt_in_diamond_reward_amount", 0) is > 0 and var amount =>

@@ -15,7 +15,8 @@ using AchievementProgressDto = Verrow.Common.Achievements.AchievementProgressDto
 
 namespace Hollyrest.Backend.Achievements;
 
-/// How far a player is with what there is to achieve. What he did is counted where it is noted anyway; here stands which step he was paid for last.
+/// Computes a player's progress in achievements from what other features have stored. Its own table adds the last step that was paid, corrections, and when the
+/// period of a repeating achievement began.
 sealed class Efforts(Call call)
 {
     readonly Database data = call.Data;
@@ -23,22 +24,22 @@ sealed class Efforts(Call call)
 
     public static void Prepare(Database data)
     {
-        // Extra is what developers add, and what doesn't count any more.
+        // Extra corrects the count: debug tools add to it, and a repeating achievement subtracts what was counted in earlier periods.
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Efforts (
                 Player INTEGER NOT NULL REFERENCES Players, Achievement INTEGER NOT NULL,
                 Claimed REAL NOT NULL DEFAULT 0, Extra INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Achievement))
             """);
-        // When one that repeats has begun.
+        // Start of the current period of a repeating achievement.
         data.AddColumn("Efforts", "Since TEXT");
     }
 
-    /// For whoever has just noted something more that counts.
+    /// Sends new progress to the player's game. To be called after something that an achievement counts was stored.
     public static void Advance(Call call, AchievementTypes type, double amount = 1) =>
         new Efforts(call).Tell(Achievement.All.Where(one => one.Type == type), amount);
 
-    /// Stars count once the player knows of them.
+    /// Stars of a garden count from the moment on when the player has opened its result.
     public static void AdvanceStars(Call call, Entry read)
     {
         Advance(call, AchievementTypes.ChallengeResultsScore, read.Score);
@@ -66,7 +67,8 @@ sealed class Efforts(Call call)
         data.One($"SELECT Claimed, Extra FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}",
             static row => (row.GetDouble(0), row.GetDouble(1)));
 
-    /// Once its time is over it is counted from here. A reward that was reached and not fetched keeps it open for another round.
+    /// Returns the end of a repeating achievement's current period. Starts a new one when the last is over, unless a reward that was reached is still
+    /// unclaimed.
     DateTime EndOf(Achievement achievement, TimeSpan period)
     {
         var since = data.One($"SELECT Since FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}", static row => row.TimeOrNull(0));
@@ -99,7 +101,7 @@ sealed class Efforts(Call call)
         Tell([achievement], amount);
     }
 
-    /// Where every step was paid, there is no more news.
+    /// Pushes progress to the player's game, except for achievements whose steps are all paid.
     void Tell(IEnumerable<Achievement> advanced, double amount)
     {
         var progress = ProgressOf(advanced).Where(static one => !one.Value.IsFinished).ToDictionary();

@@ -6,10 +6,10 @@ using Verrow.Common;
 
 namespace Hollyrest.Backend.Ads;
 
-/// How far a player is with what neighbours wish for. It is counted where it is noted anyway.
+/// Computes how far a player has fulfilled the neighbours' wishes from what other features have stored.
 sealed class Errands(Call call)
 {
-    /// How much of it was done within that day, and when it was enough.
+    /// Count that was reached on that day, at most the one that the wish asks for, and the time when it was complete.
     public (int Done, DateTime? Granted) ProgressOf(Wish wish, DateTime day)
     {
         int done = 0;

@@ -6,7 +6,7 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Ads;
 
-/// When neighbours thank with twice as much. The store announces it, and reads times eight hours behind UTC.
+/// Period in which neighbours pay double for their wishes. The setting that announces it in the store has its times in UTC-8.
 sealed record Sale(string? Start, string? End)
 {
     public const string Setting = "offerwall_sale_banner";
@@ -15,7 +15,7 @@ sealed record Sale(string? Start, string? End)
 
     static readonly TimeSpan behind = TimeSpan.FromHours(8);
 
-    /// The next generous weekend.
+    /// Setting for the store's banner, with the current weekend of double rewards or the next one.
     public static string Announce(DateTime now)
     {
         var weekend = GenerousWeekend.After(now);
@@ -25,7 +25,7 @@ sealed record Sale(string? Start, string? End)
         static string Tell(DateTime time) => (time - behind).ToString(Format, CultureInfo.InvariantCulture);
     }
 
-    /// For some time of that day. Sales that somebody has set take the place of the weekends.
+    /// Whether there is a sale at any time of that day. Sales from a developer's setting replace the usual weekends.
     public static bool IsOn(Call call, DateTime day)
     {
         if (ConfigurationRoutes.Find(call, Setting) is null) return GenerousWeekend.Includes(day);
@@ -33,7 +33,7 @@ sealed record Sale(string? Start, string? End)
         return sales.Values.Any(sale => !(Read(sale?.Start) >= day.AddDays(1)) && !(Read(sale?.End) <= day));
     }
 
-    /// What isn't named doesn't limit it.
+    /// Null for a missing time, which means that the sale has no limit on that side.
     static DateTime? Read(string? time) =>
         DateTime.TryParseExact(time, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var read) ? read + behind : null;
 

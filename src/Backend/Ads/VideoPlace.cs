@@ -5,21 +5,21 @@ using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Ads;
 
-/// Where in the game a video is paid, how often a day, and with what. The game has its settings from here, too.
+/// A place in the game where watching a video is rewarded: its daily limit, lowest level and reward. The game gets its settings from the same values.
 sealed record VideoPlace(string Name, int PerDay, int LowestLevel, LineItemAdjustmentDto Reward)
 {
     public const int UsualLevel = 5;
 
-    /// What nobody asks for comes after every fifth garden, and not in the first weeks.
+    /// Interstitials, which the player hasn't asked for: days after the installation without any, and number of submitted gardens between two.
     const int DaysWithout = 21, GardensBetween = 5;
 
-    /// For the day's first one.
+    /// Reward for the first video of the day, if it differs.
     public LineItemAdjustmentDto? FirstReward { get; private init; }
 
-    /// How long the game offers none here, once somebody has watched it or has sent it away.
+    /// Cooldown before the game offers another video here, after the player has watched or declined one.
     TimeSpan Pause { get; init; }
 
-    /// After these of a day's gardens it is offered, until it was watched.
+    /// The game offers the video after these gardens of a day, counted from 1, until it was watched.
     int[]? Gardens { get; init; }
 
     public static readonly VideoPlace[] All =
@@ -32,14 +32,14 @@ sealed record VideoPlace(string Name, int PerDay, int LowestLevel, LineItemAdjus
 
     public static VideoPlace? Find(string? name) => Array.Find(All, place => place.Name == name);
 
-    // ---- what the game hears of it ----
+    // ---- settings for the game ----
 
-    /// For each place the name of its setting, and the setting of all others.
+    /// Setting that maps each place to the name of its own setting, and the setting for places without one.
     const string Mapping = "rv_placements_mapping", Shared = "default_rv_config";
 
     string Setting => $"rv_{Name}";
 
-    /// As they are set just now.
+    /// Current terms of this place. A developer may have changed them in the settings.
     public AdsPlacementConfigData TermsOf(Call call)
     {
         string own = ConfigurationRoutes.Read<Dictionary<string, string>>(call.Data, Mapping).GetValueOrDefault(Name, Shared);

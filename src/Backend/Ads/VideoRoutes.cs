@@ -6,7 +6,7 @@ using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Ads;
 
-/// Pays for videos that were watched to their end: so many a day at each place. Days are the player's own.
+/// Pays for videos that were watched to the end, up to a daily limit at each place. Days are those of the player's time zone.
 static class VideoRoutes
 {
     const int LongestToken = 64;
@@ -28,12 +28,12 @@ static class VideoRoutes
         return new VerrowRewardedAdsResponse
         {
             Placements = [.. VideoPlace.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = ResetOf(call),
-            // As the game reads it: true while the first one of the day is still to come.
+            // Contrary to its name, the game reads this as true while the first video of the day is still to come.
             WatchedFirstDaily = !counts.ContainsKey(ConstAdsPlacements.StoreVideo),
         };
     }
 
-    /// One token is paid once, however often and late it comes.
+    /// Idempotent: a claim token is paid once, however often and late the game sends it.
     static Response<RewardedAdsDirectClaimResponse> Claim(Call call, ClaimVideoIncentiveRequest request)
     {
         if (request.AdClaimToken is not { Length: > 0 and <= LongestToken } token) return Errors.General.ParameterValidationFailed;
@@ -57,7 +57,7 @@ static class VideoRoutes
         return Answer(call, given);
     }
 
-    /// One of them, by their weights. What nobody can own is never won.
+    /// Draws one of the rewards by their weights. Commodities that don't exist are left out.
     static List<LineItemAdjustmentDto> Draw(IEnumerable<WeightedCommodityData> rewards)
     {
         var possible = rewards.Select(static one => (one.Weight, Reward: Goods.Some(one.CommodityKey, one.Quantity)))
@@ -69,12 +69,12 @@ static class VideoRoutes
     static RewardedAdsDirectClaimResponse Answer(Call call, InventoryTransactionResponse given) =>
         new() { InventoryTransactionResponse = given, WatchCountsByPlacement = CountToday(call), WatchCountReset = ResetOf(call) };
 
-    /// Only of the places where there was one.
+    /// Number of videos watched today, by place. Places without any are missing.
     static Dictionary<string, int> CountToday(Call call) =>
         call.Data.All($"SELECT Place, Count FROM Videos WHERE Player = {call.PlayerId} AND Day = {call.Today}",
             static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1)))
             .ToDictionary();
 
-    /// The game reads it as a time on the Pacific.
+    /// Time when the daily limits start over, converted to Pacific time as the game expects.
     static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.BeginOf(call.Today.AddDays(1)), DateTimeKind.Utc).UtcToPst();
 }

@@ -6,19 +6,20 @@ using Verrow.Common.Ads;
 
 namespace Hollyrest.Backend.Ads;
 
-/// Neighbours who let players into their gardens.
+/// Chooses the neighbour's garden that an ad leads the player through.
 static class VisitRoutes
 {
     const float LeastStars = 4;
 
-    /// What a neighbour may say of each garden.
+    /// Number of lines that a neighbour can say about each garden.
     const int Lines = 3;
 
     static readonly TimeSpan lookBack = TimeSpan.FromDays(6);
 
     public static void MapVisits(this IEndpointRouteBuilder server) => server.Get("ads/visit", Choose);
 
-    /// One of the better ones, with everything in its place. While others still work on the same challenge, nobody looks.
+    /// Returns a random garden with a high score and no empty slot. Its challenge has to be closed, so that players don't see entries while they can still
+    /// submit their own.
     static Response<VisitResponse> Choose(Call call)
     {
         (Neighbour Neighbour, Challenge Challenge)[] all =
@@ -28,7 +29,7 @@ static class VisitRoutes
                 from neighbour in Neighbour.All
                 select (neighbour, challenge),
         ];
-        // Until one is worth seeing: to look at all of them first takes seconds.
+        // Lazy search in random order, since generating the gardens of all neighbours takes seconds.
         Luck.Dice.Shuffle(all);
         var chosen = all.Select(static one => Neighbourhood.Find(one.Neighbour, one.Challenge))
             .FirstOrDefault(static entry => entry?.Score >= LeastStars && !entry.Items.Contains(0));

@@ -11,25 +11,24 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Ads;
 
-/// The board at the garden gate: three small wishes of neighbours a day, who thank for them by letter. Days are those of UTC.
+/// The noticeboard, on which neighbours post three small wishes a day. They send a reward by letter for each that the player fulfils; days are in UTC.
 static class WishRoutes
 {
-    /// From then on players vote and have a nursery.
+    /// Lowest level at which players have both voting and the nursery, which some wishes need.
     public const int LowestLevel = 4;
 
     public static void MapWishes(this IEndpointRouteBuilder server)
     {
-        // The days on which players read what hung there, until everybody has thanked.
+        // Days on which players have read the board. A row is deleted once the day is over and its letters of thanks are delivered.
         server.Data.Run($"CREATE TABLE IF NOT EXISTS Noticeboards (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         server.Get("ads/offers", GetBoard);
     }
 
     static Response<NoticeboardResponse> GetBoard(Call call)
     {
-        // Nobody expects anything of newcomers.
         if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return new NoticeboardResponse();
         var day = call.Now.Date;
-        // The game also fetches the board to have it ready.
+        // Prefetching: the game also loads the board without showing it, which doesn't count as reading.
         if (call.Query("read") == "true") call.Data.Run($"INSERT INTO Noticeboards (Player, Day) VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
         List<WishDto> wishes = [.. Wish.Of(day).Select((wish, place) => ToDto(call, wish, day, place))];
         return wishes.TrueForAll(static wish => wish.State == WishState.Paid)
@@ -56,7 +55,7 @@ static class WishRoutes
 
     static string AboutOf(DateTime day, int place) => $"wish {day:yyyyMMdd} {place}";
 
-    /// Everybody's turn comes.
+    /// Every neighbour has a turn, as 37 and the number of neighbours have no common factor.
     static Neighbour WhoWishes(DateTime day, int place) => Neighbour.All[((day - DateTime.UnixEpoch).Days * 37 + place * 101) % Neighbour.All.Count];
 
     static string WayTo(Call call, Wish wish) => wish.Errand switch
@@ -70,7 +69,7 @@ static class WishRoutes
         _ => "NurseryScreen",
     };
 
-    /// With the date of the deed, whenever somebody looks.
+    /// Puts letters of thanks for fulfilled wishes into the inbox whenever it is read, dated when each wish was fulfilled.
     public static void Deliver(Call call, Mailbox mailbox)
     {
         foreach (var day in call.Data.All($"SELECT Day FROM Noticeboards WHERE Player = {call.PlayerId}", static row => row.GetDateTime(0)))

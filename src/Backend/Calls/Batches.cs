@@ -2,19 +2,19 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Calls;
 
-/// Several calls in one request: each goes its usual way and gets its own answer.
+/// Carries out several calls from a single HTTP request. Each passes through the usual middleware and gets a response of its own.
 sealed class Batches
 {
     const int MostCalls = 100;
 
     RequestDelegate carryOut = null!;
 
-    /// Calls of a batch enter here.
+    /// Middleware that remembers the rest of the pipeline, which then handles each call of a batch.
     public RequestDelegate Enter(RequestDelegate next) => carryOut = next;
 
     public void Map(IEndpointRouteBuilder server)
     {
-        // One transaction can't be worked on by two at once, so parallel batches go in order too.
+        // Parallel batches also run in order, because all calls of a batch share one database transaction.
         foreach (string route in (string[])["$batch", "$batchparallel"])
             server.MapPost(route, Answer).WithMetadata(new SignedCall());
     }
@@ -52,7 +52,7 @@ sealed class Batches
         var answer = new MemoryStream();
         http.Response.Body = answer;
 
-        // However the address was written, it is the decoded one that leads to a route.
+        // Batches within a batch are refused. Routing goes by the decoded path, so this check does too.
         bool isBatch = http.Request.Path.Value!.StartsWith("/$");
         if (isBatch) await http.Response.Write(Errors.General.ApiDeprecated);
         else await carryOut(http);

@@ -9,8 +9,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Calls;
 
-/// Stands before the game's calls. Whoever passes has signed the request and is known;
-/// what the call changes and its answer are kept together or not at all.
+/// Middleware for the game's calls. Checks the signature, identifies the player, and commits what a call or batch changes together with its stored response.
 sealed class CallGate(Database data, Clock clock, Pushes pushes)
 {
     public async Task Pass(HttpContext http, RequestDelegate carryOut)
@@ -63,7 +62,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
             catch (Exception exception)
             {
                 Output.Exception(exception, "The server can't keep what a call changed");
-                // A new guest's token is void as well.
+                // Headers are cleared as well: the session token of a new guest was rolled back with everything else.
                 http.Response.Clear();
                 return await AnswerOf(http, () => http.Response.Write(Errors.General.InternalServerError));
             }
@@ -84,7 +83,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         return answer;
     }
 
-    /// The call is done, whoever can't be told of it.
+    /// Runs an action after the commit. Its failure is only logged, because the call itself has succeeded.
     static void Tell(Action action)
     {
         try { action(); }
@@ -99,7 +98,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         return new(http.Response.StatusCode, body.ToArray());
     }
 
-    /// The signature covers the address as it was sent, before anybody decoded it.
+    /// The signature covers the raw address, before any decoding.
     static bool IsSigned(HttpRequest request, byte[] body)
     {
         string[] target = request.HttpContext.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget.Split('?', 2);
@@ -109,7 +108,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(Signature(request)));
     }
 
-    /// Every call has a new one, and keeps it when it is sent again.
+    /// Idempotency key: new for each call, and the same whenever that call is repeated.
     static string Nonce(HttpRequest request) => request.Query["c_nonce"].ToString();
 
     static string Signature(HttpRequest request) => request.Headers[CommonConstants.Api.SignatureHeaderKey].ToString();

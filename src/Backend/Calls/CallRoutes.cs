@@ -56,7 +56,7 @@ public static class CallRoutes
                 : Errors.Sessions.SessionTokenRequired);
         }).WithMetadata(new SignedCall());
 
-    /// Other calls of the batch keep what they did.
+    /// Runs a call in a savepoint, so that an error rolls back this call and no other one of its batch.
     static Response WholeOrNot(Caller caller, Call call, Func<Call, Response> answer)
     {
         caller.Data.Run($"SAVEPOINT call");

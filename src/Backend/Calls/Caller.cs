@@ -3,11 +3,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Calls;
 
-/// Who sent a request, as far as that is proven. All calls of a batch have the same.
+/// Sender of a request, shared by all calls of a batch. PlayerId is null if neither a session token nor a guest id proves who it is.
 sealed record Caller(Database Data, Pushes Pushes, int? PlayerId, bool HasToken, DateTime Now, IQueryCollection Device, Dictionary<object, Task> SlowWork)
 {
     public bool IsSignedIn => PlayerId is not null;
 
-    /// Waits for the transaction's end.
     public List<Action> Committed { get; } = [];
 }

@@ -5,15 +5,15 @@ using Verrow.Client.Serializers;
 
 namespace Hollyrest.Backend.Calls;
 
-/// Messages as the bodies of requests and answers.
+/// Reads and writes messages in the bodies of HTTP requests and responses.
 static class Messages
 {
     public static ProtobufSerializer Serializer { get; } = new(Serializers.Model);
 
-    /// Names content after what it says, so that it has a new name whenever something in it changes.
+    /// Version of some content: a hash, which changes whenever the content does.
     public static string VersionOf(object content) => Convert.ToHexStringLower(SHA256.HashData(Serializer.Serialize(content)))[..16];
 
-    /// The body is scrambled, and the answer's has to be.
+    /// Whether the body of the request is obfuscated. That of the response then has to be, too.
     public static bool IsScrambled(this HttpRequest request) =>
         bool.TryParse(request.Headers[CommonConstants.Api.EncryptedHeaderKey], out bool value) && value;
 

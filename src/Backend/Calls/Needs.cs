@@ -3,7 +3,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace Hollyrest.Backend.Calls;
 
-/// What a feature can ask for while it adds its tables and routes.
+/// Services that features use while they add their tables and routes.
 static class Needs
 {
     extension(IEndpointRouteBuilder server)

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Calls;
 
-/// Leaves a call's transaction to do what would keep others waiting. The call then begins anew.
+/// Thrown to leave a call's transaction for work that would block other calls. The call is repeated afterwards.
 sealed class SlowWork(object key, Func<Task> begin) : Exception
 {
     public object Key => key;

@@ -5,10 +5,11 @@ namespace Hollyrest.Backend.Calls;
 
 sealed record Answer(int Status, byte[] Body);
 
-/// The answers to calls that changed something: a call that is sent again gets the first one and isn't carried out twice.
-/// They can hold session tokens, so each is locked with the signature of its call, which is never stored.
+/// Stores the responses to calls that have changed something. A repeated call gets the first response and isn't carried out again.
+/// Responses can hold session tokens, so each is encrypted with a key that follows from the signature of its call, which is never stored.
 static class StoredAnswers
 {
+    /// Nonce for AES-GCM. It can be constant, because every key encrypts a single message.
     static readonly byte[] onlyMessage = new byte[12];
 
     public static void Prepare(Database data, DateTime now)
@@ -29,7 +30,7 @@ static class StoredAnswers
         data.Run($"INSERT INTO Answers (Nonce, Time, Status, Body, Seal) VALUES ({nonce}, {now}, {answer.Status}, {body}, {seal})");
     }
 
-    /// Null when no call has had the nonce yet. Another call than this one gets a refusal.
+    /// Null if no call has used the nonce yet. A different call with the same nonce gets an error.
     public static Answer? Find(Database data, string nonce, string signature)
     {
         var (status, body, seal) = data.One($"SELECT Status, Body, Seal FROM Answers WHERE Nonce = {nonce}",

@@ -3,7 +3,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// What every garden has to keep to that is handed in.
+/// Validates the items of a garden that is submitted to a challenge.
 static class Admission
 {
     public static Error? FaultOf(Challenge challenge, IReadOnlyList<int> items)
@@ -21,7 +21,7 @@ static class Admission
             : VerrowErrors.Entry.InvalidItems.WithMessage("The garden doesn't keep the challenge's rules");
     }
 
-    /// Whether a place takes the item, and the garden's weather agrees with it.
+    /// Whether the slot takes the item, and the item suits the garden's climate.
     public static bool Fits(Item item, Category slot, Climate climate) =>
         ((item.Category | item.Also) & slot) != 0 && (item.Climates == Climate.Any || (item.Climates & climate) != 0);
 }

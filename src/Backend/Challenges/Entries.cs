@@ -4,10 +4,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// The gardens that players have handed in, and their neighbours.
+/// Finds submitted gardens. Those of players are stored, those of neighbours are generated.
 sealed class Entries(Database data, DateTime now)
 {
-    /// Of what neighbours made before, nobody asks.
+    /// Age up to which a neighbour's gardens are listed.
     static readonly TimeSpan remembered = TimeSpan.FromDays(21);
 
     public static void Prepare(Database data)
@@ -43,7 +43,7 @@ sealed class Entries(Database data, DateTime now)
     Entry? Find(Neighbour neighbour, Challenge challenge) =>
         Neighbourhood.Find(neighbour, challenge) is { } entry && entry.Submitted <= now ? entry : null;
 
-    /// The latest first.
+    /// Gardens of a player or a neighbour, the latest first.
     public List<Entry> By(int player)
     {
         if (Neighbour.Find(player) is not { } neighbour)
@@ -61,7 +61,6 @@ sealed class Entries(Database data, DateTime now)
     public IEnumerable<Entry> BestOf(Challenge challenge) =>
         In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted);
 
-    /// Those that are written down.
     public List<Entry> OfPlayers => data.All($"SELECT * FROM Entries", Read);
 
     static Entry Read(SqliteDataReader row) => new(

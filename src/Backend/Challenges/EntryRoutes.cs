@@ -16,7 +16,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Gardens that are handed in for challenges, and looked at.
+/// Routes that submit gardens to challenges, and list submitted ones.
 static class EntryRoutes
 {
     const int MostAtOnce = 100;
@@ -38,9 +38,9 @@ static class EntryRoutes
         server.Get("entry/user/{player:int}/detail", static call => ToResponse(call, PageOf(call)));
     }
 
-    // ---- handing in ----
+    // ---- submission ----
 
-    /// Who sends the same garden again, as the answer was lost, hears the same once more.
+    /// Idempotent: if the response was lost and the game sends the same garden again, it gets the same response.
     static Response<SubmitEntryResponse> Submit(Call call, SubmitEntryRequest request)
     {
         if (request.EventTable != Entry.Table) return VerrowErrors.Entry.InvalidEventTable;
@@ -73,7 +73,7 @@ static class EntryRoutes
         return Answer(call, entry, isNew: true);
     }
 
-    /// Null when they make no sense.
+    /// Parses the keys of the items. Null if one is invalid.
     static List<int>? ReadItems(List<string>? keys)
     {
         var items = new List<int>();
@@ -86,7 +86,7 @@ static class EntryRoutes
         return items;
     }
 
-    /// What the garden takes from the player. Where things are free, that is no more than there is.
+    /// Items that the garden uses up. Where they are free, at most as many as the player owns.
     static List<LineItemAdjustmentDto> CountUsed(Holdings holdings, List<int> items, bool isFree) =>
         [.. from one in items.Where(static item => item != 0).CountBy(static item => item)
             let item = Goods.Item(one.Key, one.Value)
@@ -108,7 +108,7 @@ static class EntryRoutes
     {
         var challenge = entry.Challenge;
         var holdings = Holdings.Of(call);
-        // Paid once, as the transaction has the entry's name.
+        // The id of the entry as the transaction's id makes sure that it is paid only once.
         var paid = holdings.Change(
             new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id },
             (isNew ? Prices.ForEntering(challenge.Type).Concat(FairRoutes.ForEntering(call, challenge, entry.Items)) : Prices.ForEntering(challenge.Type))
@@ -127,9 +127,9 @@ static class EntryRoutes
         };
     }
 
-    // ---- looking at them ----
+    // ---- lists and pictures ----
 
-    /// Takes the picture of a garden of one's own anew. Its address tells since when it counts.
+    /// Has the picture of the player's own garden rendered again. A timestamp in the new address keeps caches from returning the old picture.
     static Response<RerenderResponse> Rerender(Call call, RerenderRequest request)
     {
         var entries = Entries.Of(call);
@@ -140,7 +140,7 @@ static class EntryRoutes
         return new RerenderResponse { RenderUrl = call.PictureOf(entry) };
     }
 
-    /// Of the player whom the route names, from the entry after the one named on.
+    /// A page of the entries of the player whom the route names. The query parameter "startId" is the last entry of the page before.
     static List<Entry> PageOf(Call call)
     {
         int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture);
@@ -152,7 +152,7 @@ static class EntryRoutes
     static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) =>
         new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry))] };
 
-    /// Without its stars as long as it is being judged, unless they are what this is about.
+    /// Leaves the score out until the voting is over, unless showScore is set.
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore = false)
     {
         var judged = new Judging(call).TimeOf(entry);
@@ -161,7 +161,7 @@ static class EntryRoutes
         {
             EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
             ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
-            // One's own result is a surprise until it was opened; that of others is none.
+            // The player's own result stays hidden until its reward is claimed; those of others are visible after the voting.
             RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)) : showScore ? judged : null,
             Score = showScore ? entry.Score : 0, Rewarded = judged <= call.Now,
         };

@@ -4,21 +4,21 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Says how many stars a garden deserves: it begins with a little more than all and loses some for what it lacks; luck does a little, too.
-/// That follows from the garden alone, so a garden has its stars for good.
+/// Scores a garden with up to five stars. It starts above the maximum and loses stars for empty slots, ignored rules, little variety and clashing colours.
+/// The score is deterministic: even its random part depends on the items alone.
 sealed class Judge
 {
     const float Begin = 5.2f, Most = 5, Least = 1, Luck = 0.3f;
 
-    /// The stars that it costs to fill no place, to care nothing for the theme, and to have the same kind of thing everywhere.
+    /// Highest loss of stars for empty slots, for ignored rules and for a lack of variety.
     const float Places = 2, Wishes = 1.6f, Variety = 1;
 
-    /// What each colour costs that doesn't go with the others, and all of them at most.
+    /// Loss of stars for each clashing colour, and the highest loss for all of them.
     const float Clash = 0.25f, Clashes = 1;
 
     static readonly ConcurrentDictionary<Theme, Judge> judges = [];
 
-    /// By the number of the item.
+    /// Indexed by the item's id.
     readonly Merits[] merits = new Merits[Items.All.Max(static item => item.Id) + 1];
     readonly int[] wanted;
 
@@ -37,7 +37,7 @@ sealed class Judge
 
     public static Judge Of(Challenge challenge) => judges.GetOrAdd(challenge.Theme, static theme => new(theme));
 
-    /// Of five.
+    /// Stars, from 1 to 5, for the ids of the items in all slots.
     public float Score(ReadOnlySpan<int> items)
     {
         ulong hues = 0, rules = 0, families = 0;
@@ -53,14 +53,14 @@ sealed class Judge
             families |= merit.Family;
             filled++;
         }
-        // Of four things, three kinds are enough. Empty places don't count here once more.
+        // Three different families among four items are enough. Empty slots are ignored here, as they already cost stars.
         float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
         float lost = Places * (1 - filled / (float)items.Length) + Wishes * (1 - Theme(rules)) + Variety * (1 - kinds)
             + Math.Min(Clashes, Clash * (Tally.Sum(hues) - Palette.Together(hues)));
         return MathF.Round(Math.Clamp(Begin - lost + Luck * ((chance >> 8) / (float)(1 << 24) - 0.5f), Least, Most), 2);
     }
 
-    /// Who does just what the rules ask for is halfway there.
+    /// Share of the theme's rules that the garden fulfils, from 0 to 1. Just the required number of items gives about half.
     float Theme(ulong rules)
     {
         float sum = 0;
@@ -68,6 +68,6 @@ sealed class Judge
         return wanted is [] ? 1 : sum / wanted.Length;
     }
 
-    /// What an item brings to a garden, ready to be added up.
+    /// Contribution of an item to the score: its colours and the rules that it meets as packed counters, and its family as a flag.
     readonly record struct Merits(ulong Hues, ulong Rules, ulong Family);
 }

@@ -3,13 +3,14 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// When gardens get their stars, as the settings say: all of a challenge at once, and those of the tutorial, which nobody else designs, one by one.
+/// Tells when gardens get their stars, by the settings: all entries of a challenge at the same time, but those of the tutorial some hours after each
+/// submission, since nobody else enters its challenges.
 sealed class Judging(Call call)
 {
-    /// It begins as nobody can hand in any more.
+    /// Duration of the voting, which begins when a challenge closes.
     public TimeSpan Voting { get; } = TimeSpan.FromHours(ConfigurationRoutes.Find(call, "voting_time_period_hours", (int)Challenge.Voting.TotalHours));
 
-    /// By the tutorial's names for its challenges.
+    /// Hours until the result of each tutorial garden, by the tutorial's name for its challenge.
     Dictionary<string, int> Hours => field ??= ConfigurationRoutes.Read<Dictionary<string, int>>(call.Data, "time_to_send_nuf_challenge_results");
 
     public DateTime? EndOf(Challenge challenge) => challenge.Until + Voting;
@@ -19,7 +20,7 @@ sealed class Judging(Call call)
 
     public bool IsOver(Entry entry) => TimeOf(entry) <= call.Now;
 
-    /// Challenges of then or later, the last judged first.
+    /// Challenges since that time whose voting is over, the latest first.
     public IEnumerable<Challenge> OverSince(DateTime start) =>
         Calendar.Between(start, call.Now).Where(challenge => EndOf(challenge) <= call.Now).OrderByDescending(static challenge => challenge.Until);
 }

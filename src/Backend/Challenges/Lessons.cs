@@ -5,7 +5,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// The tutorial's challenges by its own names for them: NUF1, NUF2 …
+/// Maps the names that the tutorial uses for its challenges (NUF1, NUF2 …) to the ids of these.
 static class Lessons
 {
     const string Setting = "nuf_challenges_ids";
@@ -14,12 +14,12 @@ static class Lessons
 
     static readonly Progression usual = JsonSerializer.Deserialize<Progression>(Defaults.All[Setting], Defaults.Json)!;
 
-    /// One that lacks either of them teaches nothing, and the game goes by the usual ones.
+    /// An incomplete setting is replaced by the default, as in the game.
     static Dictionary<string, object?> Of(Call call) =>
         (ConfigurationRoutes.Read<Progression>(call.Data, Setting) is { NUFChallenges.Count: > 0, ItemCollections.Count: > 0 } own ? own : usual).NUFChallenges!;
 
     public static string NameOf(Call call, Challenge challenge) => Of(call).FirstOrDefault(one => $"{one.Value}" == $"{challenge.Id}").Key ?? "";
 
-    /// Nobody has to own what he puts there.
+    /// Whether players can use items in this challenge that they don't own.
     public static bool IsFree(Call call, Challenge challenge) => Of(call).Values.Take(ConstNuf.FreeGardens).Any(id => $"{id}" == $"{challenge.Id}");
 }

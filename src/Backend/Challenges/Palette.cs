@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Challenges;
 /// Colours that look well together.
 static class Palette
 {
-    /// What goes with everything.
+    /// Neutral colours, which go with all others.
     public const Hue Quiet = Green | Brown | Grey | Cream | Black;
 
     public static IReadOnlyList<Hue> All { get; } =
@@ -25,7 +25,7 @@ static class Palette
 
     static readonly ulong[] masks = [.. All.Select(static palette => Tally.Mask((long)palette))];
 
-    /// The most of these colours that go together, counted as Tally counts them.
+    /// Largest number of these colours that belong to a single palette. They are given as packed counters.
     public static int Together(ulong hues)
     {
         int most = 0;
@@ -35,6 +35,6 @@ static class Palette
 
     public static bool IsColourful(this Item item) => (item.Hues & ~Quiet) != 0;
 
-    /// How many of its colours go with none of these.
+    /// Number of the item's colours that are neither neutral nor in the palette.
     public static int ClashWith(this Item item, Hue palette) => BitOperations.PopCount((ulong)(item.Hues & ~(palette | Quiet)));
 }

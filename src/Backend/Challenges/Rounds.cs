@@ -3,12 +3,12 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// The rounds in which a player judges others' gardens, pair by pair. One that was begun is handed out until it is finished.
+/// Rounds in which a player votes on pairs of other players' gardens. A round is handed out again until it is finished.
 sealed class Rounds(Call call, int player)
 {
     const int PairsInRound = 5;
 
-    /// Between the votings of two challenges, the gardens of the last ones are still worth a look.
+    /// Time for which gardens can be judged after their challenge has closed, so that there are some between two votings.
     static readonly TimeSpan lookBack = TimeSpan.FromDays(2);
 
     readonly Database data = call.Data;
@@ -21,18 +21,19 @@ sealed class Rounds(Call call, int player)
                 Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Entries TEXT NOT NULL,
                 Begun TEXT NOT NULL, Finished TEXT, IsPaid INTEGER NOT NULL DEFAULT 0)
             """);
-        // The gardens that the player liked better.
+        // Entries that the player has voted for.
         data.AddColumn("Rounds", "Chosen TEXT");
-        // The player's own day. Whoever travels hasn't begun another one by that.
+        // Date in the player's time zone when the round was finished. It is stored, so that a change of time zone doesn't move the round to another day.
         data.AddColumn("Rounds", "Day TEXT");
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByPlayer ON Rounds (Player, Begun)");
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByFinish ON Rounds (Player, Finished)");
     }
 
-    /// Two by two; empty when there is nothing to judge. The player's own challenges go before a round that waits: the game counts them.
+    /// Entries of the current round, of which each two are a pair; empty if there is nothing to judge. Challenges that the player has entered come before
+    /// unfinished rounds, because the game shows their number on a badge.
     public List<Entry> Current => AboutFirstOf(Awaited) ?? Open.FirstOrDefault() ?? AboutFirstOf(ToJudge) ?? [];
 
-    /// Those in voting in which the player took part and has judged nobody yet.
+    /// Challenges with a running voting that the player has entered, but not judged yet.
     IEnumerable<Challenge> Awaited
     {
         get
@@ -46,17 +47,17 @@ sealed class Rounds(Call call, int player)
         }
     }
 
-    /// The last one first.
+    /// Unfinished rounds, the latest first.
     IEnumerable<List<Entry>> Open =>
         from ids in data.All(
             $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC",
             static row => row.GetString(0).Split(' '))
         let found = ids.Select(Entries.Of(call).Find).OfType<Entry>().ToList()
-        // Neighbours whose taste has changed since then may have taken their gardens back.
+        // Neighbours' gardens are generated, and an update can change which of them exist.
         where found.Count == ids.Length
         select found;
 
-    /// Whoever left the game open in the middle of a round may finish it days later.
+    /// Whether a round with these entries is unfinished. It has no time limit, since the game may stay open for days in the middle of a round.
     public bool IsOpen(IEnumerable<string> entries) =>
         data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}");
 
@@ -64,7 +65,7 @@ sealed class Rounds(Call call, int player)
         .Select(challenge => Open.FirstOrDefault(round => round[0].Challenge.Id == challenge.Id) ?? Begin(challenge))
         .FirstOrDefault(static round => round is not null);
 
-    /// Null when the player has seen all gardens.
+    /// Starts a round of gardens that the player hasn't seen. Null if there aren't enough for a pair.
     List<Entry>? Begin(Challenge challenge)
     {
         var seen = data.All($"SELECT Entries FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id}", static row => row.GetString(0))
@@ -78,7 +79,7 @@ sealed class Rounds(Call call, int player)
         return round;
     }
 
-    /// First those that wait for a verdict.
+    /// Closed challenges, in the order in which the player should judge them: first those whose voting is running.
     IEnumerable<Challenge> ToJudge
     {
         get
@@ -96,26 +97,26 @@ sealed class Rounds(Call call, int player)
     public bool WasFinished(IEnumerable<string> entries) =>
         data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
 
-    /// Others that were begun and left stay as they are.
+    /// Finishes the round with these entries. Other unfinished rounds stay as they are.
     public void Finish(IEnumerable<string> entries, bool isPaid, IEnumerable<string?> chosen) => data.Run(
         $"""
         UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Day = {call.Today}, Chosen = {string.Join(' ', chosen)}
         WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}
         """);
 
-    /// The gardens that the player has liked since then, the last one first.
+    /// Gardens for which the player has voted since then, the latest first.
     public IEnumerable<(int Player, int Challenge)> Liked(DateTime since) =>
         data.All($"SELECT Chosen FROM Rounds WHERE Player = {player} AND Begun > {since} AND Chosen <> '' ORDER BY Begun DESC", static row => row.GetString(0))
             .SelectMany(static ids => ids.Split(' ')).Select(Entry.Read).OfType<(int Player, int Challenge)>();
 
-    /// When, and with how many gardens.
+    /// Rounds that were finished on a day in UTC, with their number of gardens.
     public List<(DateTime Time, int Gardens)> FinishedOn(DateTime day) => data.All(
         $"SELECT Finished, Entries FROM Rounds WHERE Player = {player} AND Finished >= {day} AND Finished < {day.AddDays(1)}",
         static row => (row.GetDateTime(0), row.GetString(1).Split(' ').Length));
 
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
 
-    /// Those of today that were paid.
+    /// Number of rounds that were paid today.
     public int Paid => data.One(
         $"""
         SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid
@@ -123,7 +124,7 @@ sealed class Rounds(Call call, int player)
         """,
         static row => row.GetInt32(0));
 
-    /// When rounds are paid again; null as long as they are.
+    /// Time from which on rounds are paid again; null while they are.
     public DateTime? UnpaidUntil =>
         Paid < ConfigurationRoutes.Find(call, "votecap_max_rounds_per_period", Prices.PaidRounds) ? null : Tomorrow;
 

@@ -1,12 +1,12 @@
 namespace Hollyrest.Backend.Challenges;
 
-/// Eight small counts in one number, a byte each: those of a whole garden are added up at once.
+/// Packs eight counters into a single number, a byte each, so that one addition adds them all.
 static class Tally
 {
     const int Bits = 8, Most = 0xFF;
     const ulong OneEach = 0x0101010101010101;
 
-    /// One for each of the lowest eight flags that is set.
+    /// Counters for the lowest eight flags: 1 for each that is set.
     public static ulong Of(long flags)
     {
         ulong counts = 0;
@@ -16,9 +16,9 @@ static class Tally
 
     public static int Get(ulong counts, int flag) => (int)(counts >> (Bits * flag)) & Most;
 
-    /// What covers the counts of these flags.
+    /// Mask that covers the counters of these flags.
     public static ulong Mask(long flags) => Of(flags) * Most;
 
-    /// Together, as far as the mask covers them.
+    /// Sum of the counters that the mask covers.
     public static int Sum(ulong counts, ulong mask = ulong.MaxValue) => (int)((counts & mask) * OneEach >> (Bits * (Bits - 1)));
 }

@@ -25,7 +25,6 @@ static class TopRoutes
         }));
     }
 
-    /// Nobody yet as long as they are being judged.
     static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most)
     {
         if (new Judging(call).EndOf(challenge) is not { } end || end > call.Now) return new();

@@ -8,14 +8,14 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Writes to players what their gardens got, as soon as the neighbours have judged them, and what a whole series brings.
+/// Sends players the results of their gardens by letter when the voting is over, and the prize for a completed series.
 static class Verdicts
 {
     const string Tell = "tell how a garden did";
 
     public static void Prepare(Intentions intentions) => intentions.Add(Tell, static (call, _) => Deliver(call, Mailbox.Of(call)));
 
-    /// A game that is open counts down to it.
+    /// Plans the letter for the end of the voting, because an open game counts down to it.
     public static void Expect(Call call, Entry entry)
     {
         if (new Judging(call).TimeOf(entry) is var judged && judged > call.Now) Intentions.Plan(call, Tell, 0, judged - call.Now);
@@ -23,14 +23,14 @@ static class Verdicts
 
     public static string AboutOf(Entry entry) => $"result {entry.Challenge.Id}";
 
-    /// Those that are judged. One's own result is a surprise until its letter was opened.
+    /// Entries whose voting is over. A player's own entries follow when the letter with their result was opened.
     public static IEnumerable<Entry> Known(Call call, IEnumerable<Entry> entries)
     {
         var (read, judging) = (Mailbox.Of(call).ReadSubjects, new Judging(call));
         return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(AboutOf(entry)) : judging.IsOver(entry));
     }
 
-    /// With their right date, whenever somebody looks.
+    /// Puts letters with new results into the inbox, dated at the end of the voting. Runs whenever the inbox is read, and at that time if the game is open.
     public static void Deliver(Call call, Mailbox mailbox)
     {
         var (told, judging) = (mailbox.Subjects, new Judging(call));
@@ -42,7 +42,7 @@ static class Verdicts
                 });
     }
 
-    /// The garden whose result a letter tells; null for all other letters.
+    /// Garden whose result the letter contains; null for all other letters.
     public static Entry? Find(Call call, Mail mail) =>
         mail.Kind == MessageTypes.EntryRewardMessage && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int challenge)
             ? Entries.Of(call).Find(call.PlayerId, challenge)
@@ -51,7 +51,7 @@ static class Verdicts
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
         [.. Prices.ForStars(entry.Challenge).Take(ConstEntry.CountPrizes(entry.Score))];
 
-    /// Once there are as many gardens as the series asks for.
+    /// Sends the prize as soon as the player has entered enough challenges of the series.
     public static void CheckSeries(Call call, Challenge challenge)
     {
         if (challenge.Series == 0) return;
@@ -67,7 +67,8 @@ static class Verdicts
 
     static int CountOf(Call call, int series) => Entries.Of(call).By(call.PlayerId).Count(entry => entry.Challenge.Series == series);
 
-    /// Gardens that are handed in after the prize count in its letter, too.
+    /// Details that the game shows in a letter, as JSON. The letter with a series' prize counts the gardens anew each time, since players can submit more after
+    /// the prize.
     public static string DetailsOf(Call call, Mail mail) =>
         mail.Kind == MessageTypes.SeriesCompletionInbox && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int series)
             ? JsonSerializer.Serialize(new { SeriesId = series, CompletedChallenges = CountOf(call, series) })

@@ -11,7 +11,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Players judge others' gardens, and are paid for it a few times a day.
+/// Routes for rounds of voting on other players' gardens, some of which are paid each day.
 static class VotingRoutes
 {
     public static void MapVoting(this IEndpointRouteBuilder server)
@@ -37,7 +37,6 @@ static class VotingRoutes
             : VerrowErrors.Entry.NoEntriesForVoting;
     }
 
-    /// For a round.
     static List<LineItemAdjustmentDto> RewardsOf(Call call)
     {
         var rewards = ConfigurationRoutes.ReadAmounts(call.Data, "vote_rewards");

@@ -3,10 +3,10 @@ using Hollyrest.Backend.Neighbours;
 
 namespace Hollyrest.Backend.Clubs;
 
-/// Neighbours who like the same gardens. Every week the one who has been there longest leaves, and somebody new comes.
+/// A club of neighbours who like the same style. Every week the longest-standing one leaves, and a new one joins.
 sealed class Club
 {
-    /// Members, unless the settings say otherwise.
+    /// Maximum number of members, unless the settings name another.
     public const int Most = 20;
 
     static readonly TimeSpan week = TimeSpan.FromDays(7);
@@ -23,7 +23,7 @@ sealed class Club
     public Manner Taste { get; }
     public string Id => Name.ToLowerInvariant().Replace(' ', '-');
 
-    /// With so many neighbours in each. About thirty share a taste, and nobody is in two clubs.
+    /// All clubs with their number of neighbours. The clubs of one taste can't have more members than share it, about thirty, or somebody would be in two.
     public static IReadOnlyList<Club> All { get; } =
     [
         .. Make(Manner.Rustic, ("Early Waterers", 12), ("Muddy Boots", 9), ("Rhubarb and Rain", 8)),
@@ -51,7 +51,7 @@ sealed class Club
 
     public static Club? Find(string? id) => All.FirstOrDefault(club => club.Id == id);
 
-    /// Who has been there longest comes first.
+    /// Neighbours in the club at that time, the longest-standing first.
     public IEnumerable<(int Neighbour, DateTime Joined)> NeighboursAt(DateTime now)
     {
         int weeks = (int)((now - DateTime.UnixEpoch) / week);

@@ -11,7 +11,6 @@ namespace Hollyrest.Backend.Clubs;
 /// Players look at clubs, join one, and leave it again.
 static class ClubRoutes
 {
-    /// From here on players can join one.
     public const int LowestLevel = 10;
 
     public static void MapClubs(this IEndpointRouteBuilder server)
@@ -33,14 +32,13 @@ static class ClubRoutes
         ? Memberships.Describe(call, club)
         : VerrowErrors.Clubs.ClubNotFound;
 
-    /// Only for those who lend something themselves.
     static Response<VerrowClubInventoryResponse> GetLent(Call call)
     {
         if (Memberships.Of(call, call.PlayerId)?.Id != call.Segment("club")) return Errors.Clubs.NotAClubMember;
         return new VerrowClubInventoryResponse { Inventories = Lending.ItemsOf(call, [.. Memberships.Others(call, call.PlayerId)]) };
     }
 
-    /// So many neighbours lend so many things each, to try how the game shows a club.
+    /// Invented inventories for testing how the game shows a club. The query says how many neighbours lend how many items.
     static Response<VerrowClubInventoryResponse> GetInvented(Call call) => new VerrowClubInventoryResponse
     {
         Inventories = Neighbour.All.Take(Count(call, "users")).ToDictionary(

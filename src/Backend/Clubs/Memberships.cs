@@ -6,7 +6,7 @@ using Verrow.Common.Clubs;
 
 namespace Hollyrest.Backend.Clubs;
 
-/// Which club a player is in. That of a neighbour follows from the week.
+/// Stores which club each player has joined. The club of a neighbour isn't stored, as it follows from the week.
 static class Memberships
 {
     const int Offered = 3;
@@ -24,7 +24,6 @@ static class Memberships
             static row => (row.GetInt32(0), row.GetDateTime(1))),
     ];
 
-    /// Who shares the player's shed.
     public static IEnumerable<int> Others(Call call, int player) => Of(call, player) is { } club
         ? In(call, club).Select(static member => member.Id).Where(member => member != player)
         : [];
@@ -37,7 +36,7 @@ static class Memberships
         call.Data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
     public static void Leave(Call call) => call.Data.Run($"DELETE FROM ClubMembers WHERE Player = {call.PlayerId}");
 
-    /// One for each of the manners that the player builds in most, of those with a free place.
+    /// Clubs with a free place: one for each of the styles of which the player has used most items.
     public static IEnumerable<Club> Suggest(Call call)
     {
         var built = Entries.Of(call).By(call.PlayerId).SelectMany(static garden => garden.Items).Select(Items.Find).OfType<Item>().ToList();

@@ -8,7 +8,7 @@ using Verrow.Common;
 
 namespace Hollyrest.Backend.Configuration;
 
-/// What the server tells the game of itself: settings by name, and which features are on.
+/// Settings and feature switches that the server sends to the game.
 static class ConfigurationRoutes
 {
     public static void MapConfiguration(this IEndpointRouteBuilder server)
@@ -20,7 +20,7 @@ static class ConfigurationRoutes
         server.Get("config/features", GetFeatures).AllowAnonymous();
     }
 
-    /// What a developer has set goes first.
+    /// Values that a developer has set replace the defaults.
     static Response<SettingGetResponse> GetSettings(Call call)
     {
         var settings = new Dictionary<string, string>(Defaults.All.Concat(CanSale.SettingsAt(call.Now)))
@@ -33,27 +33,27 @@ static class ConfigurationRoutes
         return new SettingGetResponse { Settings = settings };
     }
 
-    /// One of them, as the game has it.
+    /// Value of a setting, as the game gets it.
     public static string? Find(Call call, string name) =>
         FindSet(call.Data, name) ?? Defaults.All.GetValueOrDefault(name) ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
 
     static string? FindSet(Database data, string name) => data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0));
 
-    /// Read as the game reads it: what is no T counts as missing.
+    /// Parses a setting as the game does: a value of another type counts as missing.
     public static T Find<T>(Call call, string name, T fallback) where T : IParsable<T> =>
         T.TryParse(Find(call, name), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    /// A switch that is off by itself.
+    /// Whether a developer has switched this on. For switches without a default.
     public static bool IsOn(Database data, string name) => bool.TryParse(FindSet(data, name), out bool isOn) && isOn;
 
-    /// One that is written in JSON. What can't be read counts as missing, too.
+    /// Reads a setting that is written as JSON. The default replaces a value that can't be read.
     public static T Read<T>(Database data, string name) where T : class => Read<T>(FindSet(data, name), Defaults.All.GetValueOrDefault(name, "{}"));
 
-    /// What a list promises, which may be written with single quotes. What nobody can own is left out.
+    /// Reads a list of rewards, which may be written with single quotes. Commodities that don't exist are left out.
     public static List<LineItemAdjustmentDto> ReadRewards(Database data, string name) =>
         Read<List<LineItemAdjustmentDto>>(FindSet(data, name)?.Replace('\'', '"'), Defaults.All[name]).FindAll(Commodities.CanBeGiven);
 
-    /// The same, where how much of each stands beside its name.
+    /// Reads rewards that are written as an object, with quantities by commodity.
     public static List<LineItemAdjustmentDto> ReadAmounts(Database data, string name) => ToRewards(Read<Dictionary<string, long>>(data, name));
 
     public static List<LineItemAdjustmentDto> ToRewards(Dictionary<string, long> amounts) =>

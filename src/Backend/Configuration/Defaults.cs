@@ -14,7 +14,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Configuration;
 
-/// What the server tells the game as long as no developer has set something else. Each feature adds what turns it on, and by what numbers it plays.
+/// Default values of the settings that the server sends to the game. Each feature has its switches and numbers here.
 static class Defaults
 {
     public static JsonSerializerOptions Json { get; } = new()
@@ -26,7 +26,7 @@ static class Defaults
     {
         // ---- designing ----
         ["decorations_per_buy"] = Prices.PiecesPerPurchase,
-        // Things that one tries on before buying them: as many as the largest garden has places.
+        // Items that players can preview before they buy them: one for each slot of the largest garden.
         ["max_previews"] = Setting.All.Max(static setting => setting.Places.Count),
         ["show_bundle_in_challenge_shop"] = true,
         ["item_set_recommender_enabled"] = true,
@@ -35,10 +35,10 @@ static class Defaults
         ["voting_time_period_hours"] = (int)Challenge.Voting.TotalHours,
         ["votecap_max_rounds_per_period"] = Prices.PaidRounds,
         ["vote_rewards"] = new Dictionary<string, long> { [Prices.ForVoting.CommodityKey!] = Prices.ForVoting.Quantity },
-        // Whoever always taps the same side isn't looking.
+        // Votes in a row for the same side, after which the game asks the player to look more closely.
         ["max_votes_on_same_place"] = 8,
         ["user_submitted_challenge_in_voting_enabled"] = true,
-        // Whoever has handed in so many gardens and judged none is reminded.
+        // Reminds players who have submitted this many gardens since they last voted.
         ["voting_banner_enabled"] = true,
         ["voting_banner_challenges_since_voted"] = 3,
         ["re_render_feature"] = true,
@@ -47,15 +47,15 @@ static class Defaults
         ["leaderboards_enabled"] = true,
         ["achievements_enabled"] = true,
         ["achievement_progress_toaster"] = true,
-        // What these two give is promised where players can do it.
+        // The game announces these two rewards where players can earn them.
         ["connect_reward"] = new[] { Prices.ForSigningIn },
         ["sync_contacts_reward"] = new[] { Prices.ForContacts },
 
         // ---- the nursery ----
         ["nurture_collection"] = true,
-        // With boxes of seed packs.
+        // Version 3 has boxes of seed packs.
         ["nurture_version"] = 3,
-        // The first new level brings a box of seeds.
+        // The reward for level 2 contains the first box of seed packs.
         ["min_level_to_earn_water"] = 2,
         ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
         ["nurture_initial_stage_cost"] = Prices.ForPlanting,
@@ -84,7 +84,6 @@ static class Defaults
         ["season_pass_feature_enabled"] = true,
         ["new_user_season_pass_feature_enabled"] = true,
         ["season_pass_min_level"] = Passes.LowestLevel,
-        // The newcomers' is open from its first moment.
         ["new_user_season_pass_min_level"] = 1,
         ["new_user_season_pass_min_level_to_show"] = 1,
         ["new_user_season_pass_duration"] = Season.Week.Days,
@@ -94,18 +93,18 @@ static class Defaults
         ["ooc_show_contextual_bundles"] = true,
         ["store_mapping_context_order"] = Layout.Of,
 
-        // ---- reasons to come by ----
+        // ---- daily gifts, offers and trees ----
         ["use_gifting_tree_for_daily_reward"] = true,
-        // It comes by itself once the tutorial and its prizes are over.
+        // Opens the tree with the daily gift automatically, from the level on at which the tutorial and its prizes are over.
         ["gifting_tree_at_first_session_of_day"] = new { MinLevel = 3, Enabled = true },
-        // Whoever misses a day doesn't reach the last gift.
+        // A missed day costs the last gift of the week.
         ["gifting_tree_reset_on_streak_break"] = true,
         ["endless_offer_feature_enable"] = true,
         ["otp_show_user_trees_tab"] = true,
         ["otp_claimed_share"] = true,
 
-        // ---- notices while the window is away ----
-        // Once each: two hours and a day after a newcomer has left.
+        // ---- notifications while the window is in the background ----
+        // New players get each reminder once: two hours and a day after they have left.
         ["notif_nuf"] = "on_capped",
         ["notif_challenge_result_enable"] = true,
         ["notif_challenge_results_optin_show"] = true,
@@ -117,7 +116,7 @@ static class Defaults
         ["notif_we_miss_you_enable"] = true,
         ["notif_we_miss_you_days_old"] = 4,
         ["notif_we_miss_you_time"] = 17,
-        // Whoever hasn't decided yet is asked once at the start, once after a garden and once after a gift.
+        // The game asks undecided players for permission at the start, after a garden and after a gift, once each.
         ["notif_first_boot_optin_show"] = true,
         ["notif_challenge_submit_optin_show"] = true,
         ["notif_daily_reward_optin_show"] = true,
@@ -135,7 +134,7 @@ static class Defaults
         },
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
-        // What somebody is invited for, from where in the game; and how that greets whoever comes.
+        // Reason of an invitation by the place in the game from which it was sent, and the reward and greeting for whoever accepts it.
         ["social_invite_context_mappings"] = new
         {
             @default = InviteRoutes.ToTheGame,
@@ -192,7 +191,7 @@ static class Defaults
         ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(
             static given => given.CommodityKey!, static given => given.Quantity),
 
-        // Greets whoever comes by an advertisement, by the source that its link names.
+        // Greeting for players who come from an advertisement, by the source that its link names.
         ["welcomePopup"] = new[]
         {
             new

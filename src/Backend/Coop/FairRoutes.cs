@@ -12,10 +12,10 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Coop;
 
-/// Teams of two collect tokens with their gardens, and let something grow with them.
+/// Routes for fairs, at which teams of two earn tokens with their gardens and spend them to grow a figure.
 static class FairRoutes
 {
-    /// Of players who can take part, unless the settings name another.
+    /// Players can take part from this level on, unless the settings name another.
     public const int LowestLevel = 5;
 
     const string Switch = "coop_feature_enable";
@@ -52,7 +52,7 @@ static class FairRoutes
         return teams.ToDto();
     }
 
-    /// Without the game's half of it, nobody could spend tokens.
+    /// Whether fairs are switched on in the game. Players couldn't spend their tokens otherwise.
     static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch, true);
 
     static bool IsFarEnough(Call call) =>
@@ -60,9 +60,9 @@ static class FairRoutes
 
     public static int LowestLevelOf(Call call) => ConfigurationRoutes.Find(call, "coop_min_level", LowestLevel);
 
-    // ---- what a garden brings ----
+    // ---- tokens for gardens ----
 
-    /// One for each place that was filled without having to.
+    /// One token for each filled slot that could have stayed empty.
     public static IEnumerable<LineItemAdjustmentDto> ForEntering(Call call, Challenge challenge, IEnumerable<int> items)
     {
         if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || !IsFarEnough(call)) return [];
@@ -75,7 +75,7 @@ static class FairRoutes
 
     // ---- growing ----
 
-    /// More than the team needs stays with the player: the partner may have been faster.
+    /// Spends tokens on a team. The player keeps what the team no longer needs, since the partner may have added tokens meanwhile.
     static Response<CoopTeamClaimResponse> AddProgress(Call call, CoopEventProgressRequest request)
     {
         var teams = Current(call);
@@ -95,7 +95,6 @@ static class FairRoutes
         return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = paid.ToAnswer() };
     }
 
-    /// One level after the other.
     static Response<CoopTeamClaimResponse> TakeReward(Call call, CoopTeamClaimRequest request)
     {
         var teams = Current(call);
@@ -126,7 +125,7 @@ static class FairRoutes
 
     // ---- the end ----
 
-    /// Tokens that are left become coins. Whoever has never been there isn't told of the end.
+    /// Exchanges the remaining tokens for coins after a fair. Players who haven't taken part get no message about its end.
     static Response<CoopEventEndStatus> End(Call call)
     {
         var teams = Current(call);
@@ -147,7 +146,7 @@ static class FairRoutes
         ? [Goods.Some(token, -left), Goods.Some(Prices.ForToken.CommodityKey, left * Prices.ForToken.Quantity)]
         : [];
 
-    /// Once nothing can be taken any more, what was reached comes by letter, and so does what the last tokens are worth.
+    /// Sends unclaimed rewards, and coins for remaining tokens, by letter when the time for claiming is over.
     public static void SettleEarlier(Call call)
     {
         foreach (int id in call.Data.All($"SELECT Fair FROM CoopPlayers WHERE Player = {call.PlayerId} AND NOT IsSettled", static row => row.GetInt32(0)))
@@ -157,7 +156,7 @@ static class FairRoutes
             new Partners(call, teams.Fair).CatchUp();
             var grown = teams.All;
             var left = grown.SelectMany(static team => team.Left).ToList();
-            // A title from an earlier time is no news.
+            // Leaves out prizes that the player already has, such as a title from an earlier fair.
             if (!teams.HasPrize && grown.Count == Fair.Teams && grown.TrueForAll(static team => team.IsGrown))
                 left.AddRange(teams.Fair.GrandPrize.Where(prize => !Holdings.Of(call).IsFull(prize.CommodityKey!)));
             var tokens = ChangeTokens(call).ToList();
@@ -183,7 +182,7 @@ static class FairRoutes
         var fair = Fair.Of(call.Now);
         if (!fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
         var partners = new Partners(call, fair);
-        // Whoever has followed a link is asked by its sender.
+        // A player who has followed an invitation link gets an invitation from its sender.
         if (request.IsExistingUserFromSocialInvite && request.InviterUserId != call.PlayerId)
             return partners.TakeLink(request.InviterUserId) is { } refusal ? refusal : ToAnswer(call);
         if (request.InvitedUserId == call.PlayerId) return VerrowErrors.Coop.AutoInvite;

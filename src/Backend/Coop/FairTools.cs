@@ -4,7 +4,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Coop;
 
-/// For developers.
+/// Debug routes for fairs.
 static class FairTools
 {
     public static void MapFairTools(this IEndpointRouteBuilder server)

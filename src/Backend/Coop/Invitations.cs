@@ -3,10 +3,10 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest.Backend.Coop;
 
-/// Whom the player has asked to a fair, and who has asked him.
+/// Invitations to form a team at a fair, both sent and received by the player.
 sealed class Invitations(Call call, Fair fair)
 {
-    /// Answers is when a neighbour will have made up his mind.
+    /// Answers is the time at which the neighbour will reply.
     public sealed record Invitation(
         int Neighbour, bool IsFromPlayer, CoopTeamUserStatus Status, DateTime Answers, PartnershipSources Source = PartnershipSources.unknown);
 
@@ -31,7 +31,6 @@ sealed class Invitations(Call call, Fair fair)
 
     public Invitation? Find(int neighbour) => All.Find(one => one.Neighbour == neighbour);
 
-    /// One that was there already is replaced.
     public void Put(Invitation one) => data.Run(
         $"""
         INSERT INTO CoopInvitations (Player, Fair, Neighbour, IsFromPlayer, Status, Answers, Source)

@@ -7,13 +7,13 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Coop;
 
-/// What neighbours do at a fair: they ask, they answer within a minute, and they add tokens through the day. It follows from the clock,
-/// so that whoever looks sees everything that has happened until then, also while the game was closed.
+/// Simulates what neighbours do at a fair: they invite players, answer invitations within a minute, and add tokens during the day. Answers and tokens follow
+/// from the clock, so that they also come while the game is closed.
 sealed class Partners(Call call, Fair fair)
 {
     const string Act = "do something at the fair", Ask = "ask to team up";
 
-    /// A partner begins with a few, and then adds as many as the player does. More than a handful at once would be a surprise.
+    /// Partners add tokens until they are ahead of the player by HeadStart, but at most MostAtOnce at a time, since more would surprise the player.
     const int HeadStart = 4, MostAtOnce = 7;
 
     const int MostCandidates = 14;
@@ -36,9 +36,9 @@ sealed class Partners(Call call, Fair fair)
         intentions.Add(Ask, static (call, _) => Of(call).AskPlayer());
     }
 
-    // ---- what has happened ----
+    // ---- simulation up to the present ----
 
-    /// The news of it, for whoever doesn't see it in the answer.
+    /// Carries out everything that is due. Returns the events for a game that doesn't see the changes in a response.
     public List<object> CatchUp()
     {
         var news = new List<object>();
@@ -57,7 +57,7 @@ sealed class Partners(Call call, Fair fair)
         return news;
     }
 
-    /// Now, when the clock was ahead as it was planned: nobody takes that long.
+    /// A time that is too far ahead was planned while the clock was wrong, and is due now.
     static DateTime Due(DateTime planned, TimeSpan longest, DateTime now) => planned > now + longest ? now : planned;
 
     IEnumerable<object> Visit(Team team, DateTime now)
@@ -68,7 +68,7 @@ sealed class Partners(Call call, Fair fair)
         {
             int added = Math.Clamp(team.Mine + HeadStart - team.Theirs, 0, Math.Clamp(team.RoomForPartner, 0, MostAtOnce));
             if (added > 0) Sightings.Note(call, team.Partner, team.NextVisit);
-            // Everybody has an hour of his own.
+            // The time between visits differs from partner to partner, so that they don't all come at once.
             team = team with { Theirs = team.Theirs + added, NextVisit = team.NextVisit + betweenVisits * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
         }
         teams.Save(team);
@@ -76,7 +76,7 @@ sealed class Partners(Call call, Fair fair)
             yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.Theirs - before, Total = team.Theirs };
     }
 
-    /// The game hears of what comes next as it happens.
+    /// Schedules the next event, so that an open game is notified when it happens.
     public void PlanNext()
     {
         Intentions.Forget(call, Act);
@@ -88,15 +88,15 @@ sealed class Partners(Call call, Fair fair)
         if (due.Length > 0 && due.Min() < fair.Until) Intentions.Plan(call, Act, 0, due.Min() - call.Now);
     }
 
-    /// Whoever has just been helped comes to see it.
+    /// Brings the partner's next visit forward to the next minutes, after the player has added tokens.
     public static Team Notice(Team team, DateTime now) =>
         now.AddSeconds(Luck.Dice.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
 
-    // ---- asking ----
+    // ---- invitations ----
 
     void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(Luck.Dice.Next(1, 6)));
 
-    /// Whoever has brought tokens from a garden is soon asked by somebody, once.
+    /// Schedules a neighbour's invitation, once per fair, after the player has submitted a garden.
     public void Expect()
     {
         if (invitations.All.Any(static one => !one.IsFromPlayer)) return;
@@ -104,7 +104,7 @@ sealed class Partners(Call call, Fair fair)
         Intentions.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
     }
 
-    /// Once a fair. What was planned at an earlier fair may still be due.
+    /// Sends a neighbour's invitation, once per fair. It may have been scheduled at an earlier fair, so all conditions are checked again.
     public void AskPlayer()
     {
         if (!fair.IsOpenAt(call.Now)
@@ -117,7 +117,7 @@ sealed class Partners(Call call, Fair fair)
         TellRequest(neighbour.Id, PartnershipSources.friends);
     }
 
-    /// Somebody has followed the player's link into his team.
+    /// Called when a neighbour has followed the player's link to a team.
     public static void Come(Call call, int neighbour) => Of(call).Come(neighbour);
 
     void Come(int neighbour)
@@ -126,7 +126,7 @@ sealed class Partners(Call call, Fair fair)
         if (fair.IsOpenAt(call.Now) && TakeLink(neighbour, Source) is null) TellRequest(neighbour, Source);
     }
 
-    /// A newcomer has followed a neighbour's link into the team. He is asked once he has the level for it.
+    /// Stores the invitation of a new player who has followed a neighbour's link to a team. The player can answer it after reaching the level for fairs.
     public static void KeepPlace(Call call, int neighbour)
     {
         var running = Fair.Of(call.Now);
@@ -136,7 +136,7 @@ sealed class Partners(Call call, Fair fair)
     void TellRequest(int neighbour, PartnershipSources source) =>
         call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = Origin(source) });
 
-    /// As the game tells it to those who count where partners come from. Whoever asks the player isn't in a list.
+    /// Analytics data about how partners have met, in the game's format. The placement is 0, as the neighbour wasn't chosen from a list.
     static Dictionary<string, string> Origin(PartnershipSources source) => new() { ["source"] = $"{source}", ["placement"] = "0" };
 
     public Error? Invite(int neighbour)
@@ -146,7 +146,7 @@ sealed class Partners(Call call, Fair fair)
         if (!Candidates.Any(one => one.Neighbour.Id == neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
         if (invitations.Find(neighbour) is { } earlier)
         {
-            // They have asked first, and the game doesn't know of it.
+            // The neighbour has already sent an invitation that the game doesn't know of yet.
             if (!earlier.IsFromPlayer && earlier.Status == CoopTeamUserStatus.Pending)
             {
                 if (Answer(neighbour, says: CoopInviteReply.Accept) is { } refusal) return refusal;
@@ -160,7 +160,7 @@ sealed class Partners(Call call, Fair fair)
         return null;
     }
 
-    /// The player has one of a neighbour's team. He still says whether he wants to join.
+    /// Stores the invitation of a neighbour whose link the player has followed. The player still has to accept it.
     public Error? TakeLink(int neighbour, PartnershipSources source = PartnershipSources.invite_existing_user)
     {
         if (teams.All.Exists(team => team.Partner == neighbour)) return VerrowErrors.Coop.TeamAlreadyExists;
@@ -170,7 +170,7 @@ sealed class Partners(Call call, Fair fair)
         return null;
     }
 
-    /// The player's, to somebody who has asked him.
+    /// The player's reply to an invitation from a neighbour.
     public Error? Answer(int neighbour, CoopInviteReply says)
     {
         if (invitations.Find(neighbour) is not { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending } invitation)
@@ -183,9 +183,9 @@ sealed class Partners(Call call, Fair fair)
         return null;
     }
 
-    // ---- whom one can ask ----
+    // ---- candidates ----
 
-    /// First those who have asked him, from wherever they came, then friends, then those whose gardens the player likes, then some who are about as far.
+    /// Neighbours whom the player can invite, in this order: those who have invited the player, friends, suggested friends, and neighbours of a similar level.
     IEnumerable<(Neighbour Neighbour, CoopTeamUserType Type, string? Reason)> Candidates
     {
         get
@@ -231,7 +231,7 @@ sealed class Partners(Call call, Fair fair)
         })];
     }
 
-    /// For developers: somebody joins at once.
+    /// Debug tool: a neighbour joins at once.
     public void Join()
     {
         if (!teams.IsFull

@@ -7,7 +7,7 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest.Backend.Coop;
 
-/// One player's part in a fair.
+/// A player's teams at one fair, and the state of the prizes.
 sealed class Teams(Call call, Fair fair)
 {
     readonly Database data = call.Data;
@@ -44,7 +44,6 @@ sealed class Teams(Call call, Fair fair)
 
     public void Drop(Team team) => data.Run($"DELETE FROM CoopTeams WHERE Id = {team.Id}");
 
-    /// In the first place that is free.
     public void Found(int partner, DateTime at, DateTime firstVisit)
     {
         int slot = Enumerable.Range(0, Fair.Teams).Except(All.Select(static team => team.Slot)).First();
@@ -57,7 +56,7 @@ sealed class Teams(Call call, Fair fair)
 
     // ---- the grand prize, and the end ----
 
-    /// From then on nothing can be taken any more.
+    /// End of the time for claiming rewards.
     public DateTime Closing => fair.ClosingAfter(ConfigurationRoutes.Find(call, "coop_event_ended_grace_period_days", Fair.DaysToTake));
 
     (bool HasPrize, bool IsTold, bool IsSettled) Marks => data.One(
@@ -74,7 +73,7 @@ sealed class Teams(Call call, Fair fair)
             """);
     }
 
-    /// Of the end, and what has become of the tokens.
+    /// Whether the player was notified of the end of the fair, and has got coins for the remaining tokens.
     public bool IsTold
     {
         get => Marks.IsTold;
@@ -93,7 +92,7 @@ sealed class Teams(Call call, Fair fair)
     public bool CanTakePrize =>
         !HasPrize && call.Now < Closing && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
 
-    // ---- as the game knows it ----
+    // ---- messages ----
 
     public CoopProgressDto ToDto()
     {
@@ -101,7 +100,7 @@ sealed class Teams(Call call, Fair fair)
         return new()
         {
             Id = fair.Id.ToString(CultureInfo.InvariantCulture), IsGrandPrizeClaimed = HasPrize, IsGrandPrizeClaimable = CanTakePrize,
-            // By their places: what lacks its members is an empty one.
+            // The position in the list is the slot, so an empty slot needs a team without members.
             Teams = [.. Enumerable.Range(0, teams.Count == 0 ? 0 : teams[^1].Slot + 1)
                 .Select(slot => teams.Find(team => team.Slot == slot) is { } team ? ToDto(team) : new CoopTeamDto())],
         };

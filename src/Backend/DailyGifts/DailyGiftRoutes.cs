@@ -10,7 +10,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.DailyGifts;
 
-/// Whoever comes by finds a gift every day, and after thirty of them a big one.
+/// Routes for the daily gift, and for the big present after thirty of them.
 static class DailyGiftRoutes
 {
     public static void MapDailyGifts(this IEndpointRouteBuilder server)

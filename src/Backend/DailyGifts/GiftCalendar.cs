@@ -4,8 +4,9 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest.Backend.DailyGifts;
 
-/// The days on which a player fetched a gift; they are his own. A week begins with its first gift, and what was fetched while the clock was ahead
-/// belongs to the week that its day falls into. Each gift counts towards one big present, whatever the clock says.
+/// Stores the days on which a player has collected a gift, in the player's time zone. A week begins with its first gift, and gifts from a time when the clock
+/// was ahead count for the week of their date.
+/// Each gift also counts towards the big present, whatever its date.
 sealed class GiftCalendar(Call call)
 {
     const int DaysOfWeek = 7;
@@ -15,10 +16,10 @@ sealed class GiftCalendar(Call call)
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
 
-    /// Whoever has gone west stays on the day whose gift he has had.
+    /// Time zones: after a journey west, the day of the last gift stays the current one until it is over there, too.
     readonly DateTime today = LastFetched(call) is { } last && last > call.Today ? last : call.Today;
 
-    /// By the settings a week may last until its seventh gift, however many days that takes.
+    /// Whether a week lasts until its seventh gift, however many days that takes. The settings decide.
     readonly bool waits = !ConfigurationRoutes.Find(call, "gifting_tree_reset_on_streak_break", true);
 
     public static void Prepare(Database data)
@@ -31,19 +32,19 @@ sealed class GiftCalendar(Call call)
         data.Run($"CREATE TABLE IF NOT EXISTS BigPresents (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         if (!data.AddColumn("DailyGifts", "IsUsed INTEGER NOT NULL DEFAULT 0")) return;
         data.Run($"UPDATE DailyGifts SET IsUsed = 1 WHERE Day <= (SELECT MAX(Day) FROM BigPresents WHERE BigPresents.Player = DailyGifts.Player)");
-        // It follows from the days.
+        // The column is redundant, as weeks follow from the days.
         data.Run($"ALTER TABLE DailyGifts DROP COLUMN Week");
     }
 
     public int Count => data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player}", static row => row.GetInt32(0));
 
-    /// Days that haven't begun in Greenwich yet may come from a clock that was ahead.
+    /// Day of the last gift. Days that haven't begun in UTC are ignored, since they may come from a clock that was ahead.
     static DateTime? LastFetched(Call call) =>
         call.Data.One($"SELECT MAX(Day) FROM DailyGifts WHERE Player = {call.PlayerId} AND Day <= {call.Now.Date}", static row => row.TimeOrNull(0));
 
     public bool IsFetched => data.Any($"SELECT 1 FROM DailyGifts WHERE Player = {player} AND Day = {today}");
 
-    /// The days of the week that runs; none before its first gift.
+    /// Days of the current week with a gift; empty before the first one.
     List<DateTime> Week
     {
         get
@@ -65,14 +66,14 @@ sealed class GiftCalendar(Call call)
 
     DateTime? Opened => data.One($"SELECT MAX(Day) FROM BigPresents WHERE Player = {player} AND Day <= {today}", static row => row.TimeOrNull(0));
 
-    /// Towards the big present. The day after it was opened, the next thirty begin.
+    /// Number of gifts towards the big present. The count starts again on the day after that was opened.
     public int TowardsPresent => Opened == today
         ? needed
         : Math.Min(needed, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND NOT IsUsed", static row => row.GetInt32(0)));
 
     public UserLoginRewardsDto Daily => new()
     {
-        // Today isn't lost yet for a week that can still begin.
+        // Without a current week, a new one can still begin today.
         Start = call.BeginOf(Week.FirstOrDefault(today)),
         End = call.BeginOf(waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
         Progress = new() { TrackId = RewardTrack.ForDays.Id, Progress = InWeek, NextReward = InWeek },
@@ -90,7 +91,7 @@ sealed class GiftCalendar(Call call)
 
     void Add(DateTime day, bool isUsed = false) => data.Run($"INSERT INTO DailyGifts (Player, Day, IsUsed) VALUES ({player}, {day}, {isUsed})");
 
-    /// What was fetched beyond the thirty counts towards the next.
+    /// Opens the big present. Gifts beyond the required number count towards the next one.
     public void Open()
     {
         data.Run($"INSERT INTO BigPresents (Player, Day) VALUES ({player}, {today})");
@@ -103,21 +104,21 @@ sealed class GiftCalendar(Call call)
 
     // ---- for developers ----
 
-    /// As if the player had fetched so many gifts in this week, and so many since the last big present, the last one yesterday, so that there is one for today.
+    /// Replaces the player's gifts: so many in the current week, and so many towards the big present. The last one is dated yesterday, so that today's is left.
     public void Rewrite(int inWeek, int towardsPresent)
     {
         data.Run($"DELETE FROM DailyGifts WHERE Player = {player}");
         data.Run($"DELETE FROM BigPresents WHERE Player = {player}");
         inWeek = Math.Clamp(inWeek, 0, DaysOfWeek);
-        // All days of a week are behind the player only on its last one.
+        // With all seven gifts of the week, today's has to be among them, or the week would be over.
         var last = inWeek == DaysOfWeek ? today : today.AddDays(-1);
         var begun = last.AddDays(1 - inWeek);
         for (int i = 0; i < inWeek; i++) Add(begun.AddDays(i), isUsed: i >= towardsPresent);
-        // Earlier ones fill their weeks from the first day on, so that none of those runs into this one.
+        // Earlier gifts fill their weeks from the first day on, so that none of these weeks overlaps the current one.
         for (int i = 0; i < Math.Min(towardsPresent, needed) - inWeek; i++) Add(begun.AddDays(i % DaysOfWeek - (1 + i / DaysOfWeek) * DaysOfWeek));
     }
 
-    /// Moves the days of gifts, or those of big presents, by whole days. Returns when the latest then begins.
+    /// Moves the days of all gifts, or of all big presents, by whole days. Returns the start of the latest one in UTC.
     public DateTime Move(bool gifts, TimeSpan by)
     {
         var (latest, days) = (today, (int)by.TotalDays);

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Hollyrest.Backend.Economy;
 
-/// Every commodity that there is, also those of which the player has none, in the form in which the game keeps its inventory.
+/// All commodities with the amount that the player owns, including 0, in the format of the game's own inventory.
 [ProtoContract]
 sealed class AllPossibleInventory
 {

@@ -23,7 +23,6 @@ static class Commodities
 
     public static CommodityDto? Find(string? key) => key is null ? null : byKey.GetValueOrDefault(key);
 
-    /// Somebody can own it, and it is more than nothing.
     public static bool CanBeGiven(LineItemAdjustmentDto? reward) => reward is { Quantity: > 0 } && Find(reward.CommodityKey) is not null;
 
     static CommodityDto Make(string category, int table, Fact fact, Words plural, long? cap = null, TimeSpan? oneMoreEvery = null) => new()

@@ -4,10 +4,10 @@ namespace Hollyrest.Backend.Economy;
 
 static class Deals
 {
-    /// Nobody pays another price than the one that the game has shown.
+    /// Whether the price is still the one that the game has shown to the player.
     public static bool Agrees(this Call call, IEnumerable<LineItemAdjustmentDto> price) => call.Query("price") is not { } seen || seen == price.ToPriceTag();
 
-    /// As the game's own messages carry it.
+    /// Converts a transaction to the game's own type of message.
     public static VerrowInventoryResponse ToAnswer(this InventoryTransactionResponse change) => new()
     {
         Inventory = change.Inventory,

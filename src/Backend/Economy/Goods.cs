@@ -3,7 +3,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Economy;
 
-/// Amounts of what players own, for prices and rewards. The game names a commodity by its table and its number there.
+/// Creates amounts of commodities, for prices and rewards. The key of a commodity consists of the number of its table and its id there.
 static class Goods
 {
     public static readonly string ExperienceKey = Key(ConstTables.Currency, ConstCurrency.StoreXP), WaterKey = Key(ConstTables.Currency, ConstCurrency.Water),

@@ -5,16 +5,16 @@ using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Economy;
 
-/// What one player owns. Every change is a row of the ledger and the balance that it led to, in the caller's transaction.
+/// Inventory of a player. Each change writes an entry in the ledger and the new balance, within the caller's transaction.
 sealed class Holdings
 {
     /// The game counts in 32 bits.
     const long MostOfAnything = int.MaxValue;
 
-    /// The transaction that gave new players what they have.
+    /// Id of the transaction that gives new players their starting balance.
     const string Beginning = "beginning";
 
-    /// That of their water. Whoever has only this is still to get the rest.
+    /// Id of the transaction that gives new players their water. Without the other one, the rest of the starting balance is still due.
     const string FirstWater = "first water";
 
     readonly Database data;
@@ -23,7 +23,7 @@ sealed class Holdings
     readonly Action<IDomainEvent> tell;
     string? record;
 
-    /// A new player gets something to begin with, and what recharges has done so meanwhile: both are booked when somebody looks.
+    /// Lazy booking: a new player's starting balance and whatever has recharged meanwhile are added when the inventory is read.
     public Holdings(Database data, int player, DateTime now, Action<IDomainEvent> tell)
     {
         (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
@@ -45,17 +45,17 @@ sealed class Holdings
         }
     }
 
-    /// What the player has begun with. Where a lesson hands it over, he gets it now.
+    /// Returns what the player got at the start. If the settings leave that to the tutorial, the player gets it here.
     public InventoryTransactionResponse? GetBeginning()
     {
         if (LacksBeginning) Begin();
         return Find(Beginning);
     }
 
-    /// How much water there can be.
+    /// Limit for water.
     MaxValueConfigData Barrel => field ??= ConfigurationRoutes.Read<MaxValueConfigData>(data, "nurture_max_water_balance");
 
-    /// Where the barrel has no limit, it is still the end of what comes back by itself.
+    /// Highest amount that a player can own. Without a limit for water, its value still ends the recharging.
     long MostOf(string commodity, bool byItself = false) =>
         commodity != Goods.WaterKey ? Commodities.Find(commodity)?.Cap ?? MostOfAnything
         : Barrel.Enabled || byItself ? Barrel.Value
@@ -65,7 +65,7 @@ sealed class Holdings
 
     Step ToStep(string commodity, long change) => new(commodity, Balance(commodity), change, MostOf(commodity));
 
-    /// Rises with every change.
+    /// Version of the inventory, which rises with every change.
     long Version => data.One($"SELECT Id FROM Ledger WHERE Player = {player} ORDER BY Id DESC LIMIT 1", static row => row.GetInt64(0));
 
     public static void Prepare(Database data)
@@ -87,17 +87,16 @@ sealed class Holdings
         data.Run($"CREATE INDEX IF NOT EXISTS LedgerByTransaction ON Ledger (Player, TransactionId) WHERE TransactionId IS NOT NULL");
     }
 
-    /// After a fall back to an older file, for games that were running before: they have seen higher versions, and would take these for outdated.
+    /// Raises all versions after the database was restored from an older copy. Games that are still open have seen higher ones and would ignore these.
     public static void Outnumber(Database data) => data.Run($"UPDATE Ledger SET Id = Id + {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}");
 
-    /// Of the caller, unless it is somebody else's that the call changes.
     public static Holdings Of(Call call, int? player = null) =>
         new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player)) { record = call.Record };
 
     public long Balance(string commodity) =>
         data.One($"SELECT Quantity FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.GetInt64(0));
 
-    /// What went away under this type: when, and how much.
+    /// Amounts that the player has spent under this type, with their times.
     public List<(DateTime Time, int Quantity)> PaidFor(LedgerEntryType type) => data.All(
         $"SELECT Time, -Change FROM Ledger WHERE Player = {player} AND Type = {type.InternalValue} AND Change < 0",
         static row => (row.GetDateTime(0), row.GetInt32(1)));
@@ -116,7 +115,7 @@ sealed class Holdings
             })).ToDictionary(),
     };
 
-    /// Everything or, with an error, nothing. Of a reward, a cap lets in what fits; what is paid for has to fit whole.
+    /// Applies all changes, or none if there is an error. A reward is cut to what fits under a cap, whereas a purchase has to fit completely.
     public Response<InventoryTransactionResponse> Change(Reason reason, IEnumerable<LineItemAdjustmentDto> items)
     {
         if (Find(reason.TransactionId) is { } made) return made;
@@ -133,7 +132,7 @@ sealed class Holdings
         return Answer(steps);
     }
 
-    /// What the transaction changed; null when it hasn't been carried out.
+    /// Response to a transaction that was already carried out; null if it wasn't.
     public InventoryTransactionResponse? Find(string? transaction) =>
         transaction is not null && Booked(transaction) is { Count: > 0 } steps ? Answer(steps) : null;
 
@@ -158,7 +157,7 @@ sealed class Holdings
         ExtraData = steps.Exists(static step => step.Commodity == Goods.ExperienceKey) ? Progress.Of(data, player, this).ToExtraData() : null,
     };
 
-    /// Whole periods only: the time since the last one counts towards the next.
+    /// Adds what has recharged in complete periods. The time since the last one counts towards the next.
     void Recharge()
     {
         var recharging = data.All(
@@ -169,7 +168,7 @@ sealed class Holdings
             if (Commodities.Find(key) is not { RechargeTime: { } period, RechargeAmount: { } amount }) continue;
             long most = MostOf(key, byItself: true), periods = begun is { } start ? now.GetInterval(start, period) : 0;
             if (periods > 0) Book(new(key, quantity, periods * amount, most), new(LedgerEntryType.BuffRechargeableRefill), begun + periods * period);
-            // The clock was ahead once, or a full barrel has become a larger one.
+            // Recharging starts now if its start lies in the future, after the clock was ahead, or if the limit for water was raised.
             else if (begun > now || begun is null && quantity < most)
                 data.Run($"UPDATE Balances SET RechargeStart = {now} WHERE Player = {player} AND Commodity = {key}");
         }
@@ -180,7 +179,7 @@ sealed class Holdings
 
     void Book(Step step, Reason reason, DateTime? rechargeStart = null)
     {
-        // A full stock recharges from the moment on when something is taken.
+        // Recharging starts when something is taken from a full stock.
         bool recharges = Commodities.Find(step.Commodity)?.RechargeAmount > 0 && step.After < MostOf(step.Commodity, byItself: true);
         rechargeStart = recharges ? rechargeStart ?? RechargeStart(step.Commodity) ?? now : null;
         data.Run(
@@ -199,7 +198,7 @@ sealed class Holdings
             """);
     }
 
-    /// One balance on its way to the next.
+    /// Change of a single balance, limited by its cap.
     sealed record Step(string Commodity, long Before, long Asked, long Most)
     {
         public bool IsShort => Asked < -Before;

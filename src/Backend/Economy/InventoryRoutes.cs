@@ -4,7 +4,7 @@ using Verrow.Common.Inventory;
 
 namespace Hollyrest.Backend.Economy;
 
-/// What there is to own, and what the player owns of it.
+/// Routes for the list of all commodities, and for the player's inventory.
 static class InventoryRoutes
 {
     public static void MapInventory(this IEndpointRouteBuilder server)
@@ -23,12 +23,12 @@ static class InventoryRoutes
     static Response<InventoryTransactionResponse> GetBeginning(Call call) =>
         Holdings.Of(call).GetBeginning() is { } given ? given : VerrowErrors.User.AlreadyInitializedCurrency;
 
-    /// For developers: gives and takes whatever there is.
+    /// Debug route that adds or removes any commodity.
     static Response<VerrowInventoryResponse> Adjust(Call call, VerrowInventoryAdjustRequest request) =>
         request.Adjustments is not { Count: > 0 } changes || changes.Exists(static change => change.Quantity == 0) ? Errors.Economy.QuantityMustBeNonZero
         : Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), changes) is var change && change.Data is { } given ? given.ToAnswer() : change.Error!;
 
-    /// Players spend what is theirs whenever they like. They are given something only for what the server saw them do, and in debug builds.
+    /// Players can spend what they own at any time. The game can only add something in debug builds, as rewards are granted by the routes that they belong to.
     static Response Adjust(Call call, CommodityCreditRequest request) =>
         request.Quantity == 0 ? Errors.Economy.QuantityMustBeNonZero
         : request.Quantity > 0 && !Product.IsDebugBuild ? Errors.Economy.TransactionRejectedByPolicy

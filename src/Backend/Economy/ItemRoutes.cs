@@ -9,7 +9,7 @@ using Verrow.Common.Inventory;
 
 namespace Hollyrest.Backend.Economy;
 
-/// Things for gardens, several pieces with each purchase.
+/// Routes for items: the number that the player owns, and purchases, which bring several pieces each.
 static class ItemRoutes
 {
     const int MostAtOnce = 100;

@@ -1,9 +1,8 @@
 namespace Hollyrest.Backend.Economy;
 
-/// Why an inventory changes, and what it has to do with: a store listing, a level, a challenge. What is paid on the
-/// way can be booked under a type of its own.
+/// Reason for a change of an inventory, with a reference such as a store listing, a level or a challenge. Payments can have another type.
 sealed record Reason(LedgerEntryType Type, ReferenceType? ReferenceType = null, string? Reference = null, LedgerEntryType? Payment = null)
 {
-    /// A transaction that the client names is carried out once, however often it asks.
+    /// Idempotency key: the server carries out a transaction only once, however often the game sends it.
     public string? TransactionId { get; init; }
 }

@@ -11,7 +11,7 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest.Backend.Economy;
 
-/// The ledger, told like the game's events. The game doesn't send these: it says with its request what the change has to do with.
+/// Shows the ledger as analytics events. The game doesn't send these events, but adds their data to the requests that change an inventory.
 static class TransactionLog
 {
     const string Name = "economy.transaction";
@@ -21,7 +21,7 @@ static class TransactionLog
         PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
     };
 
-    /// Null when it says nothing.
+    /// Analytics data of a request as JSON, or null.
     public static string? Describe(Request request)
     {
         object? record = request switch
@@ -53,7 +53,7 @@ static class TransactionLog
         };
         foreach (var (key, value) in record is null ? [] : JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(record)!)
             if (value is not { ValueKind: JsonValueKind.String } || value.GetString() is { Length: > 0 }) told[key] = value;
-        // What a garden brings is told together with what was used for it.
+        // A submitted garden has the same data for its reward as for the items that it uses up.
         if (change > 0 && told.TryGetValue("transaction_type", out var type) && type.ValueEquals("Consume")) told["transaction_type"] = Element("Earn");
         return told;
 

@@ -5,14 +5,15 @@ using Hollyrest.Backend.Telephone;
 
 namespace Hollyrest.Backend.Friends;
 
-/// Whom a player may want to know, and whom not.
+/// Suggests players whom somebody may want as friends, and tells which ones are unwanted.
 static class Acquaintances
 {
     const int MostSuggested = 20, FewSuggested = 6, Contests = 3;
     static readonly TimeSpan remembered = TimeSpan.FromDays(30), lately = TimeSpan.FromDays(3);
 
-    /// Those whom the player knows by telephone or from Facebook, and then those whose gardens he voted for most, each with the line that says why
-    /// and the challenge of the last of their gardens. When these are few, there are those who made the best ones of late.
+    /// Suggests contacts and Facebook friends, followed by players for whose gardens the player has voted most. Each has a text that gives the reason and, if
+    /// that is a garden, its challenge.
+    /// If these are few, players with the best recent gardens are added.
     public static IEnumerable<(int Player, string Reason, int Garden)> Suggest(Call call)
     {
         HashSet<int> known =
@@ -30,7 +31,7 @@ static class Acquaintances
             .. ProviderRoutes.FriendsOf(call.Data, SsoType.Facebook, call.PlayerId).Select(static player => (player, "Friends_FromFacebook", 0)),
             .. liked.Select(static gardens => (gardens.Key, "Friends_MadeAGardenYouLiked", gardens.First().Challenge)),
         ];
-        // Not everybody answers: those whom the player has asked take only the places that nobody else wants.
+        // Players who already have a request may never answer it, so they come last.
         var asked = FriendRequests.From(call, call.PlayerId).ToHashSet();
         var suggested = Choose(all).OrderBy(one => asked.Contains(one.Player)).Take(MostSuggested).ToList();
         return suggested.Count(one => !asked.Contains(one.Player)) >= FewSuggested
@@ -43,7 +44,7 @@ static class Acquaintances
             .Where(one => Players.ProfileRoutes.Find(call, one.Player) is not null);
     }
 
-    /// First the very best of each challenge, so that their gardens don't look alike.
+    /// The best garden of each challenge comes before all second ones, so that the suggested gardens differ.
     static IEnumerable<(int Player, string Reason, int Garden)> Best(Call call) => new Judging(call).OverSince(call.Now - lately).Take(Contests)
         .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MostSuggested).Select(static (entry, rank) => (entry, rank)))
         .OrderBy(static one => one.rank).Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
@@ -52,6 +53,5 @@ static class Acquaintances
         call.Data.All($"SELECT Id, DisplayName FROM Players", static row => (row.GetInt32(0), row.GetString(1)))
             .Concat(Neighbour.All.Select(static neighbour => (neighbour.Id, neighbour.Name)));
 
-    /// Somebody whom the player has reported.
     public static bool IsUnwanted(Call call, int player, int other) => call.Data.Any($"SELECT 1 FROM Reports WHERE Reporter = {player} AND Player = {other}");
 }

@@ -3,7 +3,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
 
-/// Who would like to be whose friend. A no stays: the one who asked doesn't hear of it, and can't ask again.
+/// Friend requests. A declined one is kept: its sender isn't notified, and can't ask again.
 static class FriendRequests
 {
     public static void Prepare(Database data)
@@ -26,7 +26,7 @@ static class FriendRequests
     public static InviteSource SourceOf(Call call, int inviter, int invited) =>
         call.Data.One($"SELECT Source FROM FriendRequests WHERE Inviter = {inviter} AND Invited = {invited}", static row => (InviteSource)row.GetInt32(0));
 
-    /// Those who wait for the player's answer, the last first.
+    /// Requests that wait for the player's answer, the latest first.
     public static List<(int Inviter, bool IsRead)> To(Call call, int player) =>
         call.Data.All($"SELECT Inviter, IsRead FROM FriendRequests WHERE Invited = {player} AND NOT IsDeclined ORDER BY Time DESC, Inviter",
             static row => (row.GetInt32(0), row.GetBoolean(1)));
@@ -45,11 +45,9 @@ static class FriendRequests
     public static void Decline(Call call, int inviter, int invited) =>
         call.Data.Run($"UPDATE FriendRequests SET IsDeclined = 1, IsRead = 1 WHERE Inviter = {inviter} AND Invited = {invited}");
 
-    /// Takes back what hasn't been answered.
     public static bool Retract(Call call, int inviter, int invited) =>
         call.Data.Run($"DELETE FROM FriendRequests WHERE Inviter = {inviter} AND Invited = {invited} AND NOT IsDeclined") > 0;
 
-    /// Whichever of the two had asked.
     public static void Forget(Call call, int one, int other) =>
         call.Data.Run($"DELETE FROM FriendRequests WHERE Inviter = {one} AND Invited = {other} OR Inviter = {other} AND Invited = {one}");
 }

@@ -40,7 +40,7 @@ static class FriendRoutes
         if (Product.IsDebugBuild) server.MapTools();
     }
 
-    // ---- who there is ----
+    // ---- lists and search ----
 
     public static FriendsUserDto Describe(Call call, int other, string? reason = null, Entry? garden = null) => new()
     {
@@ -53,7 +53,7 @@ static class FriendRoutes
             : FriendsUserStatus.Unknown,
     };
 
-    /// Whoever isn't suggested for a garden shows the latest.
+    /// Garden that is shown with a player: the one that is the reason for a suggestion, otherwise the latest.
     static Entry? GardenOf(Call call, int player, int challenge)
     {
         var gardens = Entries.Of(call);
@@ -70,7 +70,7 @@ static class FriendRoutes
             .OrderByDescending(static friend => friend.LastLoginTime).ToList();
     }
 
-    /// By name, with or without its accents, or by the number that players can tell each other.
+    /// Search by name, with or without accents, or by the id that players can tell each other.
     static Response<VerrowFriendsResponse> Search(Call call)
     {
         if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
@@ -87,9 +87,9 @@ static class FriendRoutes
 
     static IEnumerable<int> PageOf(Call call, List<int> players) => call.Page(players, static player => $"{player}", "lastUserId", UsualPage, LargestPage);
 
-    // ---- asking ----
+    // ---- sent requests ----
 
-    /// Two who ask each other are friends, also when the first had been told no.
+    /// Sends a friend request. Two players who ask each other become friends, even if one of them has declined before.
     static Response Ask(Call call, InviteRequest request)
     {
         int other = request.InvitedUserId;
@@ -106,13 +106,13 @@ static class FriendRoutes
         }
         FriendRequests.Ask(call, call.PlayerId, other, request.Source);
         if (Neighbour.Find(other) is not null) FriendlyNeighbours.Consider(call, other);
-        // Whoever was reported doesn't reach the one who did it.
+        // Players aren't notified of requests from somebody whom they have reported.
         else if (!Acquaintances.IsUnwanted(call, other, call.PlayerId))
             call.Push(new InviteSentEvent { InviterUserId = call.PlayerId, InvitedUserId = other }, other);
         return Response.Success();
     }
 
-    /// Of the answers only a yes is told, and only to whoever had asked.
+    /// Makes two players friends, and notifies the one who had asked. Nobody is notified when a request is declined.
     public static void Befriend(Call call, int inviter, int invited, FriendshipSourceEnum source = FriendshipSourceEnum.SearchOrSuggestion)
     {
         Friendships.Begin(call, inviter, invited, source);
@@ -128,7 +128,7 @@ static class FriendRoutes
         return Response.Success();
     }
 
-    /// Whoever gives his link to somebody has said yes already, unless he has said no to this one. All others are asked.
+    /// Adds a player from an invitation link. A player who has shared a link has agreed already, unless there was a rejection before; all others get a request.
     static Response Follow(Call call, AddFriendRequest request)
     {
         int other = request.FriendUserId;
@@ -142,7 +142,7 @@ static class FriendRoutes
         return Response.Success();
     }
 
-    /// By ending the friendship, declining, or a report.
+    /// Whether either player has ended the friendship, or the other one has declined a request or reported the player.
     static bool HasSaidNo(Call call, int other) => Friendships.Former(call, call.PlayerId).Contains(other)
         || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other)
         || Acquaintances.IsUnwanted(call, other, call.PlayerId);
@@ -151,7 +151,7 @@ static class FriendRoutes
         ? Response.Success()
         : Errors.General.EntityNotFound;
 
-    // ---- being asked ----
+    // ---- received requests ----
 
     static IEnumerable<(int Inviter, bool IsRead)> Waiting(Call call) =>
         FriendRequests.To(call, call.PlayerId).Where(one => !Acquaintances.IsUnwanted(call, call.PlayerId, one.Inviter));
@@ -183,7 +183,7 @@ static class FriendRoutes
     static Response<ReplyInviteResponse> Reply(Call call, ReplyInviteRequest request)
     {
         int inviter = request.InviterUserId;
-        // Whoever didn't hear that it worked says it again.
+        // Idempotent: the game accepts a request again if the first response was lost.
         if (request.Reply == InviteReply.Accept && Friendships.AreFriends(call, call.PlayerId, inviter)) return new ReplyInviteResponse();
         if (!FriendRequests.IsWaiting(call, inviter, call.PlayerId)) return VerrowErrors.Friends.CantFindInvite;
         var answer = new ReplyInviteResponse { Source = FriendRequests.SourceOf(call, inviter, call.PlayerId) };

@@ -3,7 +3,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
 
-/// For developers.
+/// Debug routes for friends.
 static class FriendTools
 {
     public static void MapTools(this IEndpointRouteBuilder server)

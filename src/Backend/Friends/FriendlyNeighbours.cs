@@ -10,10 +10,10 @@ static class FriendlyNeighbours
 {
     const string Answer = "answer a friend request", Ask = "ask to be friends", AskFirst = "ask to be friends for the first time";
 
-    /// One in so many never answers. More requests than a few would be a crowd at the door.
+    /// One in so many neighbours never answers. None sends a request while this many are waiting, so that the player isn't overrun.
     const int Silent = 5, MostAtDoor = 3;
 
-    /// One in so many who ask shares a club with the player.
+    /// One in so many requests comes from a member of the player's club.
     const int FromClub = 2;
 
     public static void Prepare(Intentions intentions)
@@ -23,7 +23,7 @@ static class FriendlyNeighbours
         intentions.AddHabit(Ask, TimeSpan.FromDays(2), AskPlayer);
     }
 
-    /// The first who is ever asked says yes at once. Others take up to a day.
+    /// Schedules a neighbour's answer to a friend request. The first request of a player is accepted at once, most others within a day.
     public static void Consider(Call call, int neighbour)
     {
         bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.Former(call, call.PlayerId).Count == 0
@@ -42,7 +42,7 @@ static class FriendlyNeighbours
         Sightings.Note(call, intention.Neighbour);
     }
 
-    /// Whoever can have friends now is soon asked for the first time.
+    /// Schedules a first friend request for players who have had neither friends nor requests.
     public static void Notice(Call call)
     {
         bool knowsSomebody = call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {call.PlayerId}")
@@ -50,7 +50,7 @@ static class FriendlyNeighbours
         if (!knowsSomebody && !Intentions.IsPlanned(call, AskFirst)) Intentions.Plan(call, AskFirst, 0, TimeSpan.FromMinutes(3));
     }
 
-    /// Somebody who is about as far, and now and then one from the player's club.
+    /// Sends a friend request from a neighbour of a similar level, sometimes from the player's club.
     static void AskPlayer(Call call)
     {
         int level = Levels.Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
@@ -70,6 +70,6 @@ static class FriendlyNeighbours
         call.Push(new InviteSentEvent { InviterUserId = neighbour.Id, InvitedUserId = call.PlayerId });
     }
 
-    /// From here on players can have friends, unless the settings name another level.
+    /// Players can have friends from this level on, unless the settings name another.
     public const int LowestLevel = 5;
 }

@@ -4,10 +4,10 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
 
-/// Who is whose friend. Neighbours have no friends of their own: a friendship with one stands there once, one between players twice.
+/// Friendships. One between two players has a row for each of them, one with a neighbour only a single row.
 static class Friendships
 {
-    /// Of one player, unless the settings say otherwise.
+    /// Highest number of friends, unless the settings name another.
     public const int Most = 100;
 
     public static void Prepare(Database data)
@@ -22,7 +22,7 @@ static class Friendships
         data.AdmitNeighbours("Friendships", "Friend");
         InviteRoutes.Prepare(data);
         if (!isNew) return;
-        // Those whom a player had brought into the game before there were friendships are his friends.
+        // Migration: invitations that are older than this table count as friendships.
         data.Run(
             $"""
             INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)
@@ -45,11 +45,9 @@ static class Friendships
     public static List<int> Of(Call call, int player) =>
         call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NULL ORDER BY Since, Friend", static row => row.GetInt32(0));
 
-    /// With whom the player has been friends, but isn't any more.
     public static List<int> Former(Call call, int player) =>
         call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NOT NULL", static row => row.GetInt32(0));
 
-    /// One of these has as many friends as there may be.
     public static bool IsFull(Call call, params int[] players)
     {
         int most = ConfigurationRoutes.Find(call, "friends_soft_cap", Most);

@@ -11,13 +11,13 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Friends;
 
-/// Friends and members of a club use each other's things in their gardens: for nothing, and without taking them away.
+/// Lets players use items of friends and club members in their gardens. That costs nothing, and the owner keeps the item.
 static class Lending
 {
-    /// In one garden, which is all that a day allows, unless the settings say otherwise.
+    /// Number of borrowed items in a garden, which is also the limit for a day, unless the settings name another.
     public const int MostInGarden = 1;
 
-    /// Neighbours lend what they have built with lately. Whoever has begun a garden with it keeps it for as long as a challenge can take.
+    /// Neighbours lend the items of their recent gardens. Borrowed items stay valid for as long as a challenge can take, for gardens that were begun with them.
     static readonly TimeSpan lately = TimeSpan.FromDays(7), longestWork = TimeSpan.FromDays(4);
 
     public static void Prepare(Database data)
@@ -28,17 +28,16 @@ static class Lending
                 Id INTEGER PRIMARY KEY, Lender INTEGER NOT NULL, Borrower INTEGER NOT NULL, Item INTEGER NOT NULL,
                 Time TEXT NOT NULL, IsThanked INTEGER NOT NULL DEFAULT 0)
             """);
-        // The question that was answered with it.
+        // Idempotency key of the request in which the lender was thanked for the loan.
         data.AddColumn("Loans", "ThankedFor TEXT");
         data.AdmitNeighbours("Loans", "Lender", "Borrower");
     }
 
-    /// Whose things the player may use, and who may use his.
+    /// Players who lend items to the player, and can borrow from the player in turn.
     public static IEnumerable<int> Lenders(Call call, int player) => Friendships.Of(call, player).Union(Memberships.Others(call, player));
 
     public static IEnumerable<int> ItemsOf(Call call, int owner) => ItemsOf(call, owner, call.Now - lately);
 
-    /// By owner.
     public static Dictionary<int, List<int>?> ItemsOf(Call call, IReadOnlyCollection<int> owners)
     {
         Neighbourhood.Prepare(owners.Select(Neighbour.Find).OfType<Neighbour>(), [.. Calendar.Between(call.Now - lately, call.Now)]);
@@ -56,11 +55,11 @@ static class Lending
 
     public static BorrowingConfigData TermsOf(Call call) => ConfigurationRoutes.Read<BorrowingConfigData>(call.Data, "borrowing_settings");
 
-    /// Dates in the future, from a clock that was ahead, bind nobody.
+    /// Time of the last loan. Dates in the future are ignored, since they come from a clock that was ahead.
     public static DateTime? LastBorrowed(Call call, int player) =>
         call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player} AND Time <= {call.Now}", static row => row.TimeOrNull(0));
 
-    /// Null when the player may use all this.
+    /// Error if the player may not borrow these items, or null.
     public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed)
     {
         if (borrowed.Count == 0) return null;
@@ -74,11 +73,11 @@ static class Lending
             && (ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item) || HasOwned(call, one.Lender, one.Item));
     }
 
-    /// A friend may have used up the last one while the garden with it was being designed.
+    /// Whether the owner has ever had the item. A friend may have used up the last one while the garden was being designed.
     static bool HasOwned(Call call, int owner, int item) =>
         call.Data.Any($"SELECT 1 FROM Balances WHERE Player = {owner} AND Commodity = {Goods.Key(ConstTables.Items, item)}");
 
-    /// A player hears of it as soon as he looks at what he owns.
+    /// Records a loan. A player who lends something gets a token, by which the game notices the loan.
     public static void Lend(Call call, int lender, int borrower, int item)
     {
         call.Data.Run($"INSERT INTO Loans (Lender, Borrower, Item, Time) VALUES ({lender}, {borrower}, {item}, {call.Now})");
@@ -89,8 +88,8 @@ static class Lending
                 [Goods.Currency(ConstCurrency.Borrowed, 1)]);
     }
 
-    /// Those who have borrowed something from the player since he was last thanked, and how often that is new.
-    /// Each of them thanks once, and again only where the same question is asked for want of an answer.
+    /// Returns the players who have borrowed something since the lender was last thanked, and the number of new loans. Idempotent: if the response was lost,
+    /// the same question gets the same borrowers.
     public static (List<int> Borrowers, int New) TakeThanks(Call call, string question)
     {
         int added = call.Data.Run($"UPDATE Loans SET IsThanked = 1, ThankedFor = {question} WHERE Lender = {call.PlayerId} AND NOT IsThanked");

@@ -9,7 +9,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Friends;
 
-/// What friends lend, and what the player gets for lending.
+/// Routes for the items that friends lend, and for the reward that players get for lending.
 static class LendingRoutes
 {
     public static void MapLending(this IEndpointRouteBuilder server)
@@ -42,7 +42,7 @@ static class LendingRoutes
         };
     }
 
-    /// One of the player's neighbours finds something at his place.
+    /// A neighbour who is a friend or in the same club borrows one of the player's items.
     static void Borrow(Call call)
     {
         int[] neighbours = [.. Lending.Lenders(call, call.PlayerId).Where(static one => Neighbour.Find(one) is not null)],

@@ -3,10 +3,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// All things that gardens can be made of.
+/// Catalogue of all models, and the bundles that are made of them.
 public static class Models
 {
-    /// Of flowers.
+    /// Number of variations of each flower in the game.
     const int Looks = 3;
 
     static readonly Dictionary<string, Model> byName = new[]
@@ -18,10 +18,10 @@ public static class Models
 
     public static IReadOnlyCollection<Model> All => byName.Values;
 
-    /// A bundle whose main asset is the thing, standing on the ground at the origin. The same name and variant always give the same bytes.
+    /// Makes a bundle whose main asset is the model, standing on the ground at the origin. The same name and variant always give the same bytes.
     public static Bundle Make(string name, string? variant = null) => Make(new(name) { CanBeHit = true }, Form(name, variant));
 
-    /// The same as it holds still for its picture.
+    /// Makes the model in its pose for the item picture.
     public static Bundle Pose(string name, string? variant = null) => Make(new(name), Form(name, variant).Posed);
 
     static Bundle Make(Plot plot, Form form)
@@ -34,8 +34,8 @@ public static class Models
         return plot.Pack();
     }
 
-    /// As the game puts it into gardens: of what covers floors, walls and water, that alone; flowers
-    /// with further looks, as a border isn't one plant copied; flocks in flight, and animals with something to do.
+    /// Makes the bundle that the game puts into gardens. Materials come without their sample, animals with their movements, and flowers in several variations,
+    /// so that a border doesn't repeat a single plant.
     public static Bundle MakeForGame(string name, string? variant = null) => Form(name, variant) switch
     {
         Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),
@@ -51,7 +51,7 @@ public static class Models
         return plot.Pack();
     }
 
-    /// The game shows one of them, whichever suits the place.
+    /// Adds the variations of a flower. The game shows one of them at each place.
     static void PutLooks(Plot plot, Form form)
     {
         plot.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Looks).Select(static look => $"#look-{look}")));

@@ -1,4 +1,4 @@
 namespace Hollyrest.Backend.Gifts;
 
-/// From one friend to another. The tickets in it turn the receiver's wheel.
+/// Daily gift from one friend to another. Its tickets pay for the receiver's prize wheel.
 sealed record Gift(long Id, int Sender, int Receiver, DateTime Sent, int DaysInRow, int Tickets, DateTime? Opened);

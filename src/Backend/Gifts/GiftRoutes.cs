@@ -12,7 +12,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Gifts;
 
-/// Friends give each other something every day. Whoever is new to it gets a first gift from the game.
+/// Routes for the daily gifts between friends, and for the first gift, which new players get from the game.
 static class GiftRoutes
 {
     const string Route = "gifting/v1";
@@ -54,14 +54,15 @@ static class GiftRoutes
         });
     }
 
-    /// The game knows by it how far the player is.
+    /// Sets a flag by which the game knows how far the player is in the tutorials about gifts.
     public static void SetFlag(Call call, string flag, bool isSet = true) => FlagRoutes.Set(call, "gifting", flag, $"{isSet}");
 
-    /// Whether the player is far enough to give and get something.
+    /// Whether the player's level is high enough for gifts.
     public static bool IsReady(Call call) => Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level
         >= ConfigurationRoutes.Find(call, "friends_gifting_min_level", ConstGifting.DefaultMinLevelForFriendsGifting);
 
-    /// The game looks at the first page only: what waits stands there, and then who can get something.
+    /// Returns a page of friends, first those whose gifts can be opened, then those who can get one. The order matters, since the game only fetches the first
+    /// page.
     static List<GiftingFriendDto> PageOf(Call call)
     {
         var friends = Friendships.Of(call, call.PlayerId).Select(friend => Presents.Describe(call, friend))
@@ -85,7 +86,7 @@ static class GiftRoutes
         return new GiftingTransactionResponse { Friend = Presents.Describe(call, friend), Transaction = taken.Data!.ToAnswer() };
     }
 
-    /// Also from somebody who is no friend any more: it was given.
+    /// Opens a gift, even if its sender is no longer a friend.
     static Response<GiftingTransactionResponse> Open(Call call, ClaimGiftsFromFriendRequest request)
     {
         if (request.GiftKey != ConstGifting.FortuneWheelGiftingKey) return VerrowErrors.FriendsGifting.InvalidGiftKey;
@@ -108,7 +109,7 @@ static class GiftRoutes
             : VerrowErrors.FriendsGifting.NUFClaimGiftsFailed;
     }
 
-    /// What the bar has no room for lies ready until the wheel has started.
+    /// Credits the tickets of a gift. Those above the cap are kept until the prize wheel is started.
     static Response<InventoryTransactionResponse> TakeTickets(Call call, int sender, int tickets)
     {
         var given = Holdings.Of(call).Change(

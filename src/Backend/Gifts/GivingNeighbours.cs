@@ -4,12 +4,12 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest.Backend.Gifts;
 
-/// Neighbours give something back the next day, and some begin.
+/// Lets neighbours send gifts: in return for the player's, and now and then on their own.
 static class GivingNeighbours
 {
     const string Return = "send a gift back";
 
-    /// Of so many friends, one has something for the player on a day.
+    /// One in so many friends sends a gift on a day.
     const int Rarely = 10;
 
     public static void Prepare(Intentions intentions)
@@ -22,7 +22,7 @@ static class GivingNeighbours
         });
     }
 
-    /// As a player, once a day.
+    /// Whether a neighbour can send a gift. The limit of one a day is the same as for players.
     static bool MayGive(Call call, int friend) => Presents.StatusOf(call, friend, call.PlayerId) == GiftStatus.Available;
 
     public static void Thank(Call call, int friend)

@@ -6,15 +6,15 @@ using Verrow.Common.GiftingWheel;
 
 namespace Hollyrest.Backend.Gifts;
 
-/// What the wheel can stop at, and how likely: exactly as the game's settings tell it to everybody.
+/// Prizes of the prize wheel and their probabilities. Draws use the same settings that the game gets.
 static class Petals
 {
-    /// Each spin can win another one. It has to end some time.
+    /// Limit for the spins of a wheel, since spins can win more spins.
     const int MostSpins = 10;
 
     public static string SettingOf(bool isFirst) => isFirst ? "nuf_friend_wheel_rewards" : "friend_wheel_rewards";
 
-    /// As settings have it. The one worth hoping for comes first.
+    /// Converts prizes to the format of the settings. The first one is the main prize.
     public static object Announce(IEnumerable<(LineItemAdjustmentDto Reward, float Weight)> petals) => new
     {
         WheelRewards = petals.Select(static (petal, i) => new
@@ -25,14 +25,14 @@ static class Petals
         }),
     };
 
-    /// None when what somebody has set can't be played.
+    /// Returns the prizes from the settings, or none if the settings are invalid.
     public static List<GiftingWheelRewardsConfigData.PetalData> Of(Call call, bool isFirst)
     {
         try
         {
             string set = ConfigurationRoutes.Find(call, SettingOf(isFirst)) ?? "{}";
             var petals = JsonSerializer.Deserialize<GiftingWheelRewardsConfigData.PetalList>(set)?.WheelRewards ?? [];
-            // What nobody can own is never won.
+            // Prizes that players can't own are never drawn.
             foreach (var petal in petals)
                 if (petal.Weight < 0 || !Commodities.CanBeGiven(petal.Reward)) petal.Weight = 0;
             return petals.Exists(static petal => petal.Weight > 0 && petal.Reward!.CommodityKey != Wheel.SpinKey) ? petals : [];
@@ -40,7 +40,7 @@ static class Petals
         catch (JsonException) { return []; }
     }
 
-    /// Of all spins of a wheel.
+    /// Draws the results of all spins of a wheel.
     public static List<WheelSpinResult> Draw(List<GiftingWheelRewardsConfigData.PetalData> petals, Random random)
     {
         var results = new List<WheelSpinResult>();

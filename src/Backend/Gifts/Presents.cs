@@ -7,10 +7,10 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest.Backend.Gifts;
 
-/// Who has given whom something, and what still waits to be opened. One gift a friend and day; whoever hasn't opened the last one gets no other.
+/// Stores the gifts between friends. A player can send a friend one gift a day, but not while the last one still waits to be opened.
 static class Presents
 {
-    /// Whom the first gift of all comes from.
+    /// Sender id of the first gift, which comes from the game.
     public const int Hollyrest = 0;
 
     static readonly TimeSpan rest = TimeSpan.FromDays(1), expiry = TimeSpan.FromDays(ConstGifting.DefaultSentGiftExpiration);
@@ -40,12 +40,12 @@ static class Presents
     static int Count(Call call, int sender, int receiver) =>
         call.Data.One($"SELECT COUNT(*) FROM Gifts WHERE Sender = {sender} AND Receiver = {receiver}", static row => row.GetInt32(0));
 
-    /// Neighbours open theirs at once.
+    /// Whether a gift waits to be opened. Neighbours open theirs at once.
     static bool IsWaiting(Call call, Gift? gift) => gift is { Opened: null } && call.IsWithin(expiry, gift.Sent) && Neighbour.Find(gift.Receiver) is null;
 
     public static Gift? Waiting(Call call, int sender, int receiver) => Last(call, sender, receiver) is { } gift && IsWaiting(call, gift) ? gift : null;
 
-    /// A row ends with a day on which there is no gift.
+    /// Number of successive days with a gift. A day without one ends the streak.
     static int DaysInRow(Call call, Gift? last) => last is not null && call.IsWithin(2 * rest, last.Sent) ? last.DaysInRow : 0;
 
     /// Whether the player can give the friend something now.
@@ -56,7 +56,7 @@ static class Presents
         _ => GiftStatus.Available,
     };
 
-    /// Whoever has given something every day gets more back.
+    /// Sends a gift. It contains more tickets if the receiver has a long streak of gifts to the sender.
     public static void Give(Call call, int sender, int receiver)
     {
         int tickets = Prices.TicketsInGift(DaysInRow(call, Last(call, receiver, sender)));
@@ -71,7 +71,7 @@ static class Presents
 
     public static bool HasFirst(Call call) => Last(call, Hollyrest, call.PlayerId) is not null;
 
-    /// Opened at once: it is made for whoever opens it.
+    /// Stores the first gift as opened, since it is only created when the player opens it.
     public static void GiveFirst(Call call) =>
         call.Data.Run(
             $"""

@@ -5,7 +5,7 @@ using Verrow.Common.GiftingWheel;
 
 namespace Hollyrest.Backend.Gifts;
 
-/// What all its spins will bring is certain as soon as it starts.
+/// Prize wheel that a player has started. The results of all spins are drawn at the start.
 sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spun, DateTime? Claimed)
 {
     public static readonly string SpinKey = Goods.Key(ConstTables.Currency, ConstCurrency.Spin);
@@ -15,7 +15,7 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
 
     public bool IsRunning => Claimed is null;
 
-    /// A spin can win others.
+    /// Number of spins that are left, including those that were won.
     public int SpinsLeft => Content.Prices.SpinsOfWheel
         + (int)Results.Take(Spun).Where(static won => won.SpinReward!.CommodityKey == SpinKey).Sum(static won => won.SpinReward!.Quantity) - Spun;
 
@@ -38,7 +38,7 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
 
     static Wheel Read(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2), row.GetDateTime(3), row.GetInt32(4), row.TimeOrNull(5));
 
-    /// Only the player's own.
+    /// Finds a wheel by its id, if it belongs to the player.
     public static Wheel? Find(Call call, string? id) =>
         Complete(call,
             call.Data.One(
@@ -79,7 +79,7 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
 
     public void Claim(Call call) => call.Data.Run($"UPDATE Wheels SET Claimed = {call.Now} WHERE Id = {Id}");
 
-    /// Whose gifts have filled the bar since the wheel before this one, the last first.
+    /// Ids of the friends whose gifts have paid for this wheel, the latest first.
     public List<int> Friends(Call call) => call.Data.All(
         $"""
         SELECT Sender FROM Gifts WHERE Receiver = {Player} AND Sender != {Presents.Hollyrest} AND Opened <= {Started}

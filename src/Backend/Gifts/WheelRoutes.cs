@@ -9,7 +9,7 @@ using static Verrow.Common.Infrastructure.VerrowErrors;
 
 namespace Hollyrest.Backend.Gifts;
 
-/// The wheel that the gifts of friends turn, once a day at most. The first one takes a single ticket.
+/// Routes of the prize wheel, which players can start once a day with tickets from friends' gifts. The first wheel only costs one ticket.
 static class WheelRoutes
 {
     const string Route = "gifting-wheel/v1";
@@ -17,7 +17,7 @@ static class WheelRoutes
     public static void MapWheel(this IEndpointRouteBuilder server)
     {
         Wheel.Prepare(server.Data);
-        // Tickets for which the bar had no room.
+        // Tickets above the cap, which are credited when the wheel is started.
         server.Data.Run($"CREATE TABLE IF NOT EXISTS KeptTickets (Player INTEGER PRIMARY KEY REFERENCES Players, Count INTEGER NOT NULL)");
 
         foreach (string nuf in (string[])["", "/nuf"])
@@ -41,7 +41,7 @@ static class WheelRoutes
     static Wheel? Running(Call call) =>
         ((Wheel?[])[Wheel.Last(call), Wheel.Last(call, isFirst: true)]).FirstOrDefault(static wheel => wheel is { IsRunning: true });
 
-    /// Without a wheel, only when there was one last. It counts for the day on which it started.
+    /// Describes the running wheel, or only the time of the last start if there is none. The daily limit goes by that time.
     static GiftingWheelStatusResponse StatusOf(Call call, Wheel? wheel) => new()
     {
         WheelId = wheel is null ? null : $"{wheel.Id}", WheelResults = wheel?.Results,
@@ -84,7 +84,7 @@ static class WheelRoutes
         };
     }
 
-    /// Whoever didn't hear the answer asks again, and gets the same.
+    /// Credits the prizes. The wheel's id is the idempotency key, so a retry gets the first response.
     static Response<GiftingWheelClaimResponse> Claim(Call call, GiftingWheelClaimRequest request)
     {
         if (Wheel.Find(call, request.WheelId) is not { } wheel) return GiftingWheel.WheelNotFound;
@@ -112,7 +112,7 @@ static class WheelRoutes
     {
         int kept = call.Data.One($"SELECT Count FROM KeptTickets WHERE Player = {call.PlayerId}", static row => row.GetInt32(0));
         if (kept == 0) return;
-        // A gift holds less than the bar, so all of them fit.
+        // A gift contains fewer tickets than the cap, so all of them fit.
         call.Data.Run($"DELETE FROM KeptTickets WHERE Player = {call.PlayerId}");
         holdings.Change(new(LedgerEntryType.GiftingGameReward, VerrowReferenceType.GiftClaim), [Goods.Some(GiftRoutes.TicketKey, kept)]);
     }

@@ -3,7 +3,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Inbox;
 
-/// Knows when players were last here. Whoever comes back after a long time finds a letter from the neighbours.
+/// Records when players were last active, and sends a letter to those who return after a long time.
 static class Attendance
 {
     static readonly TimeSpan longAbsence = TimeSpan.FromDays(14);

@@ -3,7 +3,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Inbox;
 
-/// Letters that everybody gets, each on its day of the month.
+/// Delivers the letters that all players get on certain days of the month.
 static class Circulars
 {
     public static void Deliver(Call call, Mailbox mailbox)

@@ -11,7 +11,7 @@ using Verrow.Common.Inbox;
 
 namespace Hollyrest.Backend.Inbox;
 
-/// What players find in their inbox: results, prizes, presents.
+/// Routes of the inbox, in which players find results, prizes and presents.
 static class InboxRoutes
 {
     const int MostAtOnce = 100;
@@ -32,11 +32,11 @@ static class InboxRoutes
         server.Post<UserInboxReadClaimRequestDto>("me/inbox/read-and-claim", static (call, request) => Claim(call, request.MessageId));
     }
 
-    /// With everything in it that has come meanwhile.
+    /// Returns the mailbox after every feature has delivered its pending messages.
     static Mailbox Filled(Call call)
     {
         var mailbox = Mailbox.Of(call);
-        // The game looks every few minutes, and may stay open for days.
+        // Polling the inbox counts as activity, since a game may stay open for days.
         Attendance.Note(call);
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
         Circulars.Deliver(call, mailbox);

@@ -4,19 +4,19 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Inbox;
 
-/// Something for a player's inbox. About the same, nobody is written to twice.
+/// Message for a player's inbox. Players get only one message with the same About.
 sealed record Mail(MessageTypes Kind, string About, DateTime Sent, IReadOnlyList<LineItemAdjustmentDto> Rewards)
 {
-    /// The letter whose words it has; results have none.
+    /// Id of the letter that contains the text; null for results.
     public int? Template { get; init; }
 
-    /// The game's view that shows it.
+    /// Name of the game's view for this message.
     public string Layout { get; init; } = "MessageLayout";
 
     /// A JSON object that the view reads.
     public string Details { get; init; } = "{}";
 
-    /// Under what its contents are booked.
+    /// Reason under which the rewards are booked in the ledger.
     public Reason Reason => Kind switch
     {
         MessageTypes.EntryRewardMessage => new(

@@ -8,7 +8,7 @@ using Verrow.Common.Inbox;
 
 namespace Hollyrest.Backend.Inbox;
 
-/// One player's letters. What is enclosed belongs to the player once, however often it is taken out.
+/// Inbox of one player. The rewards of a message are credited only once, however often they are claimed.
 sealed class Mailbox(Call call, int player)
 {
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
@@ -31,7 +31,7 @@ sealed class Mailbox(Call call, int player)
 
     public int Unread => data.One($"SELECT COUNT(*) FROM Mails WHERE Player = {player} AND Read IS NULL AND NOT IsThrownAway", static row => row.GetInt32(0));
 
-    /// The latest first. What was emptied long ago is out of the way, and so is what was read long ago and had nothing in it.
+    /// Messages, the latest first. Those that were claimed, or read if they had no rewards, disappear after 30 days.
     public List<Mail> All => data.All(
         $"""
         SELECT * FROM Mails
@@ -42,7 +42,7 @@ sealed class Mailbox(Call call, int player)
 
     public Mail? Find(string? id) => data.One($"SELECT * FROM Mails WHERE Player = {player} AND Id = {id} AND NOT IsThrownAway", Read);
 
-    /// What there has ever been a letter about.
+    /// Subjects of all messages that the player has ever got.
     public HashSet<string> Subjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player}", static row => row.GetString(0))];
 
     public HashSet<string> ReadSubjects =>
@@ -63,7 +63,7 @@ sealed class Mailbox(Call call, int player)
         if (put > 0) TellCount();
     }
 
-    /// In place of one with the same words that nobody has read.
+    /// Adds a message in place of unread ones with the same text.
     public void PutLatest(Mail mail)
     {
         if (data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {mail.About}")) return;
@@ -86,7 +86,7 @@ sealed class Mailbox(Call call, int player)
             mail.Reason with { TransactionId = $"mail {mail.Id}" }, mail.Rewards);
     }
 
-    /// Nothing is lost that was still enclosed.
+    /// Deletes a message. Unclaimed rewards are credited first.
     public Response ThrowAway(Mail mail)
     {
         if (mail.Claimed is null && Claim(mail).Error is { } error) return error;

@@ -17,15 +17,15 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Invites;
 
-/// Whoever brings friends into the game is rewarded, and so is the friend.
+/// Routes for invitations to the game, which reward both the player and the friend.
 static class InviteRoutes
 {
     const string Route = "verrow-social-invites";
 
-    /// The reason of an invitation without any other.
+    /// Context of an invitation to the game itself.
     public const string ToTheGame = "friend";
 
-    /// Whoever has played for longer didn't come because of a link.
+    /// Age up to which an account is new. Invitation links don't count for older ones.
     static readonly TimeSpan newFor = TimeSpan.FromDays(1);
 
     public static void Prepare(Database data)
@@ -35,7 +35,7 @@ static class InviteRoutes
             CREATE TABLE IF NOT EXISTS Invitations (
                 Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)
             """);
-        // 1 for whoever came with a friend's sprout, 2 once the friend was rewarded for it.
+        // 1 if the player came with a friend's sprout, 2 once the friend was rewarded for it.
         data.AddColumn("Invitations", "Sprout INTEGER NOT NULL DEFAULT 0");
         data.AdmitNeighbours("Invitations", "Player");
         data.Run(
@@ -61,7 +61,7 @@ static class InviteRoutes
         server.Post<TrackProgressAdjustRequest>($"{Route}/debug/set", Adjust);
     }
 
-    /// Those whom the player has brought into the game.
+    /// Number of friends whom the player has brought into the game.
     public static int CountFriends(Database data, int player) =>
         data.One($"SELECT Friends FROM Inviters WHERE Player = {player}", static row => row.GetInt32(0));
 
@@ -91,7 +91,7 @@ static class InviteRoutes
         };
     }
 
-    /// Counts once, and only for who is really new. Other links bring nobody anything, and are no mistake either.
+    /// Accepts an invitation link. It only counts once and for new players; otherwise it succeeds, but brings no rewards.
     static Response Welcome(Call call, StartInviteFlowRequest request)
     {
         int inviter = request.InviterUserId;
@@ -104,7 +104,7 @@ static class InviteRoutes
         return Response.Success();
     }
 
-    /// What the friend who comes gets. Links without a reason that is known count as those to the game.
+    /// Rewards for the invited friend. Unknown contexts count as invitations to the game.
     static List<LineItemAdjustmentDto> RewardsFor(Call call, string? context)
     {
         var reasons = ConfigurationRoutes.Read<Dictionary<string, Promise>>(call.Data, "social_invite_reward_mappings");
@@ -114,7 +114,7 @@ static class InviteRoutes
 
     sealed record Promise(Dictionary<string, long>? InviteeRewards);
 
-    /// The two are friends from now on. False for whoever has come before.
+    /// Stores the invitation, and makes the two friends unless one of them has reached the limit of friends. Returns false if the newcomer was invited before.
     public static bool Welcome(Call call, int newcomer, int inviter, string? context, string? rewardId)
     {
         int added = call.Data.Run(
@@ -140,7 +140,7 @@ static class InviteRoutes
         })
         ?? new GetWelcomeStatusResponse();
 
-    /// In the order of the steps, as far as the player has come.
+    /// Claims rewards in the order of their steps, as far as the player has reached them.
     static Response<ClaimSocialInviteRewardResponse> Claim(Call call, int first, int most)
     {
         var progress = ProgressOf(call, call.PlayerId);

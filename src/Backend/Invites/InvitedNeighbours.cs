@@ -6,7 +6,8 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Invites;
 
-/// Whoever gives out an invitation finds somebody new in the street within the day, as long as there is anybody left who hasn't come.
+/// Lets a new neighbour join within about a day after the player has created an invitation link, as long as there is one who was never the player's friend and
+/// hasn't been invited before.
 static class InvitedNeighbours
 {
     const string Come = "come because of an invitation";
@@ -14,7 +15,7 @@ static class InvitedNeighbours
 
     public static void Prepare(Intentions intentions) => intentions.Add(Come, Arrive);
 
-    /// At most one comes a day, with the latest link that is about something.
+    /// Plans the arrival of a neighbour, at most one a day. If one is planned, links for a team or a sprout replace its link.
     public static void Invite(Call call, string? context, string? rewardId)
     {
         string link = $"{context} {rewardId}";
@@ -29,7 +30,7 @@ static class InvitedNeighbours
         Intentions.Plan(call, Come, 0, next > soon ? next.Value : soon, link);
     }
 
-    /// Beginners come first.
+    /// Lets the neighbour with the lowest level arrive who is still unknown.
     static void Arrive(Call call, Intention intention)
     {
         HashSet<int> known =

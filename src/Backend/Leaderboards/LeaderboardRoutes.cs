@@ -10,15 +10,15 @@ using Verrow.Common.Leaderboards;
 
 namespace Hollyrest.Backend.Leaderboards;
 
-/// How players do beside their neighbours.
+/// Routes of the leaderboards, which rank players among their neighbours.
 static class LeaderboardRoutes
 {
     const int UsualPage = 50, LargestPage = 200;
 
-    /// Scores travel in hundredths of a star.
+    /// Star scores are sent in hundredths of a star.
     const int Hundredths = 100;
 
-    /// What a neighbour finishes in a day, and learns by that.
+    /// Assumed number of gardens that a neighbour submits in a day, and experience points for each.
     const double GardensInADay = 1.2, ExperienceOfGarden = 75;
 
     public static void MapLeaderboards(this IEndpointRouteBuilder server)
@@ -33,7 +33,7 @@ static class LeaderboardRoutes
         server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
     }
 
-    /// Cut off like everywhere in the game, and taken for a float first, as there: as a decimal, 4.66 isn't a little less then.
+    /// Average score in hundredths of a star, truncated as in the game. The conversion to float and decimal keeps 4.66 from becoming 4.65.
     static double Stars(ProfileDto player) => player.NumEntries > 0 ? (double)Math.Floor((decimal)(float)player.StarScore * Hundredths) : 0;
 
     static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false, IEnumerable<int>? among = null)
@@ -73,7 +73,7 @@ static class LeaderboardRoutes
 
     static DateTime StartOfSeason(DateTime time) => new DateTime(time.Year, time.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(-(time.Month % 3));
 
-    /// Nobody has written down what neighbours did months ago: it follows from how they do.
+    /// Estimated number of gardens that a neighbour has submitted in this season, since none are stored.
     static double GardensOfSeason(Call call) => (call.Now - StartOfSeason(call.Now)).TotalDays * GardensInADay;
 
     static double StarsOfSeason(Call call, ProfileDto player) => Neighbour.Find(player.Id) is not null

@@ -15,7 +15,7 @@ static class LevelRoutes
         server.Get("player-xp", GetState);
         server.Post("player-xp/level-up", LevelUp);
 
-        // Everybody plays by the newest table; whoever asks to go over to it is there.
+        // Migration to a new level table: all players use the newest one, so nothing changes.
         server.Post("player-xp/migrate", GetState);
 
         server.Post("player-xp/verrow-debug/grant",
@@ -45,13 +45,13 @@ static class LevelRoutes
 
     // ---- for developers ----
 
-    /// Takes some away when it is negative.
+    /// Adds experience points, or removes them if the number is negative.
     static Response<PlayerXpDto> Grant(Call call, long xp) =>
         !Product.IsDebugBuild ? Errors.General.NoDebugPermission
         : xp != 0 && Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [Goods.Some(Goods.ExperienceKey, xp)]).Error is { } error ? error
         : GetState(call);
 
-    /// Without the rewards on the way there.
+    /// Sets the level without the rewards of those before it.
     static Response<PlayerXpDto> SetLevel(Call call)
     {
         if (!int.TryParse(call.Query("level"), CultureInfo.InvariantCulture, out int level) || LevelTable.Current.GetCommonLevel(level) is not { } wanted)

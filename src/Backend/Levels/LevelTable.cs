@@ -4,7 +4,7 @@ using Kinloft.Common.PlayerXp;
 
 namespace Hollyrest.Backend.Levels;
 
-/// What each level asks for and grants.
+/// Experience points that each level requires, and its rewards.
 sealed class LevelTable : ILevelsConfig
 {
     const int TopLevel = 50;
@@ -33,7 +33,7 @@ sealed class LevelTable : ILevelsConfig
     public IPlayerXpLevel? GetCommonLevel(int level) => levels.GetValueOrDefault(level);
     public IPlayerXpLevel GetCommonMaxLevel() => levels[TopLevel];
 
-    /// For all levels after the one up to the other.
+    /// Rewards of all levels above "before", up to "after".
     public static IEnumerable<LineItemAdjustmentDto> RewardsBetween(int before, int after) =>
         Enumerable.Range(before + 1, after - before).SelectMany(static level => levels[level].Rewards!);
 }

@@ -3,7 +3,7 @@ using Kinloft.Common.PlayerXp;
 
 namespace Hollyrest.Backend.Levels;
 
-/// How far players have come. Their experience is a commodity among the others; their level is the last one whose rewards they took.
+/// Level and experience points of players. Points are a commodity in the inventory, and the level is the last one whose rewards were claimed.
 static class Progress
 {
     public static void Prepare(Database data) => data.Run(
@@ -19,7 +19,7 @@ static class Progress
     public static void SetLevel(Database data, int player, int level) =>
         data.Run($"INSERT INTO Levels (Player, Level) VALUES ({player}, {level}) ON CONFLICT DO UPDATE SET Level = excluded.Level");
 
-    /// For answers about the inventory, which bring the experience along.
+    /// Converts the progress to the extra data of inventory responses.
     public static InventoryExtraData ToExtraData(this PlayerXpDto state) => new()
     {
         Data = new() { [InventoryExtraDataKey.PlayerXp.Value] = Messages.Serializer.Serialize(new PlayerXpInventoryExtraData { Status = state }) },

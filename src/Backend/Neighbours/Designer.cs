@@ -3,11 +3,11 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Neighbours;
 
-/// Fills a garden as one neighbour would: the same one each time. Who takes care chooses colours
-/// that go together and leaves nothing out; who is in a hurry takes what comes.
+/// Designs a neighbour's garden for a challenge, with the same result each time. Careful neighbours choose colours that match and fill every slot; others
+/// choose more at random.
 sealed class Designer
 {
-    /// Nobody is as careful, or as careless, each time.
+    /// Range in which a neighbour's care varies between gardens.
     const float Mood = 0.3f;
 
     readonly Challenge challenge;
@@ -33,7 +33,7 @@ sealed class Designer
         return [.. designer.placed.Select(static item => item?.Id ?? 0)];
     }
 
-    /// The neighbour's own, unless the theme asks for others.
+    /// Returns the neighbour's favourite colours, or others if the challenge requires them.
     Hue ChooseColours()
     {
         var asked = challenge.Rules.SelectMany(static rule => rule.Wants).OfType<Hue>().Aggregate(default(Hue), static (all, one) => all | one);
@@ -49,7 +49,7 @@ sealed class Designer
             bool hasGround = places[slot].On is not { } below || placed[IndexOf(below)] is not null;
             if (hasGround && !IsForgotten(slot)) placed[slot] = Choose(slot);
         }
-        // Before it is handed in, everybody looks at the rules once more.
+        // Even careless neighbours try to meet the rules of the challenge.
         foreach (var rule in challenge.Rules) Keep(rule);
 
         int IndexOf(string name) => places.TakeWhile(place => place.Name != name).Count();

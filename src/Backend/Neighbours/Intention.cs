@@ -1,4 +1,4 @@
 namespace Hollyrest.Backend.Neighbours;
 
-/// What a neighbour is going to do. About what, only the feature knows that planned it.
+/// Planned action of a neighbour. Only the feature that has planned it knows what About means.
 sealed record Intention(string Kind, int Neighbour, DateTime Due, string? About);

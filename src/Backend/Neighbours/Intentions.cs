@@ -5,16 +5,16 @@ using Stage;
 
 namespace Hollyrest.Backend.Neighbours;
 
-/// What neighbours are going to do with each player, and when. It happens while the player is here: what fell due before
-/// comes in the first minutes, one thing after another.
+/// Scheduler for the actions of neighbours towards each player. They run while the player is online; overdue ones follow one after another in the first
+/// minutes.
 sealed class Intentions(Database data, Clock clock, Pushes pushes)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(2), betweenDeeds = TimeSpan.FromSeconds(20);
 
-    /// Whoever answers the player now doesn't wait until all is told that fell due while he was away.
+    /// Actions that fell due within this time run first. Responses to the player don't wait for older actions that fell due while he was away.
     static readonly TimeSpan inTime = TimeSpan.FromMinutes(5);
 
-    /// Nobody plans further ahead. What lies beyond was planned while the clock was wrong.
+    /// Maximum time ahead for which actions are planned. Later ones were planned while the clock was wrong.
     static readonly TimeSpan furthest = TimeSpan.FromDays(4);
 
     readonly Dictionary<string, Action<Call, Intention>> deeds = [];
@@ -31,12 +31,12 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         data.Run($"CREATE INDEX IF NOT EXISTS IntentionsByPlayer ON Intentions (Player, Due)");
     }
 
-    // ---- what a feature says ----
+    // ---- planning ----
 
-    /// What happens when one of this kind falls due. The call is the player's, though his game hasn't made it.
+    /// Registers what happens when an action of this kind falls due. The call belongs to the player, although his game hasn't made it.
     public void Add(string kind, Action<Call, Intention> happens) => deeds.Add(kind, happens);
 
-    /// Something that happens to every player about so often. Who does it is decided when it is time.
+    /// Registers an action that repeats for every player at about this interval. It chooses its neighbour when it runs.
     public void AddHabit(string kind, TimeSpan every, Action<Call> happens)
     {
         habits.Add(kind, every);
@@ -47,28 +47,28 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         });
     }
 
-    /// At most four days ahead.
+    /// Plans an action, at most four days ahead.
     public static void Plan(Call call, string kind, int neighbour, TimeSpan after, string? about = null)
     {
         var due = call.Now + (after < furthest ? after : furthest);
         call.Data.Run($"INSERT INTO Intentions (Player, Kind, Neighbour, Due, About) VALUES ({call.PlayerId}, {kind}, {neighbour}, {due}, {about})");
     }
 
-    /// What is planned keeps its time, and is about something else.
+    /// Changes what planned actions are about, but not their time.
     public static void Change(Call call, string kind, string about) =>
         call.Data.Run($"UPDATE Intentions SET About = {about} WHERE Player = {call.PlayerId} AND Kind = {kind}");
 
-    /// Of this neighbour, or of all.
+    /// Whether an action of this kind is planned, for one neighbour or for any.
     public static bool IsPlanned(Call call, string kind, int? neighbour = null) =>
         call.Data.Any($"SELECT 1 FROM Intentions WHERE Player = {call.PlayerId} AND Kind = {kind} AND Neighbour = COALESCE({neighbour}, Neighbour)");
 
-    /// <inheritdoc cref="IsPlanned"/>
+    /// Cancels planned actions of this kind, for one neighbour or for all.
     public static void Forget(Call call, string kind, int? neighbour = null) =>
         call.Data.Run($"DELETE FROM Intentions WHERE Player = {call.PlayerId} AND Kind = {kind} AND Neighbour = COALESCE({neighbour}, Neighbour)");
 
-    // ---- what happens ----
+    // ---- execution ----
 
-    /// Whoever comes for the first time finds out about the habits in the days that follow. What was planned while the clock was ahead is due now.
+    /// Plans the habits that aren't planned yet, when a player opens the game. Actions that were planned while the clock was ahead fall due at once.
     public void Welcome(Call call)
     {
         call.Data.Run($"UPDATE Intentions SET Due = {call.Now} WHERE Player = {call.PlayerId} AND Due > {call.Now + furthest}");
@@ -76,7 +76,7 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
             if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * Luck.Dice.NextDouble());
     }
 
-    /// For as long as the server runs.
+    /// Runs due actions until the server stops.
     public async Task Live(CancellationToken end)
     {
         var quietUntil = new Dictionary<int, DateTime>();
@@ -97,7 +97,7 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         }
     }
 
-    /// The next thing that is due, if there is one. What fails is not tried again.
+    /// Runs the next action that is due, and returns whether there was one. Failed actions aren't retried.
     public bool Act(int player)
     {
         var caller = new Caller(data, pushes, player, HasToken: true, clock.Now, QueryCollection.Empty, []);

@@ -20,6 +20,6 @@ static class Names
         "Kowalski", "Brook", "Laurent", "Mbeki", "Applegate", "Santos", "Winterbourne", "Chen", "Rossi",
     ];
 
-    /// Both lists go round, and meet again only after all names have been given.
+    /// Returns the name of a neighbour. The lengths of both lists are coprime, so no name repeats before all combinations are used.
     public static string Of(int number) => $"{first[number % first.Length]} {last[number % last.Length]}";
 }

@@ -6,14 +6,14 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest.Backend.Neighbours;
 
-/// A player whom the server plays: somebody with a name, a taste, and more or less of an eye.
+/// Player simulated by the server, with a name, a level, a taste and a degree of care.
 sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colours, float Care)
 {
-    /// Far beyond the numbers that players get.
+    /// Lowest id of neighbours, far above those of players.
     const int First = 1_000_000;
     const int Count = 300;
 
-    /// Its multiples are spread evenly behind the point.
+    /// Multiples of the golden ratio have fractional parts that are spread evenly.
     const double GoldenRatio = 1.618033988749895;
 
     public static IReadOnlyList<Neighbour> All { get; } = [.. Enumerable.Range(0, Count).Select(Make)];
@@ -29,15 +29,14 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
 
     public static Neighbour? Find(int id) => id >= First && id < First + Count ? All[id - First] : null;
 
-    /// The same ones each time, and nobody else's.
+    /// Returns random numbers that are always the same for this neighbour and challenge.
     public Random ThrowDiceFor(Challenge challenge)
     {
-        // Of seeds that are close to each other, the first throws would be as well.
+        // Similar seeds give similar first numbers, so the bits are mixed.
         ulong seed = (ulong)Id * 0x9E3779B97F4A7C15 + (ulong)challenge.Id * 0xC2B2AE3D27D4EB4F;
         return new((int)((seed ^ seed >> 29) * 0xBF58476D1CE4E5B9 >> 33));
     }
 
-    /// Not everybody shows a picture of himself.
     public bool HasPicture => Id % 4 != 3;
 
     public ProfileDto ToDto(Call call)
@@ -54,7 +53,7 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
         StarScore = Stars, NumEntries = 9 * Level, NumVotingRounds = 14 * Level, SelectedTitleId = TitleId,
     };
 
-    /// Nobody stands just at the beginning of a level: each has come some way to the next one.
+    /// Experience points, which lie somewhere between the neighbour's level and the next.
     long Experience
     {
         get
@@ -64,9 +63,9 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
         }
     }
 
-    /// Of those who have been at it for a while.
+    /// Title of neighbours from level 8 on; 0 for none.
     int TitleId => Level switch { >= 20 => Title.All[2].Id, >= 8 => Title.All[0].Id, _ => 0 };
 
-    /// What the neighbour's gardens get in the long run.
+    /// Average score of the neighbour's gardens in stars.
     double Stars => Math.Round(2.8 + 1.95 * Math.Pow(Care, 0.65), 2);
 }

@@ -4,21 +4,21 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Neighbours;
 
-/// The gardens of all neighbours. Nobody writes them down: each follows from who made it and for what.
+/// Gardens of all neighbours. They are generated from the neighbour and the challenge, and only cached in memory.
 static class Neighbourhood
 {
-    /// Of three neighbours, one finds the time.
+    /// One in so many neighbours takes part in a challenge.
     const int TakesPart = 3;
 
     static readonly ConcurrentDictionary<(int Neighbour, int Challenge), Entry?> entries = [];
 
-    /// Everything that neighbours hand in for a challenge, also what they haven't finished yet.
+    /// Returns all entries of neighbours for a challenge, including those that they submit later.
     public static IReadOnlyList<Entry> EntriesFor(Challenge challenge) => [.. Neighbour.All.Select(neighbour => Find(neighbour, challenge)).OfType<Entry>()];
 
-    /// Null when the neighbour doesn't take part. The tutorial's gardens are for new players alone.
+    /// Returns a neighbour's entry; null if he doesn't take part. Neighbours never take part in the tutorial's challenges.
     public static Entry? Find(Neighbour neighbour, Challenge challenge) => entries.GetOrAdd((neighbour.Id, challenge.Id), _ => Make(neighbour, challenge));
 
-    /// Hundreds of gardens that nobody has looked at yet are designed on all processors.
+    /// Fills the cache on all processors, since a challenge has hundreds of gardens.
     public static void Prepare(IEnumerable<Neighbour> neighbours, IReadOnlyList<Challenge> challenges) =>
         Parallel.ForEach(neighbours, neighbour => { foreach (var challenge in challenges) Find(neighbour, challenge); });
 

@@ -1,16 +1,16 @@
 namespace Hollyrest.Backend.Neighbours;
 
-/// When neighbours were last there. Some look in every few hours, some every few days, and whoever does something is there at that moment.
+/// Tells when neighbours were last online. They visit at regular intervals of up to 33 hours, and are online whenever they do something.
 static class Sightings
 {
     public static void Prepare(Database data) =>
         data.Run($"CREATE TABLE IF NOT EXISTS Sightings (Neighbour INTEGER PRIMARY KEY, Time TEXT NOT NULL)");
 
-    /// Somebody does something that players hear of, now or earlier. Players are noted by their own calls.
+    /// Records that a neighbour was online. Players are ignored, since their own calls tell when they were.
     public static void Note(Call call, int who, DateTime? at = null)
     {
         if (Neighbour.Find(who) is null) return;
-        // What was noted while the clock was ahead doesn't count.
+        // Times in the future were recorded while the clock was ahead, and are replaced.
         call.Data.Run(
             $"""
             INSERT INTO Sightings (Neighbour, Time) VALUES ({who}, {at ?? call.Now})

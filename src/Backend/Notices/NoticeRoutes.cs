@@ -5,7 +5,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Notices;
 
-/// Players who let the game call them. The first yes is an achievement, which pays.
+/// Route for players who allow notifications. The first time completes an achievement.
 static class NoticeRoutes
 {
     public static void MapNotices(this IEndpointRouteBuilder server)

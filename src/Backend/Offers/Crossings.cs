@@ -3,7 +3,7 @@ using Verrow.Common.EndlessOffer;
 
 namespace Hollyrest.Backend.Offers;
 
-/// How far one player has come in each offer. Steps are taken in their order.
+/// Progress of one player in the endless offers, whose steps have to be taken in order.
 sealed class Crossings(Call call)
 {
     readonly Database data = call.Data;
@@ -16,12 +16,12 @@ sealed class Crossings(Call call)
                 Player INTEGER NOT NULL REFERENCES Players, Offer INTEGER NOT NULL, Taken INTEGER NOT NULL, PRIMARY KEY (Player, Offer))
             """);
 
-    /// The only one that runs now.
+    /// Offer that runs at the moment; there is only one at a time.
     public Crossing Current { get; } = Crossing.Of(call.Now);
 
     int Taken => data.One($"SELECT Taken FROM Crossings WHERE Player = {player} AND Offer = {Current.Id}", static row => row.GetInt32(0));
 
-    /// As many as there are once all were taken.
+    /// Index of the next step. Once all were taken, it is the number of steps, or 0 if the offer begins again.
     public int Next => Current.BeginsAgain ? Taken % Current.Steps.Length : Math.Min(Taken, Current.Steps.Length);
 
     public EndlessOfferDto Status => new()
@@ -35,6 +35,6 @@ sealed class Crossings(Call call)
     public void Set(int taken) =>
         data.Run($"INSERT INTO Crossings (Player, Offer, Taken) VALUES ({player}, {Current.Id}, {taken}) ON CONFLICT DO UPDATE SET Taken = excluded.Taken");
 
-    /// Whether the store may sell it: of all the steps that cost something, only the next.
+    /// Whether the store can sell a listing: it has to be the next step.
     public bool IsNext(string listing) => Current.Sold.Any(step => step.Listing == listing && step.Step == Current.Steps.ElementAtOrDefault(Next));
 }

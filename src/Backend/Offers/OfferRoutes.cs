@@ -7,7 +7,7 @@ using Verrow.Common.SeasonPass;
 
 namespace Hollyrest.Backend.Offers;
 
-/// The way over the pond. Steps that cost something are bought in the store.
+/// Routes of the endless offer, which give the free steps. Paid steps are bought in the store.
 static class OfferRoutes
 {
     public static void MapOffers(this IEndpointRouteBuilder server)

@@ -9,11 +9,11 @@ static class Bans
     public static void Prepare(Database data)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS Bans (Player INTEGER REFERENCES Players, DeviceHash TEXT, Until TEXT)");
-        // Whose device it was. It doesn't refer to Players: the ban stays when the account goes.
+        // Player whose device was banned. The column doesn't refer to Players, so the ban stays when the account is deleted.
         data.AddColumn("Bans", "DeviceOf INTEGER");
     }
 
-    /// Null when the player may play. Without an end, a ban is forever.
+    /// Returns the response for a banned player or device, or null if there is no ban. Bans without an end are permanent.
     public static Response? Find(Database data, int? player, string? deviceSecret, DateTime now)
     {
         var (isBanned, isDevice, until) = data.One(

@@ -10,7 +10,7 @@ using Verrow.Common.PushNotifications;
 
 namespace Hollyrest.Backend.Operations;
 
-/// What developers and tests can do to a running server.
+/// Administration of a running server, for developers and tests.
 public sealed class Controls
 {
     readonly Database data;
@@ -19,35 +19,35 @@ public sealed class Controls
 
     internal Controls(Database data, Clock clock, Pushes pushes) => (this.data, this.clock, this.pushes) = (data, clock, pushes);
 
-    /// While there is one, the server is closed and says this to everybody.
+    /// Message to all players while the server is under maintenance; null while it is open.
     public string? MaintenanceMessage { get; set; }
 
-    /// Without an end, forever.
+    /// Bans a player, permanently if there is no end.
     public void Ban(int player, DateTime? until = null)
     {
         ChangeOf(player, $"INSERT INTO Bans (Player, Until) SELECT Id, {until} FROM Players WHERE Id = {player}");
         pushes.Disconnect(player);
     }
 
-    /// Every device that the player has played on.
+    /// Bans every device on which the player has played.
     public void BanDevices(int player, DateTime? until = null)
     {
         ChangeOf(player, $"INSERT INTO Bans (DeviceHash, DeviceOf, Until) SELECT SecretHash, Player, {until} FROM Devices WHERE Player = {player}");
         pushes.Disconnect(player);
     }
 
-    /// Also those of devices whose player has been deleted since.
+    /// Lifts the bans of a player and his devices, even if the account has been deleted.
     public void LiftBans(int player) => ChangeOf(player,
         $"DELETE FROM Bans WHERE {player} IN (Player, DeviceOf) OR DeviceHash IN (SELECT SecretHash FROM Devices WHERE Player = {player})");
 
-    /// The player's tokens are good no longer.
+    /// Invalidates the player's session tokens.
     public void EndSessions(int player)
     {
         ChangeOf(player, $"DELETE FROM Sessions WHERE Player = {player}");
         pushes.Disconnect(player);
     }
 
-    /// The account and all that belongs to it, for good.
+    /// Deletes the account and everything that belongs to it.
     public void Delete(int player)
     {
         using (var transaction = data.Begin())
@@ -67,7 +67,7 @@ public sealed class Controls
         pushes.Disconnect(player);
     }
 
-    /// A secret with which the player gets back into the account.
+    /// Creates a secret with which the player can recover the account.
     public string OfferRecovery(int player)
     {
         using var transaction = data.Begin();
@@ -77,7 +77,7 @@ public sealed class Controls
         return secret;
     }
 
-    /// A commodity by its key, such as "1_2" for coins. A negative quantity takes it away. The player sees it at once.
+    /// Gives a player a commodity by its key, such as "1_2" for coins, or takes it away if the quantity is negative. An open game updates at once.
     public void Give(int player, string commodity, long quantity)
     {
         var news = new List<IDomainEvent>();
@@ -93,7 +93,7 @@ public sealed class Controls
         pushes.Send(player, new InventoryAdjustedEvent());
     }
 
-    /// Null takes it away.
+    /// Changes a setting of the game, or removes it if the value is null.
     public void SetSetting(string name, string? value)
     {
         if (value is null) Change($"DELETE FROM Settings WHERE Name = {name}");
@@ -103,15 +103,16 @@ public sealed class Controls
     public void SwitchFeature(string name, bool isOn) =>
         Change($"INSERT INTO Features (Name, IsOn) VALUES ({name}, {isOn}) ON CONFLICT DO UPDATE SET IsOn = excluded.IsOn");
 
-    /// A game takes it from the start on at which its last document is no longer fresh. What isn't named stays as it was set before.
+    /// Publishes the publisher's settings for all games. Settings that aren't named keep their value, and games read them at their first start after their
+    /// cached document has expired.
     public void Publish(string document)
     {
         if (document.Length > 0) JsonDocument.Parse(document).Dispose();
         Change($"INSERT INTO PublisherDocuments (Name, Text) VALUES ('settings', {document}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
     }
 
-    /// A setting of the publisher for one player, or for all without one; tags make it hold for one place or kind of ad. Null takes it back.
-    /// A game asks at its start, once its last answer is an hour old.
+    /// Changes a publisher's setting for one player, or for all if there is none; null removes it. Tags limit it to an ad placement or type, and games ask for
+    /// it at their start if their last response is over an hour old.
     public void Tune(int? player, string type, string key, string? value, params string[] tags)
     {
         using var transaction = data.Begin();
@@ -120,21 +121,21 @@ public sealed class Controls
         transaction.Commit();
     }
 
-    /// What the game has told the publisher, and what players got and paid, the oldest first. Without a word, all that is kept.
+    /// Lists analytics events and transactions, the oldest first, optionally only those that match a word.
     public List<ToldEvent> ListEvents(string word = "")
     {
         using var turn = data.Begin();
         return [.. EventLog.List(data, word).Concat(TransactionLog.List(data, word)).OrderBy(static one => one.Time)];
     }
 
-    /// What advertisers would have heard of those who have installed the game.
+    /// Lists the calls about installs that attribution services would have got.
     public List<ToldEvent> ListInstalls()
     {
         using var turn = data.Begin();
         return InstallLog.List(data);
     }
 
-    /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.
+    /// Sends a push notification, which opens the link when it is tapped. Returns false if the player's game isn't open.
     public bool Push(int player, string text, string? link = null, string? origin = null)
     {
         if (!pushes.Listening.Contains(player)) return false;
@@ -147,21 +148,21 @@ public sealed class Controls
         return true;
     }
 
-    /// What players have written to the support, and what they were answered.
+    /// Lists the questions of players to the support, and the answers.
     public List<SupportMessage> ListQuestions()
     {
         using var turn = data.Begin();
         return SupportMessages.All(data);
     }
 
-    /// From 1 to 5, what players think of the answers.
+    /// Lists the players' ratings of support answers, from 1 to 5.
     public List<int> ListRatings()
     {
         using var turn = data.Begin();
         return [.. SupportMessages.Ratings(data).Select(static one => one.Rating)];
     }
 
-    /// Waits for the player at the help desk, and is announced if his game is open.
+    /// Answers a player's question to the support, and notifies him if his game is open.
     public void AnswerQuestion(int player, string text)
     {
         using (var turn = data.Begin())
@@ -173,14 +174,14 @@ public sealed class Controls
         Push(player, text, origin: "helpshift");
     }
 
-    /// What has gone wrong in games, the latest last.
+    /// Lists the errors in games, the latest last.
     public List<ToldError> ListErrors()
     {
         using var turn = data.Begin();
         return ErrorLog.List(data);
     }
 
-    /// How often games were started of late, and how often that went well.
+    /// Counts recent sessions of games, and those without errors.
     public (int All, int WithoutErrors) CountSessions()
     {
         using var turn = data.Begin();
@@ -189,7 +190,7 @@ public sealed class Controls
 
     public void ForgetErrors() => Change($"DELETE FROM Errors; DELETE FROM ErrorSessions");
 
-    /// Fails when there was nothing to change because nobody has this number.
+    /// Runs a change of a player's data. Fails if nothing changes because the player doesn't exist.
     void ChangeOf(int player, FormattableString sql)
     {
         using var transaction = data.Begin();

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Operations;
 
-/// What the game's developer menu asks of the server.
+/// Routes for the game's developer menu.
 static class DeveloperRoutes
 {
     public static void MapDeveloperMenu(this IEndpointRouteBuilder server)
@@ -27,7 +27,7 @@ static class DeveloperRoutes
         return Response.Success();
     }
 
-    /// Other than above, the time may go back.
+    /// Moves the clock, unlike SetTime also backwards.
     static Response<TimeOverrideResponse> SetOverride(Call call, Clock clock)
     {
         if (!Product.IsDebugBuild) return Errors.DebugTime.OnlyAllowedInDev;

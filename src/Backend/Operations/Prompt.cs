@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest.Backend.Operations;
 
-/// The server's controls for developers, in a terminal or in the game's console.
+/// Command line for the server's administration, in a terminal or in the game's console.
 public sealed class Prompt(LocalServer server)
 {
     public const string Help = """
@@ -34,7 +34,7 @@ public sealed class Prompt(LocalServer server)
 
     Controls Controls => server.Controls;
 
-    /// Until the input ends.
+    /// Answers commands from the terminal until its input ends.
     public void Converse()
     {
         while (Console.ReadLine() is { } line) Console.WriteLine(Answer(line));
@@ -64,7 +64,7 @@ public sealed class Prompt(LocalServer server)
         }
     }
 
-    /// The newest come last, where one looks first.
+    /// Lists events with the newest last, so that they are next to the prompt.
     string ListEvents(string[] which)
     {
         int number = which.Length > 0 && int.TryParse(which[^1], CultureInfo.InvariantCulture, out int given) ? given : UsualEvents;
@@ -122,7 +122,7 @@ public sealed class Prompt(LocalServer server)
         string value = "", tags = string.Concat(rest);
         if (isSet)
         {
-            // JSON may have blanks in it, and tags have no brackets.
+            // JSON values may contain blanks. Tags contain no brackets, so the value ends at the last one.
             int end = tags.LastIndexOfAny(['}', ']']) + 1;
             if (end == 0) end = tags.IndexOf(' ') is > 0 and var blank ? blank : tags.Length;
             (value, tags) = (tags[..end], tags[end..]);

@@ -4,7 +4,7 @@ using SharedModel;
 
 namespace Hollyrest.Backend.Pages;
 
-/// What players read in their browser: terms, privacy, help. The texts are among those of the game, the title in their first line.
+/// Web pages with terms, privacy policy and help. They come from the game's texts, whose first line is the title.
 static class PageRoutes
 {
     public static void MapPages(this IEndpointRouteBuilder server)
@@ -24,7 +24,7 @@ static class PageRoutes
     static IResult Show(string language, IEnumerable<string> lines) =>
         Show(language, lines.First(), string.Concat(lines.Skip(1).Select(static line => $"<p>{WebUtility.HtmlEncode(line)}</p>")));
 
-    /// What stands below the title is HTML.
+    /// Returns a page whose content is HTML. Only the title is escaped.
     public static IResult Show(string language, string title, string content) => Results.Content(
         $$"""
         <!doctype html><html lang="{{language[..2]}}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">

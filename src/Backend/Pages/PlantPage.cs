@@ -3,10 +3,10 @@ using SharedModel;
 
 namespace Hollyrest.Backend.Pages;
 
-/// What there is to know about a plant, for whoever asks for it by the name that it has in the game.
+/// Web page with facts about a plant, which is found by its name in the game.
 static class PlantPage
 {
-    /// In the language of the name. Some plants are called the same in several: then the browser's counts.
+    /// Finds a plant, and the page's language by that of the name. If several languages share a name, the browser's language is preferred.
     public static (string Language, IEnumerable<string> Lines)? Find(string name, string spoken)
     {
         foreach (string language in GameText.Languages.OrderByDescending(known => spoken.StartsWith(known[..2], StringComparison.OrdinalIgnoreCase)))

@@ -3,16 +3,16 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Plants;
 
-/// For three days of each month, watering cans cost less.
+/// Monthly sale of watering cans, which lasts three days.
 static class CanSale
 {
     const string IsOn = "watering_can_sale_enabled", Start = "watering_can_sale_start", End = "watering_can_sale_end", Discount = "watering_can_sale_discount";
     const int FirstDay = 20, Days = 3;
 
-    /// Who taps in the last minute pays what stood on the button, also after the can was poured.
+    /// Grace period after the sale, so that players who tap in the last minute pay the price on the button.
     static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
 
-    /// Of the sale that runs or has just ended, or else of the next: a game may stay open until then.
+    /// Returns the settings of the current sale, or of the next one after the grace period. Games need them ahead, since they may stay open until then.
     public static Dictionary<string, string> SettingsAt(DateTime now)
     {
         var month = now.Date.AddDays(1 - now.Day);
@@ -21,7 +21,7 @@ static class CanSale
         return new() { [IsOn] = "true", [Start] = $"{from.ToUnixTimeSeconds()}", [End] = $"{from.AddDays(Days).ToUnixTimeSeconds()}", [Discount] = "0.25" };
     }
 
-    /// In diamonds, and rounded as on the button.
+    /// Price of a watering can in diamonds, rounded as on the game's button.
     public static long PriceOf(Call call)
     {
         int usual = WaterIn(call) * ConfigurationRoutes.Find(call, "diamond_to_water_ratio", Prices.DiamondsForDrop);

@@ -6,7 +6,7 @@ using Hollyrest.Backend.Neighbours;
 
 namespace Hollyrest.Backend.Plants;
 
-/// Neighbours send their friends the seed packs that these ask for, and have wishes of their own.
+/// Lets neighbours send the seed packs that the player requests, and request some themselves.
 static class GenerousNeighbours
 {
     const string Help = "send a seed pack";
@@ -19,7 +19,7 @@ static class GenerousNeighbours
 
     static int[] FriendsOf(Call call) => [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)];
 
-    /// With more friends, somebody has it sooner. Whoever has none yet may have one by then.
+    /// Plans a neighbour's response to a request, which comes sooner if the player has more friends. Players without friends may find one by then.
     public static void Hear(Call call)
     {
         Intentions.Forget(call, Help);
@@ -27,7 +27,7 @@ static class GenerousNeighbours
             TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Luck.Dice.NextDouble() / Math.Max(1, FriendsOf(call).Length));
     }
 
-    /// A request is over after a day. Whoever stays away for longer finds what a friend has sent in time.
+    /// Sends a planned seed pack after its request has expired. Otherwise, a player who stays away for more than a day would get nothing.
     public static void CatchUp(Call call)
     {
         if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest || !Intentions.IsPlanned(call, Help)) return;
@@ -35,7 +35,7 @@ static class GenerousNeighbours
         Send(call);
     }
 
-    /// Unless another friend was faster.
+    /// Sends the requested seed pack, unless another friend has sent it.
     static void Send(Call call)
     {
         var wish = SeedRequests.StatusOf(call, call.PlayerId);
@@ -44,7 +44,7 @@ static class GenerousNeighbours
         else if (wish.IsActive) Hear(call);
     }
 
-    /// Rather for something that the player can send: a seed that he has, of a plant that he has grown.
+    /// Lets a neighbour request a seed pack. Packs that the player owns, of plants that he has grown, are preferred.
     static void Wish(Call call)
     {
         var holdings = Holdings.Of(call);

@@ -15,10 +15,10 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Plants;
 
-/// Plants grow from seed packs, a stage for each time that they are watered, and end as things for gardens.
+/// Routes of the nursery, where players grow plants from seed packs by watering them, stage by stage. Grown plants become items for gardens.
 static class NurseryRoutes
 {
-    /// The game names the rules that it plays by; there are only these.
+    /// Address with the version of the rules that the game expects. There is only one version, so it is ignored.
     public const string Route = "nurture/{version}";
 
     public static void MapNursery(this IEndpointRouteBuilder server)
@@ -66,7 +66,7 @@ static class NurseryRoutes
     static Response<GrowResponse> Start(Call call, GrowRequest request) =>
         Seed.Find(request.NurtureId) is { } seed ? Start(call, seed, [Goods.SeedPack(seed, -1)]) : VerrowErrors.Nurture.InvalidNurtureId;
 
-    /// For a pack, and the boosts that the player adds.
+    /// Starts a plant for a seed pack and the boosts that the player uses.
     static Response<GrowResponse> Start(Call call, Seed seed, List<LineItemAdjustmentDto> price)
     {
         var nursery = new Plantings(call);
@@ -87,7 +87,7 @@ static class NurseryRoutes
         bool Uses(int boost) => price.Exists(one => one.CommodityKey == Goods.Currency(boost, 0).CommodityKey);
     }
 
-    /// One of the player's packs from there, whichever it is. Boosts let it begin as a sprout, or turn it into a plant that he hasn't found yet.
+    /// Starts a random one of the player's seed packs from a region. Boosts let the plant begin as a sprout, or make it one that the player hasn't found yet.
     static Response<GrowResponse> StartFromRegion(Call call, OpenSeedFromCollectionRequest request)
     {
         if (Region.All.FirstOrDefault(region => region.Id == request.NurtureCollectionId) is not { } region)
@@ -101,7 +101,7 @@ static class NurseryRoutes
         return Start(call, seed, [Goods.SeedPack(seed, -1), .. boosts]);
     }
 
-    /// Takes the pack of which the player has most to spare. What he hasn't grown yet, he keeps one of.
+    /// Starts a plant that the player hasn't found yet. It costs the seed pack of which he has most, but never the last one of a plant that he hasn't grown.
     static Response<GrowResponse> StartUnknown(Call call, Region region, List<LineItemAdjustmentDto> boosts)
     {
         var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
@@ -141,7 +141,7 @@ static class NurseryRoutes
         };
     }
 
-    /// A player's first plant grows for less, by terms of its own if it was a gift.
+    /// Returns the water that a stage costs. A player's first plant costs less, with separate settings if it was a gift.
     static int WaterFor(Call call, Plantings nursery, Planting planting, Growth stage)
     {
         var terms = planting.IsGift && TermsOfSprouts(call).WaterOverride is { Enabled: true } ofGift
@@ -159,7 +159,7 @@ static class NurseryRoutes
         new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid) { TransactionId = request.TransactionId },
         [Goods.Diamonds(-CanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
 
-    /// As many as the plant's next stage lacks, if the player has them, and else one. None is poured out over a full barrel.
+    /// Uses as many watering cans as the next stage needs, or a single one if the player has fewer. Fails if the water has reached its cap.
     static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
     {
         var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
@@ -195,7 +195,7 @@ static class NurseryRoutes
         return new NurtureClaimCollectionResponse { Inventory = given.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(region) };
     }
 
-    /// For a sprout that a friend has planted, of which a token tells.
+    /// Rewards the player for a sprout that a friend has accepted. A token in the inventory stands for each.
     static Response<SproutClaimResponse> ClaimSprout(Call call)
     {
         var holdings = Holdings.Of(call);
@@ -211,7 +211,7 @@ static class NurseryRoutes
         };
     }
 
-    /// Somebody new comes with a friend's sprout: it goes on growing here, both get water for it, and the friend hears of it.
+    /// Gives a new player the sprout that came with a friend's invitation, and water as a reward. The friend gets a token for his own reward.
     public static void WelcomeSprout(Call call, int inviter, string? plant)
     {
         var nursery = new Plantings(call);
@@ -222,7 +222,7 @@ static class NurseryRoutes
         TellOfSprout(call, inviter, call.PlayerId);
     }
 
-    /// What the player gave away has a home with the friend who came for it.
+    /// Gives the player a token for a shared sprout that a friend has accepted.
     public static void TellOfSprout(Call call, int player, int friend)
     {
         call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {friend}");

@@ -8,7 +8,7 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest.Backend.Plants;
 
-/// What developers do to a nursery.
+/// Debug routes of the nursery.
 static class NurseryTools
 {
     public static void MapNurseryTools(this IEndpointRouteBuilder server)
@@ -39,7 +39,7 @@ static class NurseryTools
     static Response<VerrowInventoryResponse> Give(Call call, LineItemAdjustmentDto some) =>
         Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [some]) is { Data: { } given } ? given.ToAnswer() : Errors.Economy.InsufficientFunds;
 
-    /// As if everything from there had grown.
+    /// Completes all plants of a region.
     static Response<NurtureStatusResponse> Complete(Call call, AutoCompleteNurtureCollectionRequest request)
     {
         var nursery = new Plantings(call);

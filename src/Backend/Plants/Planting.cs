@@ -4,10 +4,9 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest.Backend.Plants;
 
-/// One plant in a player's nursery.
 sealed record Planting(string Guid, int SeedId, Growth Stage, DateTime? Completed, int Cans, bool IsBoosted, bool IsGift, bool IsSurelyNew)
 {
-    /// Null when the content no longer has it: it stays where it is, and can't grow.
+    /// Seed of the plant; null if the content no longer contains it. Such a plant is kept, but can't grow.
     public Seed? Seed => Seed.Find(SeedId);
 
     public bool IsComplete => Stage == Growth.Bloom;

@@ -5,7 +5,7 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest.Backend.Plants;
 
-/// A player's nursery: what grows there, what has grown, and which regions' prizes were handed out.
+/// Nursery of one player: plants, claimed prizes of regions, and the sprout that he can share.
 sealed class Plantings(Call call)
 {
     readonly Database data = call.Data;
@@ -34,12 +34,12 @@ sealed class Plantings(Call call)
 
     public Planting? Find(string? guid) => All.Find(one => one.Guid == guid);
 
-    /// One at a time. A plant that the content has lost is in nobody's way.
+    /// Plant that grows at the moment; there is only one. Plants whose seed is missing from the content don't count.
     public Planting? Growing => All.Find(static one => !one.IsComplete && one.Seed is not null);
 
     public bool HasGrown(int seed) => data.Any($"SELECT 1 FROM Plantings WHERE Player = {player} AND Seed = {seed} AND Stage = {(int)Growth.Bloom}");
 
-    /// Also what was planted or given away since.
+    /// Ids of all seeds that the player has ever had, even if the packs were used or given away.
     public HashSet<int> Found
     {
         get

@@ -11,7 +11,7 @@ using Verrow.Common.Runtime.Nurture;
 
 namespace Hollyrest.Backend.Plants;
 
-/// Boxes of seed packs: what is in them is decided when they are opened.
+/// Routes for boxes of seed packs, whose contents are drawn when a box is opened.
 static class SeedBoxRoutes
 {
     public static void MapSeedBoxes(this IEndpointRouteBuilder server)
@@ -49,7 +49,7 @@ static class SeedBoxRoutes
         };
     }
 
-    /// With a pack that shall be new to the player, they depend on what he has found.
+    /// Returns the probabilities of rarities in a box. In boxes with a guaranteed new plant, they depend on what the player has found.
     static Response<GetSeedPackBoxRarityProbabilityResponse> TellChances(Call call) =>
         int.TryParse(call.Query("seedPackBoxId"), CultureInfo.InvariantCulture, out int id) && SeedBox.Find(id) is { } box
             ? new GetSeedPackBoxRarityProbabilityResponse { RarityProbabilities = new SeedDraw(box, new Plantings(call).Found).Chances }
@@ -76,7 +76,7 @@ static class SeedBoxRoutes
             from seed in Seed.All where seed.PackKey == item.CommodityKey
             from pack in Enumerable.Repeat(seed, (int)item.Quantity) select pack];
 
-    /// Seed packs of a plant that the player has grown buy a box, which is opened at once.
+    /// Exchanges seed packs of a grown plant for a box, which is opened at once.
     static Response<OpenSeedPackBoxResponse> Exchange(Call call, NurtureExchangeRequest request)
     {
         if (Seed.Find(request.NurtureId) is not { } seed) return VerrowErrors.NurtureCommodity.InvalidNurtureCommodityId;

@@ -2,13 +2,13 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Plants;
 
-/// What can come out of a box. The chances that players are told are those by which it is drawn.
+/// Draws the contents of a seed box. The probabilities that players see come from the same weights.
 sealed class SeedDraw
 {
     /// For each pack the plants that it may hold, and how likely each is.
     readonly List<Dictionary<Seed, double>> packs;
 
-    /// Who has found everything already gets packs like any others.
+    /// A guaranteed new plant is replaced by any plant if the player has found all.
     public SeedDraw(SeedBox box, IReadOnlySet<int> found)
     {
         List<Seed> all = [.. box.Seeds], promised = all.FindAll(seed => seed.Rarity == box.Promised), unknown = all.FindAll(seed => !found.Contains(seed.Id));
@@ -16,7 +16,7 @@ sealed class SeedDraw
             .Select(i => Weigh(i < box.PromisedPacks ? promised : i == 0 && box.HasNew && unknown.Count > 0 ? unknown : all))];
     }
 
-    /// First the rarity is drawn, then one of its plants.
+    /// Returns the probability of each seed. Rarities have weights, and all seeds of a rarity are equally likely.
     static Dictionary<Seed, double> Weigh(List<Seed> seeds)
     {
         var rarities = seeds.GroupBy(static seed => seed.Rarity).ToList();
@@ -25,13 +25,13 @@ sealed class SeedDraw
             .ToDictionary(static one => one.Seed, static one => one.Chance);
     }
 
-    /// In percent, of each pack of the box.
+    /// Probability of each rarity in percent, averaged over the packs of the box.
     public Dictionary<int, double> Chances => packs.SelectMany(static pack => pack).GroupBy(static one => one.Key.Rarity.Id, static one => one.Value)
         .ToDictionary(static rarity => rarity.Key, rarity => Math.Round(rarity.Sum() * 100 / packs.Count, 2));
 
     public static Seed Pick(List<Seed> seeds, Random random) => Pick(Weigh(seeds), random.NextDouble());
 
-    /// The most precious comes last.
+    /// Draws the seeds of all packs, the rarest last.
     public List<Seed> Open(Random random) => [.. packs.Select(pack => Pick(pack, random.NextDouble())).OrderBy(static seed => seed.Rarity.Id)];
 
     static Seed Pick(Dictionary<Seed, double> pack, double luck)

@@ -12,7 +12,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Plants;
 
-/// Friends ask each other for seed packs. A plant goes by its number.
+/// Routes for seed packs that friends request from each other. Requests name a plant by its id.
 static class SeedRequestRoutes
 {
     const string Route = "gifting/v1";
@@ -28,7 +28,7 @@ static class SeedRequestRoutes
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
-        // What friends give each other every day goes the same way.
+        // Daily gifts use the same route with another key.
         server.Post<SendGiftToFriendRequest>($"{Route}/send",
             static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
         server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", Claim);
@@ -68,7 +68,7 @@ static class SeedRequestRoutes
         return SeedRequests.StatusOf(call, call.PlayerId);
     }
 
-    /// Only what the friend asks for, and has not got from somebody else.
+    /// Sends a friend the seed pack that he has requested, unless he has got it from somebody else.
     static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)
     {
         if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;

@@ -6,11 +6,10 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest.Backend.Plants;
 
-/// Who asks friends for which seed pack, and who has sent one.
+/// Stores which seed packs players request from friends, and which ones were sent.
 static class SeedRequests
 {
-    /// What is rarer can't be asked for. Nobody sends more than so many while a period lasts, which is also how long a request does.
-    /// The settings may say otherwise.
+    /// Defaults of the settings: the lowest level for requests, the number of packs that a player can send in a day, and the rarities that can be requested.
     public const int LowestLevel = 4, MostSent = 5;
     public static readonly Rarity[] Rarities = [Rarity.Common, Rarity.Uncommon, Rarity.Rare];
 
@@ -64,7 +63,7 @@ static class SeedRequests
         Sightings.Note(call, player);
     }
 
-    /// The player has found it himself: friends needn't send it any more, and he may ask for something else.
+    /// Cancels requests for seeds that the player has found himself, so that he can request another one.
     public static void Withdraw(Call call, List<Seed> found)
     {
         foreach (var seed in found) call.Data.Run($"DELETE FROM SeedRequests WHERE Player = {call.PlayerId} AND Seed = {seed.Id} AND IsFulfilled = 0");
@@ -76,7 +75,7 @@ static class SeedRequests
         call.Data.Run($"UPDATE SeedGifts SET Time = {call.Now - period} WHERE Sender = {player}");
     }
 
-    /// The receiver's game hears of it.
+    /// Stores a seed pack for the receiver, and notifies his game.
     public static void Send(Call call, int sender, int receiver, Seed seed)
     {
         call.Data.Run($"INSERT INTO SeedGifts (Sender, Receiver, Seed, Time) VALUES ({sender}, {receiver}, {seed.Id}, {call.Now})");
@@ -85,7 +84,7 @@ static class SeedRequests
         call.Push(new GiftReceivedEvent { SenderUserId = sender }, receiver);
     }
 
-    /// What waits for the player, and what the same transaction has given him already.
+    /// Claims the seed packs that wait for the player. Those that the same transaction has claimed before are returned as well, marked as given.
     public static List<(int Sender, Seed Seed, bool IsGiven)> Claim(Call call, string? transaction)
     {
         var gifts = call.Data.All(

@@ -3,7 +3,7 @@ using Verrow.Common.UserFlag;
 
 namespace Hollyrest.Backend.Players;
 
-/// Small things to remember about a player on whatever device: names and texts, in groups that have a tag.
+/// Routes for user flags: short texts that the game stores per player under a tag and a name, so that all his devices share them.
 static class FlagRoutes
 {
     public static void MapFlags(this IEndpointRouteBuilder server)
@@ -17,7 +17,7 @@ static class FlagRoutes
         server.Put<SetUserFlagRequest>("verrow-user/flag", Set);
     }
 
-    /// Those of one tag, or all.
+    /// Returns the flags of one tag, or all flags if the call names none.
     static Response<GetUserFlagResponse> Get(Call call)
     {
         string? tag = call.Query("tag");

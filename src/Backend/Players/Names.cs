@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Hollyrest.Backend.Players;
 
-/// What players may be called.
+/// Validates the names of players, and generates names for new ones.
 static partial class Names
 {
     const int Longest = 40;
 
-    /// What players may choose for themselves in the game.
+    /// Maximum length of a name that the game lets a player type. Generated names keep to it.
     const int LongestChosen = 15;
 
     static readonly string[] first =
@@ -24,7 +24,7 @@ static partial class Names
 
     static readonly string[] invented = [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= LongestChosen select name];
 
-    /// The worst of the game's languages. What means something else in another of them isn't here.
+    /// Banned words of the game's languages, compared without regard to case and accents. Words that are harmless in another of the languages are left out.
     static readonly HashSet<string> unwelcome = new(
     [
         "fuck", "fucker", "fuckers", "fucking", "motherfucker", "cunt", "cunts", "bitch", "bitches", "whore", "whores", "slut", "sluts", "shit", "asshole",
@@ -35,13 +35,13 @@ static partial class Names
         "schwuchtel", "neger", "kanake", "kanaken", "vergewaltiger",
     ], StringExtensions.AsTyped);
 
-    /// For whoever hasn't chosen a name yet. Several may be called the same.
+    /// Returns a random display name for a player who hasn't chosen one. It needn't be unique.
     public static string Invent() => Luck.Dice.GetItems(invented, 1)[0];
 
-    /// Whoever is called so already stays so.
+    /// An unchanged name is always valid, even if the rules would reject it.
     public static bool IsFit(string? name, string? before) => name == before || IsFit(name);
 
-    /// Letters of all scripts and emoji are welcome. What would dress up or turn round the texts that a name stands in isn't, and neither is what nobody sees.
+    /// Names may contain letters of all scripts and emoji, but no markup, direction overrides or invisible characters, which would spoil the texts around them.
     public static bool IsFit(string? name) => name is { Length: > 0 and <= Longest }
         && name == name.Trim()
         && !name.Any(char.IsControl)
@@ -56,7 +56,8 @@ static partial class Names
     [GeneratedRegex(@"[\p{L}\p{M}]+")]
     private static partial Regex Word();
 
-    /// Blanks that count as letters. Those that join two others, as emoji and some scripts need them, stand between two.
+    /// Matches invisible characters. Zero-width joiners and non-joiners, which emoji and some scripts need, are only matched if they don't stand between two
+    /// visible characters.
     [GeneratedRegex(
         @"[\u00AD\u034F\u115F\u1160\u17B4\u17B5\u180E\u200B\u200E\u200F\u2060-\u2065\u206A-\u206F\u2800\u3164\uFEFF\uFFA0]"
         + @"|\uD834\uDD59|\uD80D[\uDC41\uDC42]|(^|[\u200C\u200D])[\u200C\u200D]|[\u200C\u200D]$")]

@@ -4,8 +4,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Players;
 
-/// Makes and checks the hashes of passwords, which takes long on purpose. After each wrong password an address has to wait longer,
-/// whether or not it has an account.
+/// Hashes and verifies passwords, which is slow on purpose. Brute-force protection: after the first two, each wrong password doubles the delay for its e-mail
+/// address, whether or not the address has an account.
 sealed class Passwords(IClock clock)
 {
     readonly PasswordHasher<string> hasher = new();
@@ -13,7 +13,7 @@ sealed class Passwords(IClock clock)
 
     public string Hash(string password) => hasher.HashPassword("", password);
 
-    /// Null when it is the right one.
+    /// Returns null if the password is correct.
     public Error? Fault(string email, string password, string? hash)
     {
         string address = email.ToUpperInvariant();
@@ -22,7 +22,7 @@ sealed class Passwords(IClock clock)
             entry.SlidingExpiration = TimeSpan.FromHours(1);
             return new Guess();
         })!;
-        // Counted before it is checked: many at once are no way around the pause.
+        // Race condition: the attempt counts before the slow check, so that parallel attempts can't bypass the delay.
         if (!guess.Begin(clock.Now)) return Errors.General.TooManyRequests;
         if (hash is null || hasher.VerifyHashedPassword("", hash, password) == PasswordVerificationResult.Failed) return Errors.Sessions.InvalidLogin;
         guesses.Remove(address);
@@ -31,7 +31,7 @@ sealed class Passwords(IClock clock)
 
     sealed class Guess
     {
-        /// The first ones cost no time, for fingers slip.
+        /// Number of wrong passwords without a delay, to allow for typing errors.
         const int Free = 2;
 
         static readonly DoublingPause pause = new(1, 256);

@@ -6,7 +6,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Players;
 
-/// The pictures that players show of themselves. They are drawn anew, so that nothing else comes along in the file. Those of neighbours are painted.
+/// Routes for profile pictures. Uploads are decoded and encoded again, which removes all other data from the file; the pictures of neighbours are generated.
 static class PictureRoutes
 {
     const string Folder = "pictures", Neighbours = "neighbours";
@@ -32,7 +32,7 @@ static class PictureRoutes
         string hash = Convert.ToBase64String(SHA256.HashData(bytes));
         if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn)
             return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
-        // Every picture has a name of its own: whoever knows the old address has the old picture.
+        // Cache busting: each upload gets a new address, because clients cache pictures by address.
         call.Data.Run(
             $"""
             INSERT INTO Pictures (Player, Name, Bytes) VALUES ({call.PlayerId}, {Secret.New()[..32]}, {drawn})
@@ -41,7 +41,7 @@ static class PictureRoutes
         return Tell(call)!;
     }
 
-    /// Also the player's other devices.
+    /// Sends the player's current picture to all his devices, and returns it.
     static UserPicture? Tell(Call call)
     {
         var picture = Of(call, call.PlayerId);
@@ -61,7 +61,7 @@ static class PictureRoutes
         return Tell(call) ?? new UserPicture();
     }
 
-    /// Null for those who have none.
+    /// Addresses of a player's picture in all sizes, or null if he has none.
     public static UserPicture? Of(Call call, int player)
     {
         string? name = Neighbour.Find(player) is { } neighbour

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest.Backend.Players;
 
-/// An account. A guest has no way to sign in to it but the session that it began with.
+/// A player's account. The account of a guest has neither an e-mail address nor an outside sign-in.
 public sealed record Player(int Id, string Name, string? DisplayName, bool IsNameGenerated, string? Email, DateTime Created, DateTime LastActive, bool IsGuest)
 {
     internal static void Prepare(Database data)
@@ -20,7 +20,7 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
                 Provider INTEGER NOT NULL, TokenHash TEXT NOT NULL, Player INTEGER NOT NULL REFERENCES Players, Connected TEXT NOT NULL,
                 PRIMARY KEY (Provider, TokenHash), UNIQUE (Player, Provider))
             """);
-        // Made anew with each start, as its columns may change.
+        // Temporary view: it is created at each start, so that its columns can change without a migration.
         data.Run(
             $"""
             CREATE TEMP VIEW Accounts AS SELECT Id, Name, DisplayName, IsNameGenerated, Email, Created, LastActive,
@@ -33,7 +33,7 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
     static Player Read(SqliteDataReader row) => new(
         row.GetInt32(0), row.GetString(1), row.TextOrNull(2), row.GetBoolean(3), row.TextOrNull(4), row.GetDateTime(5), row.GetDateTime(6), row.GetBoolean(7));
 
-    /// Without a name, one is made up.
+    /// Creates an account and returns its id. Without a name, a unique one is generated.
     internal static int Create(Database data, string? name, string? displayName, DateTime now)
     {
         bool isGenerated = string.IsNullOrEmpty(name);
@@ -48,7 +48,7 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
             static row => row.GetInt32(0));
     }
 
-    /// By another player than this one.
+    /// Whether a player other than the given one has the name.
     internal static bool IsNameTaken(Database data, string name, int player) => data.Any($"SELECT 1 FROM Players WHERE Name = {name} AND Id <> {player}");
 
     public UserDto ToPublic() => new() { Id = Id, Name = Name, DisplayName = DisplayName, Created = Created };

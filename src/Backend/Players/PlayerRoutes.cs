@@ -7,7 +7,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Players;
 
-/// Accounts, and the sessions in which they are played.
+/// Routes for creating accounts, logging in, and connecting accounts to outside sign-ins.
 static class PlayerRoutes
 {
     public static void MapPlayers(this IEndpointRouteBuilder server)
@@ -64,7 +64,7 @@ static class PlayerRoutes
 
     static Response<UserLoginResponse> Enter(Call call, (int Player, Error? Error) found) => found.Error is { } error ? error : Enter(call, found.Player);
 
-    /// Begins a session with a token of its own.
+    /// Starts a session with a new token, and returns it with the account's data.
     static UserLoginResponse Enter(Call call, int id, bool isNew = false)
     {
         var player = Player.Find(call.Data, id)!;
@@ -99,7 +99,7 @@ static class PlayerRoutes
         return new OpenResponse { User = player, PusherKey = realtime.Application, PusherCluster = realtime.Cluster ?? call.Host };
     }
 
-    /// Changes what the request holds; whom it names doesn't matter.
+    /// Updates the caller's own account, whatever user id the request contains. Fields that are missing stay unchanged.
     static Response<UserUpdateResponse> Update(Call call, UserUpdateRequest request)
     {
         var (data, player) = (call.Data, call.PlayerId);

@@ -15,7 +15,7 @@ using Verrow.Common.User;
 
 namespace Hollyrest.Backend.Players;
 
-/// Players as others see them, and for each his own game in one piece.
+/// Routes for the public profiles of players, and for syncing a player's own data.
 static class ProfileRoutes
 {
     const int MostAtOnce = 100;
@@ -38,7 +38,7 @@ static class ProfileRoutes
         server.Get("verrow-user/purchase-history", GetPurchases);
     }
 
-    /// The wallet holds garden items, titles, seed packs and boxes, too: the fields that would repeat them stay empty.
+    /// Inventory includes garden items, titles, seed packs and boxes. The response's separate fields for them stay empty.
     static Response<SyncUserResponse> Sync(Call call) => new SyncUserResponse
     {
         Inventory = Holdings.Of(call).ToResponse(),
@@ -49,14 +49,14 @@ static class ProfileRoutes
     static Response<GetProfilesResponse> GetProfiles(Call call, GetProfilesRequest request) =>
         request.Ids is { Count: <= MostAtOnce } ids ? Profiles(call, ids) : Errors.General.ParameterValidationFailed;
 
-    /// Nothing is sold for money. Passes stand for what is elsewhere.
+    /// Purchase history: lists only season passes, because nothing is sold for real money.
     static Response<GetPurchaseHistoryResponse> GetPurchases(Call call)
     {
         if (!int.TryParse(call.Query("limit"), CultureInfo.InvariantCulture, out int limit)) limit = MostAtOnce;
         return new GetPurchaseHistoryResponse { PurchaseTansactions = new Purchases(call.Data, call.PlayerId, call.Now).ListPasses(limit) };
     }
 
-    /// Of those who exist.
+    /// Profiles of the given players. Unknown ids are skipped.
     static GetProfilesResponse Profiles(Call call, IEnumerable<int> ids) => new()
     {
         Users = [.. ids.Distinct().Select(id => Find(call, id)).OfType<ProfileDto>()],
@@ -75,20 +75,20 @@ static class ProfileRoutes
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
         StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
         SelectedTitleId = TitleRoutes.Chosen(call, player.Id), LastBorrowedOn = Lending.LastBorrowed(call, player.Id),
-        // Without one it says so: what is missing stays as the game knows it.
+        // An empty id means no club. Null would be left out of the message, and the game would keep its old value.
         ClubId = Memberships.Of(call, player.Id)?.Id ?? "",
         UserPicture = PictureRoutes.Of(call, player.Id),
-        // Nobody else's business.
+        // Privacy: only the player himself gets his phone number.
         PhoneNumber = player.Id == call.PlayerId ? PhoneNumbers.Of(call) : null,
     };
 
-    /// What the player's gardens got on average, once one has been judged.
+    /// Average score of the player's judged gardens, or the default before the first verdict.
     static double StarsOf(Call call, int player) => Verdicts.Known(call, Entries.Of(call).By(player))
         .Select(static entry => (double)entry.Score)
         .DefaultIfEmpty(ConstUser.DefaultUserRating)
         .Average();
 
-    /// Another name or title; the rest of the profile follows from the game.
+    /// Updates the display name and the title. Other fields of the profile are ignored.
     static Response<UpdateProfileResponse> Update(Call call, UpdateProfileRequest request)
     {
         if (request.Profile is not { } profile) return VerrowErrors.User.InvalidUpdate;

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Players;
 
-/// Ways back for players who lost theirs: the support hands out a secret that opens the account on one device.
+/// Account recovery: the support gives a player a secret that logs one device in to his account.
 static class Recoveries
 {
     static readonly TimeSpan life = TimeSpan.FromDays(7);
@@ -18,7 +18,7 @@ static class Recoveries
         return secret;
     }
 
-    /// The account's id, or why the secret opens none. The first device may ask again: the answer may have been lost on its way.
+    /// Returns the account's id, or the error if the secret is invalid. The first device may use its secret again, because the response may have been lost.
     public static (int Player, Error? Error) Use(Call call)
     {
         string hash = Secret.Hash(call.Segment("secret")), device = Secret.Hash(call.DeviceSecret ?? Secret.New());

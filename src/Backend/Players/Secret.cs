@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Hollyrest.Backend.Players;
 
-/// What proves who somebody is by being known to nobody else. Only its hash is stored.
+/// Generates random secrets, such as session tokens, and the hashes under which they are stored.
 static class Secret
 {
     public static string New() => RandomNumberGenerator.GetHexString(64, lowercase: true);

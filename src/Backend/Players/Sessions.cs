@@ -3,10 +3,10 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Players;
 
-/// Which token belongs to which player.
+/// Maps session tokens to players.
 static class Sessions
 {
-    /// Of accounts that can be signed in to again. A guest has nothing but the session, which therefore never ends.
+    /// Maximum time between two uses of a session. The session of a guest never expires, because he may have no other way back into his account.
     static readonly TimeSpan longestPause = TimeSpan.FromDays(90);
 
     public static void Prepare(Database data) => data.Run(
@@ -15,7 +15,7 @@ static class Sessions
             TokenHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, LastUsed TEXT NOT NULL)
         """);
 
-    /// The new session's token.
+    /// Starts a session and returns its token.
     public static string Begin(Database data, int player, DateTime now)
     {
         string token = Secret.New();
@@ -25,7 +25,8 @@ static class Sessions
 
     public static string? Token(HttpRequest request) => Header(request, CommonConstants.Api.SessionTokenHeaderKey);
 
-    /// Who sent the request. Nobody, when its token is good no longer: the player can still sign in again.
+    /// Returns the player who sent the request, identified by his session token or, without one, by his guest id. Null if he has to log in again, for example
+    /// because the token has expired.
     public static int? Identify(Database data, HttpContext http, DateTime now) =>
         Token(http.Request) is { } token ? Use(data, Secret.Hash(token), now)
         : Header(http.Request, CommonConstants.Api.GuestIdHeaderKey) is { } guestId ? Welcome(data, http.Response, guestId, now)
@@ -47,8 +48,8 @@ static class Sessions
         return player;
     }
 
-    /// Somebody who began to play without a network gets an account. Until its token has been used, the same guest id leads
-    /// to the same account, for the answer with the token may be lost on its way.
+    /// Creates an account for a guest who started offline. Idempotent: until the new token has been used, the same guest id leads to the same account, because
+    /// the response may have been lost.
     static int Welcome(Database data, HttpResponse answer, string guestId, DateTime now)
     {
         string hash = Secret.Hash(guestId);

@@ -2,7 +2,7 @@ using Hollyrest.Backend.Providers;
 
 namespace Hollyrest.Backend.Players;
 
-/// The ways back into an account: a password, an outside provider's token, or the device it was last played on.
+/// The ways to log in to an existing account: a password, the token of an outside provider, or a device on which it was played.
 static class SignIns
 {
     public static void Prepare(Database data) => data.Run(
@@ -11,7 +11,7 @@ static class SignIns
             SecretHash TEXT NOT NULL, Player INTEGER NOT NULL REFERENCES Players, LastUsed TEXT NOT NULL, PRIMARY KEY (SecretHash, Player))
         """);
 
-    /// Whose account the request opens, or why it opens none.
+    /// Returns the account that the request's credentials belong to, or an error.
     public static (int Player, Error? Error) Find(Call call, UserLoginRequest request) => Token(request) switch
     {
         { } token => FindByToken(call.Data, request.SsoType!.Value, token),
@@ -31,7 +31,7 @@ static class SignIns
         });
     }
 
-    /// An unknown address and a wrong password look the same from outside.
+    /// Unknown addresses and wrong passwords give the same error, so that it doesn't reveal who has an account.
     static (int, Error?) FindByPassword(Call call, string email, string password)
     {
         var (player, hash) = call.Data.One(
@@ -40,13 +40,13 @@ static class SignIns
         return call.Outside((email, password, hash), () => passwords.Fault(email, password, hash)) is { } fault ? (0, fault) : (player, null);
     }
 
-    /// A provider that this server plays gives out a new token each time. Others can't be asked: who has the token is its owner.
+    /// Key under which a sign-in is stored. Simulated providers issue a new token each time, so their account id is used; other tokens can't be verified and
+    /// identify the player themselves.
     static string IdentityOf(Database data, SsoType provider, string token) =>
         ProviderRoutes.FindAccount(data, provider, token) is > 0 and var account ? IdentityOf(account) : Secret.Hash(token);
 
     public static string IdentityOf(int account) => $"account {account}";
 
-    /// What the provider vouches for the player with.
     public static string? Token(UserLoginRequest request) =>
         request.IsGameCenter ? null
         : request.IsSignInWithApple ? request.AuthorizationAppleIdCredential!.IdentityToken
@@ -67,7 +67,7 @@ static class SignIns
         call.Data.Run($"UPDATE Players SET PasswordHash = {hash} WHERE Id = {player}");
     }
 
-    /// In place of the provider's earlier token, if there was one.
+    /// Connects the account to an outside provider, in place of an earlier sign-in with it.
     public static Error? Attach(Database data, int player, SsoType provider, string? token, DateTime now)
     {
         if (string.IsNullOrEmpty(token)) return Errors.Sessions.SsoTokenInvalid;
@@ -107,7 +107,7 @@ static class SignIns
             """);
     }
 
-    /// The players of this device, the last one first.
+    /// Players who have logged in on this device, the latest first.
     public static List<int> OnDevice(Database data, string? secret) => secret is null ? [] :
         data.All($"SELECT Player FROM Devices WHERE SecretHash = {Secret.Hash(secret)} ORDER BY LastUsed DESC", static row => row.GetInt32(0));
 }

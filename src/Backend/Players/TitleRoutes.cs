@@ -7,7 +7,7 @@ using Verrow.Common.Inventory;
 
 namespace Hollyrest.Backend.Players;
 
-/// What players have earned to call themselves, and what of it they chose.
+/// Routes for the titles that players have earned, and for the one that their profile shows.
 static class TitleRoutes
 {
     public static void MapTitles(this IEndpointRouteBuilder server)
@@ -18,10 +18,10 @@ static class TitleRoutes
         server.Post<VerrowInventoryAdjustRequest>("titles/adjust", Adjust);
     }
 
-    /// 0 for none.
+    /// Id of the title that the player has chosen; 0 for none.
     public static int Chosen(Call call, int player) => call.Data.One($"SELECT Title FROM Titles WHERE Player = {player}", static row => row.GetInt32(0));
 
-    /// False when it isn't the player's.
+    /// Returns false if the player doesn't own the title.
     public static bool Choose(Call call, int title)
     {
         if (title != 0 && Holdings.Of(call).Balance(KeyOf(title)) == 0) return false;

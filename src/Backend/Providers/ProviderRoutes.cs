@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Hollyrest.Backend.Providers;
 
-/// The social networks and stores that players sign in with elsewhere. At home there are none, so this server plays them:
-/// who says a name has the account of that name, and a few friends among the others who play here.
+/// Simulates the social networks and stores that players can sign in with. Any name opens the account of that name, whose friends are a few other players and
+/// neighbours.
 static class ProviderRoutes
 {
     const int LongestName = 40, PictureSize = 256, Friends = 5;
@@ -44,7 +44,7 @@ static class ProviderRoutes
         return Results.Text(token);
     }
 
-    /// 0 for a token that is none of the provider's.
+    /// Id of the provider's account that the token belongs to; 0 for an unknown token.
     public static int FindAccount(Database data, SsoType provider, string token) => data.One(
         $"SELECT Id FROM ProviderTokens JOIN ProviderAccounts ON Account = Id WHERE TokenHash = {Secret.Hash(token)} AND Provider = {provider}",
         static row => row.GetInt32(0));
@@ -77,7 +77,7 @@ static class ProviderRoutes
         return [.. players, .. neighbours.Select(static one => (one.Id, (string?)one.Name))];
     }
 
-    /// Those whom a player knows from there; nobody as long as he hasn't signed in with it.
+    /// Ids of the player's friends at the provider. Empty if he isn't signed in with it.
     public static List<int> FriendsOf(Database data, SsoType provider, int player)
     {
         int account = data.One(
@@ -89,7 +89,7 @@ static class ProviderRoutes
         return account == 0 ? [] : FriendsOf(data, account).ConvertAll(static friend => friend.Id);
     }
 
-    /// A flower, in colours of its own for each account.
+    /// Draws the account's profile picture, a flower whose colours depend on the id.
     static byte[] Draw(int account)
     {
         var random = new Random(account);

@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// Keeps the last errors from games, equal ones once with their number.
+/// Stores the latest error reports of games. Equal errors are stored once and counted.
 static class ErrorLog
 {
     const int Kept = 100, KeptSessions = 1000;
 
-    /// In characters.
+    /// Maximum lengths in characters.
     const int LongestReport = 200_000, LongestName = 100;
 
     public static void Prepare(Database data)
@@ -20,7 +20,7 @@ static class ErrorLog
         data.Run($"CREATE TABLE IF NOT EXISTS ErrorSessions (Id INTEGER PRIMARY KEY AUTOINCREMENT, Session TEXT NOT NULL UNIQUE)");
     }
 
-    /// That a game has been started, whatever became of it.
+    /// Records that a game has started, to count the sessions without errors.
     public static void AddSession(Database data, string session)
     {
         data.Run($"INSERT INTO ErrorSessions (Session) VALUES ({session}) ON CONFLICT DO NOTHING");
@@ -31,7 +31,6 @@ static class ErrorLog
         $"SELECT COUNT(*), COUNT(*) FILTER (WHERE Session NOT IN (SELECT Session FROM ErrorCounts)) FROM ErrorSessions",
         static row => (row.GetInt32(0), row.GetInt32(1)));
 
-    /// Null when they can't be read.
     public static List<ErrorReport>? Read(byte[] body)
     {
         try
@@ -42,21 +41,20 @@ static class ErrorLog
         catch (JsonException) { return null; }
     }
 
-    /// Null when it is none.
     public static string? ReadSession(byte[] body)
     {
         try { return JsonSerializer.Deserialize<string>(body) is { Length: > 0 and <= LongestName } session ? session : null; }
         catch (JsonException) { return null; }
     }
 
-    /// JSON can leave out what no program does.
+    /// Validation: JSON can set properties to null that the game never does.
     static bool IsWhole(ErrorReport? one) => one is
     {
         Session.Length: <= LongestName, Key.Length: <= LongestName, Count: > 0,
         Class: not null, Message: not null, Before: not null, About: not null,
     };
 
-    /// A session that says the same again has only been uncertain whether it arrived.
+    /// Idempotent: a report contains the session's total for its error, so a report that is sent again isn't counted twice.
     public static void Add(Database data, List<ErrorReport> reports)
     {
         foreach (var one in reports)

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// Events as the game sends them. Every field is known by its place.
+/// A batch of analytics events in the game's MessagePack format, which identifies each field by its index.
 [MessagePackObject]
 public sealed class EventBatch
 {
@@ -12,7 +12,7 @@ public sealed class EventBatch
     [Key(6)] public Dictionary<string, string?>? Context { get; set; }
 }
 
-/// One that is like an earlier one of its batch has no name, and only says what differs.
+/// An analytics event. Delta encoding: an event without a name repeats an earlier one of its batch, and contains only the parameters that differ.
 [MessagePackObject]
 public sealed class SentEvent
 {

@@ -5,17 +5,17 @@ using MessagePack;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// Keeps the last of the events that the publisher would get, in the order in which they came.
+/// Stores the latest analytics events that the game sends to the publisher.
 static class EventLog
 {
-    /// In characters; the game's longest have a few hundred.
+    /// Maximum lengths in characters. The game's longest events have a few hundred.
     const int LongestEvent = 4000, LongestSession = 100;
 
     const int Kept = 20_000;
 
     static readonly long earliest = DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
-    /// For people to read.
+    /// Relaxed escaping keeps the stored parameters readable.
     static readonly JsonSerializerOptions options = new()
     {
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
@@ -39,7 +39,6 @@ static class EventLog
             """);
     }
 
-    /// Null when it is no batch.
     public static EventBatch? Read(byte[] body)
     {
         try
@@ -53,7 +52,7 @@ static class EventLog
         catch (MessagePackSerializationException) { return null; }
     }
 
-    /// One that comes again counts once: the game may not have heard that it was there.
+    /// Idempotent: a batch that is sent again, because its response was lost, is ignored.
     public static void Add(Database data, EventBatch batch)
     {
         if (data.Run($"INSERT INTO EventBatches (Session, Sequence) VALUES ({batch.Session}, {batch.Sequence}) ON CONFLICT DO NOTHING") == 0) return;
@@ -74,7 +73,7 @@ static class EventLog
             DateTimeOffset.FromUnixTimeMilliseconds(row.GetInt64(0)).UtcDateTime, row.GetInt32(1), row.GetString(2), row.TextOrNull(3),
             JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(row.GetString(4))!));
 
-    /// Gives an event that only says what differs the rest as well. False when that can't be.
+    /// Expands a delta-encoded event by the name and parameters of the earlier one. Returns false if the event is invalid.
     static bool Complete(SentEvent? one, ReadOnlySpan<SentEvent?> earlier)
     {
         if (one is null || one.Time < earliest || one.Time > latest) return false;

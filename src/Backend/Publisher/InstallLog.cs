@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// Keeps what advertisers would hear of those who have installed the game.
+/// Stores the latest install tracking calls, from which advertisers would learn what became of an install.
 static class InstallLog
 {
-    /// In bytes; the game's longest have a few hundred.
+    /// Maximum size in bytes. The game's longest calls have a few hundred.
     const int LongestCall = 4000;
 
     const int Kept = 1000;
@@ -20,7 +20,6 @@ static class InstallLog
         data.AdmitNeighbours("Installs", "Player");
     }
 
-    /// Null when it says nothing.
     public static Told? Read(byte[] body)
     {
         if (body.Length > LongestCall) return null;
@@ -32,7 +31,8 @@ static class InstallLog
         catch (JsonException) { return null; }
     }
 
-    /// Answers with what the player is worth: how many gardens he has handed in. Who plays there is said only when it changes.
+    /// Stores the call and returns the player's value, which is the number of gardens that he has submitted. Calls name the player only when he changes, so the
+    /// last one is looked up.
     public static int Add(Database data, Told told, DateTime now)
     {
         string install = told.Session.GetValueOrDefault("context_install") ?? "";

@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// Settings that the publisher makes for single players. What the game gets of a type takes the place of all that it had,
-/// so a type that was ever touched always comes whole.
+/// Remote settings that a developer has changed for one player or for all. The game replaces all its settings of a type at once, so every type with a change is
+/// sent completely.
 static class PlayerSettings
 {
     public const int Everybody = 0;
@@ -21,7 +21,7 @@ static class PlayerSettings
         data.AdmitNeighbours("PlayerSettings", "Player");
     }
 
-    /// Without a value, what was set there no longer holds.
+    /// Changes a setting. Without a value, the change is withdrawn.
     public static void Set(Database data, int player, string type, string key, string? value, IEnumerable<string> tags)
     {
         data.Run(
@@ -29,7 +29,8 @@ static class PlayerSettings
             INSERT INTO PlayerSettings (Player, Type, Key, Tags, Value, Version) VALUES ({player}, {type}, {key}, {string.Join(',', tags.Order())}, {value}, 1)
             ON CONFLICT DO UPDATE SET Value = excluded.Value, Version = Version + 1
             """);
-        // Says nothing, but there is always something to send: a game that gets nothing of a type keeps what it had, also of another player.
+        // Placeholder: keeps the list of this type from ever being empty. A game that receives no settings of a type keeps its old ones, even those of another
+        // player.
         data.Run(
             $"""
             INSERT INTO PlayerSettings (Player, Type, Key, Tags, Value, Version) VALUES ({Everybody}, {type}, 'published', '', 'true', 1)
@@ -37,7 +38,7 @@ static class PlayerSettings
             """);
     }
 
-    /// The player's own go before those for everybody, and these before what comes with the game.
+    /// Settings of every type that was changed. Those of the player take precedence over those for everybody, and these over the game's defaults.
     public static List<Setting> Of(Database data, int player, ICollection<string> types)
     {
         var set = data.All(
@@ -61,7 +62,7 @@ static class PlayerSettings
 
     public sealed record Setting(string Key, string ConfigType, string Value, string Id, int Version, string[] Tags)
     {
-        /// Where only one value can hold.
+        /// Identity of a setting: two with the same type, key and tags exclude each other.
         internal (string, string, string) Place => (ConfigType, Key, string.Join(',', Tags.Order()));
     }
 

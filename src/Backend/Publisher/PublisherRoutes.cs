@@ -7,8 +7,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are
-/// kept for a while, and a developer sets from afar what the publisher would.
+/// Simulates the publisher's services: device registration, analytics, error reports, install tracking and remote settings.
 static class PublisherRoutes
 {
     const string Packed = "application/x-msgpack";
@@ -36,7 +35,7 @@ static class PublisherRoutes
             static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
     }
 
-    /// A device that says the same of itself gets the same token.
+    /// Returns a device token. It is a hash of the request, so that the same device gets the same token.
     static async Task<IResult> Register(HttpRequest request)
     {
         string token = Convert.ToHexStringLower(MD5.HashData(await request.ReadBody()));
@@ -51,7 +50,7 @@ static class PublisherRoutes
             : "{}";
     }
 
-    /// What the player has said in the game, on whatever device.
+    /// Returns whether the player has consented to data sharing in the game, on any device. The response is empty if nothing is stored.
     static IResult FindConsent(Database data, int player)
     {
         using var turn = data.Begin();
@@ -71,7 +70,7 @@ static class PublisherRoutes
         catch (JsonException) { return Results.BadRequest(); }
     }
 
-    /// What a visit to a neighbour is worth, per thousand. Nobody pays it: it decides who is shown.
+    /// Estimated price of an ad per thousand views (CPM), by which the game chooses between ad networks. Nobody pays it.
     static object Estimate(string? unit) => new
     {
         adUnitId = unit, lineItems = new[] { new { networkLineItemId = "garden-gate", networkName = "hedgerow", estimatedCpm = 2, paddingPercentage = 10 } },

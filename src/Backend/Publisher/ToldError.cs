@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// An error that games have had so often, as the last one of them told it.
+/// An error of the log, with the total count and the latest report.
 public sealed record ToldError(long Count, string? Player, ErrorReport Report)
 {
     const int Frames = 5, Steps = 6;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// Something that the game has told the publisher, and of which player.
+/// An entry of the logs that developers can list: an analytics event, an install tracking call or a transaction.
 public sealed record ToldEvent(DateTime Time, int Type, string Name, string? Player, IReadOnlyDictionary<string, JsonElement> Parameters)
 {
     public override string ToString()

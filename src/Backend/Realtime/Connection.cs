@@ -4,13 +4,13 @@ using System.Text.Json;
 
 namespace Hollyrest.Backend.Realtime;
 
-/// A game that is connected, and the channels that it has joined.
+/// The realtime connection of one game, and the channels that it has joined.
 sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
 {
     const int MostChannels = 100;
     const int ReconnectSoon = 4100;
 
-    /// The game asks for a sign of life when it has heard nothing for so long.
+    /// Activity timeout in seconds: the game sends a ping when it has received nothing for this long.
     const int QuietSeconds = 120;
 
     readonly ChannelSocket socket = new(socket);
@@ -31,7 +31,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
         }
     }
 
-    /// The game may come back, if it still gets into its channels.
+    /// Closes the connection and lets the game reconnect. It then needs a new authorisation for each channel.
     public void End(string reason) => socket.Close(ReconnectSoon, reason);
 
     public async Task Refuse(int code, string reason)
@@ -68,7 +68,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
                 channel));
             return;
         }
-        // The answer goes first, so that no event comes before it.
+        // Order matters: the confirmation has to arrive before the first event of the channel.
         Send(new("pusher_internal:subscription_succeeded", "{}", channel));
         if (channels.Add(channel)) pushes.Join(this, channel);
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest.Backend.Realtime;
 
-/// What players hear without asking. Who isn't connected finds out with the next call.
+/// Sends realtime events to the games that have joined a channel. Games that aren't connected get nothing, and learn of changes with their next request.
 public sealed class Pushes
 {
     const string Encrypted = "encrypted-";
@@ -21,7 +21,7 @@ public sealed class Pushes
         [nameof(IServerEvent.Base64Data)] = Convert.ToBase64String(Messages.Serializer.Serialize(message)),
     }));
 
-    /// An event of any name, with JSON.
+    /// Sends an event with any name and JSON data, encrypted if the channel is.
     internal void Send(string channel, string name, string json)
     {
         object data = IsEncrypted(channel) ? ChannelMessage.ToText(keys.Encrypt(channel, json)) : json;
@@ -30,7 +30,7 @@ public sealed class Pushes
             foreach (var listener in listeners.GetValueOrDefault(channel, [])) listener.Send(message);
     }
 
-    /// For a player who may listen no longer.
+    /// Closes the player's realtime connections, for example after a ban.
     internal void Disconnect(int player)
     {
         string channel = ServerEventUtils.GetUserChannelName(player);
@@ -38,12 +38,12 @@ public sealed class Pushes
             foreach (var listener in listeners.GetValueOrDefault(channel, [])) listener.End("The player's session has ended");
     }
 
-    /// Opens the channels "private-FEATURE-ID" to those whom the feature lets in by the id.
+    /// Registers the channels "private-FEATURE-ID". The callback decides from the ID who may join.
     public void Open(string feature, Func<Call, string, bool> isMember) => members.Add(feature, isMember);
 
     internal static bool IsEncrypted(string channel) => channel.StartsWith(ServerEventUtils.PrivateChannelPrefix + Encrypted, StringComparison.Ordinal);
 
-    /// Those whose game is open.
+    /// Ids of the players whose game is connected.
     internal List<int> Listening
     {
         get
@@ -56,7 +56,7 @@ public sealed class Pushes
         }
     }
 
-    /// A player's own channel is nobody else's.
+    /// Whether the player may join the channel: his own, or one whose feature admits him.
     internal bool MayJoin(Call call, string channel)
     {
         if (!channel.StartsWith(ServerEventUtils.PrivateChannelPrefix, StringComparison.Ordinal)) return false;

@@ -5,17 +5,17 @@ using Sodium;
 
 namespace Hollyrest.Backend.Realtime;
 
-/// What proves that a connection may join a channel, and what locks an encrypted one. Whoever runs the server may set the keys, by
-/// Realtime__Secret and so on in the environment; secrets that nobody has set are new with each start.
+/// Signs the authorisation for channels, and encrypts the events of encrypted ones. Keys can be set as environment variables, such as Realtime__Secret;
+/// otherwise the secrets are random at each start.
 sealed class RealtimeKeys(IConfiguration settings)
 {
     readonly byte[] secret = SecretFrom(settings["Realtime:Secret"]);
     readonly byte[] encryptionSecret = SecretFrom(settings["Realtime:EncryptionSecret"]);
 
-    /// Names the game and is no secret.
+    /// Public application key, which identifies the game.
     public string Application { get; } = settings["Realtime:Key"] ?? "hollyrest";
 
-    /// Where the game finds the realtime server, when that isn't where it finds this one.
+    /// Address of a separate realtime server; null if this server is used.
     public string? Cluster { get; } = settings["Realtime:Cluster"];
 
     public string Sign(string connection, string channel) => $"{Application}:{Signature(connection, channel)}";
@@ -23,7 +23,7 @@ sealed class RealtimeKeys(IConfiguration settings)
     public bool IsSigned(string? signed, string connection, string channel) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signed ?? ""), Encoding.UTF8.GetBytes(Sign(connection, channel)));
 
-    /// Whoever may join the channel gets it.
+    /// Key of an encrypted channel, which every player who may join gets.
     public byte[] EncryptionKey(string channel) => SHA256.HashData([.. Encoding.UTF8.GetBytes(channel), .. encryptionSecret]);
 
     public object Encrypt(string channel, string text)

@@ -4,7 +4,7 @@ using Microsoft.Extensions.Hosting;
 
 namespace Hollyrest.Backend.Realtime;
 
-/// Where games connect to hear of events, and where they get the proof that a channel is open to them.
+/// Routes for the realtime connection (a WebSocket), and for the authorisation to join its channels.
 static partial class RealtimeRoutes
 {
     const int OldestProtocol = 5, NewestProtocol = 7;
@@ -52,7 +52,7 @@ static partial class RealtimeRoutes
 
     static PusherMultiAuthItem Authorize(Call call, string channel, string? connection, Pushes pushes, RealtimeKeys keys)
     {
-        // Anything else in the connection's id could make the proof one for another channel.
+        // Forged authorisation: the signature covers "connection:channel", so a connection id with other characters could make it valid for another channel.
         if (!ConnectionId().IsMatch(connection ?? "") || !pushes.MayJoin(call, channel))
             return new() { Channel = channel, Error = "The channel isn't open to this player" };
         return new()

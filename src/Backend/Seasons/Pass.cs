@@ -4,7 +4,7 @@ using Verrow.Common.SeasonPass;
 
 namespace Hollyrest.Backend.Seasons;
 
-/// A player's season: the gardens that count, and how many steps of each track were taken.
+/// A player's progress in one season: the number of gardens that count, and how many steps of each reward track were claimed.
 sealed record Pass(Season Season, int Progress, bool IsPaid, int[] Taken, bool IsOver)
 {
     RewardTrack[] Tracks { get; } = Season.Tracks;
@@ -12,11 +12,11 @@ sealed record Pass(Season Season, int Progress, bool IsPaid, int[] Taken, bool I
     public int IndexOf(int track) => Array.FindIndex(Tracks, one => one.Id == track);
     public RewardTrack this[int track] => Tracks[track];
 
-    /// How many steps of each track the gardens so far have opened.
+    /// Number of unlocked steps for each track.
     public int[] Reached =>
         [.. Tracks.Select((track, index) => Math.Max(Taken[index], index == 0 || IsPaid ? track.Steps.Count(step => step.Needed <= Progress) : 0))];
 
-    /// What can be taken now.
+    /// Rewards that are unlocked and not claimed yet.
     public IEnumerable<LineItemAdjustmentDto> Left =>
         Tracks.SelectMany((track, index) => track.Steps.Skip(Taken[index]).Take(Reached[index] - Taken[index])).SelectMany(static step => step.Rewards);
 

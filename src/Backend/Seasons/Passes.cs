@@ -8,19 +8,19 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Seasons;
 
-/// How far one player is in the seasons. What was handed in counts itself; here stands what was bought and taken.
+/// Season passes of one player. Progress follows from the submitted gardens; the table stores what was bought and claimed.
 sealed class Passes(Call call)
 {
-    /// Of players who have the month's pass, unless the settings name another. What they did before counts.
+    /// Default of the minimum level for the monthly season pass. Gardens that were submitted before that level count.
     public const int LowestLevel = 5;
 
-    /// With so many gardens the tutorial is over, and the newcomer's week begins.
+    /// Number of gardens after which the tutorial is over and the season for newcomers begins.
     const int GardensOfTutorial = 4;
 
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
 
-    /// Extra is what developers add.
+    /// Creates the table. Its column Extra is progress that a developer has added.
     public static void Prepare(Database data) => data.Run(
         $"""
         CREATE TABLE IF NOT EXISTS SeasonPasses (
@@ -31,15 +31,14 @@ sealed class Passes(Call call)
 
     List<DateTime> Submitted => field ??= [.. Entries.Of(call).By(player).Select(static entry => entry.Submitted).Order()];
 
-    /// Of the newcomer's week.
+    /// Length of the season for newcomers.
     int Days => ConfigurationRoutes.Find(call, "new_user_season_pass_duration", Season.Week.Days);
 
     DateTime? Beginning => Submitted.Count >= GardensOfTutorial ? Submitted[GardensOfTutorial - 1] : null;
 
-    /// Those that run now.
     public IEnumerable<Pass> Running => Known.Where(pass => pass.Season.From <= call.Now && call.Now < pass.Season.Until);
 
-    /// Every season in which the player has handed something in or bought a pass, and today's.
+    /// Passes of the current season, and of every season in which the player submitted a garden or bought the pass.
     IEnumerable<Pass> Known
     {
         get
@@ -83,11 +82,11 @@ sealed class Passes(Call call)
         if (resetsPaid) data.Run($"UPDATE SeasonPasses SET IsPaid = 0 WHERE Player = {player} AND Season = {pass.Season.Id}");
     }
 
-    /// What was reached and not taken comes by letter, to whom the pass was open.
+    /// Sends unclaimed rewards of past seasons by mail, if the pass was open to the player.
     public static void Deliver(Call call, Mailbox mailbox)
     {
         var passes = new Passes(call);
-        // The clock was ahead once: the season goes on, and ends once more.
+        // Clock changes: a season that ended while the clock was ahead is reopened, and ends again later.
         foreach (var pass in passes.Running.Where(static pass => pass.IsOver).ToList()) passes.MarkOver(pass, false);
         foreach (var pass in passes.Known.Where(pass => !pass.IsOver && pass.Season.Until <= call.Now).ToList())
         {

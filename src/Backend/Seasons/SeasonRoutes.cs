@@ -6,7 +6,7 @@ using Verrow.Common.SeasonPass;
 
 namespace Hollyrest.Backend.Seasons;
 
-/// Gardens lead through a season, step by step.
+/// Routes for the season pass, whose rewards are unlocked by submitting gardens.
 static class SeasonRoutes
 {
     public static void MapSeasons(this IEndpointRouteBuilder server)
@@ -19,7 +19,7 @@ static class SeasonRoutes
         if (Product.IsDebugBuild) server.Post<TrackProgressAdjustRequest>("season-pass/debug-set", Adjust);
     }
 
-    /// In the order of the steps, and only in the season that runs.
+    /// Claims the next reward of a track. Rewards have to be claimed in order, while their season is running.
     static Response<SeasonPassRewardClaimResponse> Claim(Call call, SeasonPassRewardClaimRequest request)
     {
         var passes = new Passes(call);

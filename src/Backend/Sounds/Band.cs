@@ -2,12 +2,12 @@ using Stage;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// Takes from a noise what lies around a pitch, or below it. The pitch may wander.
+/// State variable filter: a band-pass and a low-pass, whose frequency may change with each sample.
 sealed class Band
 {
     double first, second, set, way;
 
-    /// The narrower, the more it whistles.
+    /// Band-pass output. A smaller width gives a clearer pitch.
     public double Around(double input, double pitch, double width = 1) => width * Step(input, pitch, width).Middle;
 
     public double Below(double input, double pitch) => Step(input, pitch, 1.4).Low;

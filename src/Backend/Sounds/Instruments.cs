@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// What has a pitch and dies away by itself.
+/// Synthesises notes as mono samples. Pitches are in hertz, lengths in seconds.
 static class Instruments
 {
     /// A bar of a marimba under a soft mallet.
@@ -23,7 +23,7 @@ static class Instruments
     /// Thin metal, such as a shackle against a mast.
     public static float[] Metal(double pitch) => Strike(pitch, 0.001, 0.4, (1, 1, 1), (1.51, 0.6, 0.7), (2.33, 0.5, 0.5), (3.9, 0.3, 0.3));
 
-    /// Comes and goes like breath.
+    /// A soft tone that swells and fades over its whole length.
     public static float[] Breath(double pitch, double lasts)
     {
         double turn = 0;
@@ -43,7 +43,7 @@ static class Instruments
         float[] sound = new float[(int)(1.4 * lasts * SoundClip.Rate)];
         foreach (var (ratio, loud, share) in tones.Where(tone => pitch * tone.Ratio < 16_000))
         {
-            // Each sample of a tone that dies away follows from the two before it, which is ten times as fast as sines.
+            // Performance: each sample of a decaying sine follows from the two before it, which is ten times as fast as computing sines.
             double turn = Math.Tau * pitch * ratio / SoundClip.Rate, fade = Math.Exp(-5.5 / (lasts * share * SoundClip.Rate));
             double last = 0, next = loud * fade * Math.Sin(turn), more = 2 * fade * Math.Cos(turn);
             for (int i = 0; i < sound.Length; i++)
@@ -64,7 +64,7 @@ static class Instruments
         return sound;
     }
 
-    /// From names such as C4, which is the one in the middle, F#5 or Bb3.
+    /// Frequency in hertz of a note such as C4 (middle C), F#5 or Bb3.
     public static double Pitch(string note)
     {
         int step = "C D EF G A B".IndexOf(note[0]) + (note[1] switch { '#' => 1, 'b' => -1, _ => 0 });

@@ -3,7 +3,7 @@ using static Hollyrest.Backend.Sounds.Voices;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// What one hears in a garden while nothing happens. It goes on for ever, and there is more silence in it than sound.
+/// Ambient loops for gardens, with more silence than sound.
 static class Landscapes
 {
     static Tape Silence => new(Weather.Round, isEndless: true);
@@ -35,13 +35,11 @@ static class Landscapes
         .Strew(2.8, 0.012, static random => Instruments.Metal(1500 + 500 * random.Next(3))).Place(0.4, 1.8).Spread(0.12, Weather.Waves)
         .Spread(0.08, Weather.Wind);
 
-    /// A fire that has burnt for a while.
     public static Tape Fire() => Silence
         .Strew(0.16, 0.25, static random => Snap(1200 + 3200 * random.NextDouble(), random.Next()))
         .Strew(2.6, 0.6, static random => Snap(700 + 600 * random.NextDouble(), random.Next()))
         .Spread(0.004, Weather.Drizzle).Spread(0.02, Weather.Air);
 
-    /// Water that runs from one basin into another.
     public static Tape Fountain() => Silence
         .Strew(0.022, 0.05, static random => Drop(420 + 2200 * Math.Pow(random.NextDouble(), 2), 0.03 + 0.07 * random.NextDouble()))
         .Spread(0.015, Weather.Drizzle);
@@ -58,7 +56,7 @@ static class Landscapes
         .Strew(2.9, 0.12, static random => Knock(300 + 260 * random.NextDouble(), random.Next())).Place(0.2, 0.8)
         .Spread(0.05, static () => Weather.Foliage(4700));
 
-    /// Each has its own rhythm and its place.
+    /// Adds a cricket for each pitch, with a rhythm and a stereo position of its own.
     static Tape Crickets(Tape tape, params double[] pitches)
     {
         for (int i = 0; i < pitches.Length; i++)

@@ -2,10 +2,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// What walls make of a sound: eight ways of different length, each of which ends in all others.
+/// Reverb: a feedback delay network of eight delay lines.
 sealed class Room
 {
-    /// In frames, without common factors, so that no tone stands out.
+    /// Lengths of the delay lines in frames. They have no common factors, so that no frequency stands out.
     static readonly int[] lengths = [1031, 1327, 1523, 1789, 2003, 2311, 2617, 2903];
 
     readonly float[][] ways = [.. lengths.Select(static length => new float[length])];
@@ -13,7 +13,7 @@ sealed class Room
     readonly float[] back;
     int now;
 
-    /// Until it can't be heard any more, in seconds.
+    /// Takes the reverberation time in seconds, in which the echo loses 60 decibels.
     public Room(double lasts) => back = [.. lengths.Select(length => (float)Math.Pow(0.001, length / (lasts * SoundClip.Rate)))];
 
     public (float Left, float Right) Next(float left, float right)
@@ -21,7 +21,7 @@ sealed class Room
         float sum = 0;
         for (int i = 0; i < ways.Length; i++)
         {
-            // Walls swallow the high tones first.
+            // Low-pass: walls absorb high frequencies first.
             heard[i] += 0.55f * (ways[i][now % lengths[i]] - heard[i]);
             sum += kept[i] = heard[i] * back[i];
         }

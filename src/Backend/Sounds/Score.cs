@@ -2,8 +2,8 @@ using static Hollyrest.Backend.Sounds.Instruments;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// A piece of music that begins anew without a break. Its bars are parted by strokes; the notes of one, such as Bb3, share its time evenly,
-/// a point is a rest, and a plus ties what sounds together.
+/// A piece of music that loops without a gap. In its notes, "|" separates bars, whose notes share the time evenly; "." is a rest, and "+" joins notes that
+/// sound together.
 sealed class Score(double beatsPerMinute, int beats, int bars)
 {
     readonly Tape tape = new(60 / beatsPerMinute * beats * bars, isEndless: true);
@@ -23,7 +23,7 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
                 foreach (string note in steps[i].Split('+').Where(static note => note != "."))
                 {
                     if (!known.TryGetValue(note, out var sound)) known[note] = sound = instrument(Pitch(note));
-                    // No hand is a machine.
+                    // Timing and volume vary slightly, as if played by hand.
                     tape.Lay(
                         sound, (bar + (double)i / steps.Length) * Bar + 0.012 * random.NextDouble(),
                         loud * (i == 0 ? 1 : 0.65 + 0.25 * random.NextDouble()), side);
@@ -32,7 +32,7 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
         return this;
     }
 
-    /// Plays the notes of each bar's chord in this order, counted from its lowest.
+    /// Plays each bar's chord as an arpeggio. The order consists of the chord's notes by number, from 1 for the lowest.
     public Score Roll(Func<double, float[]> instrument, double loud, string order, string chords, double side = 0)
     {
         return Play(instrument, loud, string.Join('|', chords.Split('|').Select(RollOne)), side);

@@ -2,7 +2,7 @@ using static Hollyrest.Backend.Sounds.Instruments;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// Music that one can forget. All of it is in F, as are the sounds that players make themselves.
+/// Background music. All of it is in F, like the pitched sound effects, so that they fit together.
 static class Songs
 {
     public static Tape MorningWalk()
@@ -22,7 +22,6 @@ static class Songs
             .InRoom(0.3);
     }
 
-    /// A waltz.
     public static Tape Greenhouse()
     {
         const string chords = """
@@ -40,7 +39,6 @@ static class Songs
             .InRoom(0.3);
     }
 
-    /// For hands that are busy.
     public static Tape Digging()
     {
         const string chords = "F3 A3 C4 G4 | F3 A3 C4 G4 | D3 A3 C4 F4 | D3 A3 C4 F4 | Bb2 F3 A3 D4 | Bb2 F3 A3 D4 | C3 G3 A3 E4 | C3 G3 A3 D4";
@@ -56,7 +54,6 @@ static class Songs
             .InRoom(0.35);
     }
 
-    /// Nearly nothing, for long looks.
     public static Tape LongLight() => new Score(beatsPerMinute: 54, beats: 4, bars: 12)
         .Play(static pitch => Breath(pitch, 9), 0.12, "F3+A3+E4 | . | A3+C4+G4 | . | Bb2+F3+D4 | . | G3+Bb3+F4 | . | D3+A3+F4 | . | C3+G3+D4 | .")
         .Play(Felt, 0.4, """

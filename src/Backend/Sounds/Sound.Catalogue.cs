@@ -3,12 +3,13 @@ using static Hollyrest.Backend.Sounds.Touches;
 
 namespace Hollyrest.Backend.Sounds;
 
-// Quiet and dry. What has a pitch is in F, like the music; the larger a reward, the fuller its chord.
+// Sound design: all sounds are quiet and dry, and pitched ones are in F, like the music. The larger a reward, the fuller its chord.
 public sealed partial record Sound
 {
+    // Loudness of each group of sounds, in decibels.
     const double Touch = -32, Answer = -25, Reward = -21, Great = -19, Place = -33, Song = -11;
 
-    /// Heard a hundred times a day, and meant to be forgotten each time.
+    /// Sounds of buttons and popups. Players hear them very often, so they have to be unobtrusive.
     static Sound[] Taps =>
     [
         new("prompt", Answer, static () => Notes(Wood, 0.11, "C5 F5"), 23813),
@@ -55,7 +56,7 @@ public sealed partial record Sound
         new("stars shimmer", Touch, static () => Notes(Glass, 0.05, "C6 F6 A6"), 26110),
     ];
 
-    /// From seed to bloom, and what is in a packet.
+    /// Sounds of growing plants, and of opening seed packs.
     static Sound[] Nursery =>
     [
         new("seed", Answer, static () => new Tape().Lay(Knock(190)).Lay(Leaves(0.35, 2400), 0.05, 0.8), 22205),
@@ -74,7 +75,7 @@ public sealed partial record Sound
         new("box of seeds", Answer, static () => new Tape().Lay(Leaves(0.45, 3800)).Lay(Knock(260), 0.3).Lay(Tine(Pitch("C5")), 0.36, 0.35)),
     ];
 
-    /// What is put into a garden.
+    /// Sounds of items in a garden: short ones for placing them, and loops that items such as fountains play.
     static Sound[] Things =>
     [
         new("leaves", Touch, static () => new Tape().Lay(Leaves(0.4, 3900, 1)).Lay(Knock(170), 0.06, 0.35)),
@@ -94,7 +95,7 @@ public sealed partial record Sound
         new("canes", Place, Landscapes.Canes),
     ];
 
-    /// By the names of the gardens.
+    /// Ambient loops, under the names of the gardens that play them.
     static Sound[] Places =>
     [
         new("A Path to the Bench", Place, Landscapes.Birds),
@@ -105,7 +106,7 @@ public sealed partial record Sound
         new("Above the Harbour", Place, Landscapes.Harbour),
     ];
 
-    /// Into a garden, climate by climate.
+    /// Sounds for entering a garden, which depend on its climate.
     static Sound[] Ways =>
     [
         new("garden gate", Answer,
@@ -122,7 +123,7 @@ public sealed partial record Sound
         new("long light", Song, Songs.LongLight),
     ];
 
-    // ---- how they are put together ----
+    // ---- building blocks ----
 
     static Tape Notes(Func<double, float[]> instrument, double apart, string notes)
     {
@@ -131,7 +132,7 @@ public sealed partial record Sound
         return tape;
     }
 
-    /// A chord from the ground up, of so many notes.
+    /// A rising arpeggio with the given number of notes.
     static Tape Roll(int notes)
     {
         string[] chord = ["F3", "C4", "A4", "E5", "G4", "C5", "G5", "C6"];
@@ -150,7 +151,7 @@ public sealed partial record Sound
         return tape;
     }
 
-    /// Three, each a little further away.
+    /// Three footsteps, each further away than the last.
     static Tape Steps(double pitch)
     {
         var tape = new Tape();

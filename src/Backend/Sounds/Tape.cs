@@ -2,18 +2,18 @@ using Stage;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// Two channels on which sounds are laid. An endless one is a ring: what runs over its end goes on at its beginning, so that nobody hears where it joins.
+/// Stereo buffer in which sounds are mixed. An endless tape is a loop: a sound that runs over its end continues at its start, so that there is no audible seam.
 sealed class Tape(double seconds = 0, bool isEndless = false)
 {
-    /// Nothing is louder, in decibels.
+    /// Peak limit in decibels.
     const double Loudest = -4.5;
 
     const int Moment = SoundClip.Rate / 10, End = SoundClip.Rate / 100;
 
-    /// In steps of this length the volume follows a song, and it knows so many of them ahead.
+    /// Step of the volume curve in <see cref="Even"/>, in frames, and the number of neighbouring steps on each side by which it is smoothed.
     const int Part = SoundClip.Rate / 50, Reach = 5;
 
-    /// So long effects run before what they make of an endless tape counts.
+    /// Warm-up in frames: effects on an endless tape run for this long before their output counts, so that the loop has no seam.
     const int RunIn = 3 * SoundClip.Rate;
 
     readonly Random random = new(1);
@@ -21,7 +21,7 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
 
     public double Seconds => (double)left.Length / SoundClip.Rate;
 
-    /// From -1 on the left to 1 on the right.
+    /// Mixes in a mono sound at a time in seconds. Its stereo position goes from -1 (left) to 1 (right).
     public Tape Lay(float[] sound, double at = 0, double loud = 1, double side = 0)
     {
         int from = (int)(at * SoundClip.Rate);
@@ -40,14 +40,14 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
         return this;
     }
 
-    /// All of another one, which is as long or shorter.
+    /// Mixes in another tape from the start. On an endless tape, it mustn't be longer than this one.
     public Tape Add(Tape other, double loud = 1)
     {
         Lay(other.left, 0, loud, -1);
         return Lay(other.right, 0, loud, 1);
     }
 
-    /// Something that is heard again and again, from here and there and never quite alike. The pause is the average one.
+    /// Repeats a sound with random timing, volume and stereo position. The pause is the average interval in seconds.
     public Tape Strew(double pause, double loud, Func<Random, float[]> make)
     {
         double length = Seconds;
@@ -56,7 +56,7 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
         return this;
     }
 
-    /// Something that never stops, such as wind, made of a noise that each side has for itself.
+    /// Adds a continuous sound, such as wind, that is filtered from white noise. Each channel has its own noise.
     public Tape Spread(double loud, Func<Func<double, double, double>> make)
     {
         foreach (float[] channel in (float[][])[left, right])
@@ -74,7 +74,7 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
         return this;
     }
 
-    /// Puts everything into a room, small and dry unless much of it comes back.
+    /// Adds reverb. The echo is its volume, compared with the dry sound; the length is in seconds.
     public Tape Place(double echo = 0.12, double lasts = 0.7)
     {
         if (!isEndless)
@@ -95,8 +95,8 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
         return this;
     }
 
-    /// Turns an endless tape down where it would stand out from its average by more decibels than these,
-    /// so that all of it can be heard while it is quiet, and nothing of it covers other sounds while it is loud.
+    /// Limiter for endless tapes: turns down what exceeds the average level by more than the given number of decibels. Quiet parts stay audible, and loud ones
+    /// don't cover other sounds.
     public Tape Even(double above)
     {
         double average = Math.Sqrt(left.Concat(right).Average(static sample => (double)sample * sample)), limit = ToGain(above) * average;
@@ -121,11 +121,11 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
             [.. gains.Select((_, i) => choose(Enumerable.Range(i + gains.Length - Reach, 2 * Reach + 1).Select(near => gains[near % gains.Length])))];
     }
 
-    /// As loud as it says, in decibels of the loudest moment.
+    /// Renders the tape as a clip. Its loudest moment has the given level in decibels, within the peak limit.
     public SoundClip Finish(string name, double loud)
     {
         double gain = Math.Min(ToGain(loud) / LoudestMoment(), ToGain(Loudest) / Math.Max(Peak(left), Peak(right)));
-        // What has died away isn't kept.
+        // Silence at the end is cut off.
         int length = isEndless ? left.Length : Math.Min(left.Length, End + Math.Max(LastAbove(left), LastAbove(right)));
         foreach (float[] channel in (float[][])[left, right])
             for (int i = 0; i < length; i++) channel[i] *= (float)(isEndless ? gain : gain * Math.Min(1, (double)(length - 1 - i) / End));

@@ -2,10 +2,10 @@ using static Hollyrest.Backend.Sounds.Instruments;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// What hands, leaves and water do: short and without a tune.
+/// Synthesises short sounds of hands, leaves and water (Foley).
 static class Touches
 {
-    /// Knuckles on wood, the smaller the piece the higher.
+    /// A knock on wood. Smaller pieces of wood have a higher pitch.
     public static float[] Knock(double pitch = 420, int seed = 1)
     {
         var random = new Random(seed);

@@ -2,10 +2,10 @@ using static Hollyrest.Backend.Sounds.Instruments;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// Who sings and calls in a garden.
+/// Synthesises the voices of birds, crickets and frogs.
 static class Voices
 {
-    /// A whistle that glides from pitch to pitch, each at its time; where it isn't loud, it takes breath.
+    /// A whistle that glides from point to point. Each point has a time in seconds, a frequency in hertz and a volume.
     public static float[] Whistle(params (double At, double Pitch, double Loud)[] way)
     {
         double turn = 0;
@@ -36,7 +36,6 @@ static class Voices
         return Whistle([.. way]);
     }
 
-    /// Full and unhurried, and no phrase like the last one.
     public static float[] Blackbird(Random random)
     {
         double[] tones = [1650, 1850, 2080, 2200, 2470, 2770];
@@ -47,14 +46,12 @@ static class Voices
         }), (0.05, 3900, 4600), (0.04, 4700, 3600), (0.05, 4100, 5000)]);
     }
 
-    /// High and thin, falling like water.
     public static float[] Robin(Random random) => Sing(0.012, [.. Enumerable.Range(0, random.Next(7, 13)).Select(i =>
     {
         double tone = 5600 - 260 * i + 900 * random.NextDouble();
         return (0.05 + 0.07 * random.NextDouble(), tone, tone * (0.8 + 0.3 * random.NextDouble()));
     })]);
 
-    /// Two notes again and again, the first one higher.
     public static float[] Tit(Random random)
     {
         double tone = 4100 + 300 * random.NextDouble();
@@ -63,10 +60,8 @@ static class Voices
                 .SelectMany(static pair => pair)]);
     }
 
-    /// Two long, clear notes, a step apart.
     public static float[] Chickadee(Random random) => Sing(0.06, (0.42, 3850 + 60 * random.NextDouble(), 3800), (0.46, 3320, 3290));
 
-    /// Five times, from deep in the trees.
     public static float[] Dove(Random random)
     {
         double tone = 455 + 30 * random.NextDouble();
@@ -75,7 +70,6 @@ static class Voices
             (0.42, tone * 1.02, tone * 0.98), (0.2, tone, tone), (0.26, tone * 1.01, tone * 0.95));
     }
 
-    /// Far out, and not very pleased.
     public static float[] Gull(Random random)
     {
         double tone = 1050 + 150 * random.NextDouble();
@@ -86,7 +80,6 @@ static class Voices
     public static float[] Cricket(double pitch, int strokes = 3) => Make(strokes * 0.034, time =>
         Math.Sin(Math.Tau * pitch * time) * Math.Pow(Math.Sin(Math.PI * (time / 0.034 % 1)), 2) * (0.6 + 0.4 * time / (strokes * 0.034)));
 
-    /// From a pond, after dark or rain.
     public static float[] Frog(double pitch, double lasts = 0.18)
     {
         var throat = new Band();

@@ -1,12 +1,12 @@
 namespace Hollyrest.Backend.Sounds;
 
-/// What never stops outside, made from noise and the time.
+/// Filters that turn white noise into continuous outdoor sounds, for <see cref="Tape.Spread"/>.
 static class Weather
 {
-    /// Gusts come round with the tape.
+    /// Length of the ambient loops in seconds, after which the gusts of wind repeat.
     public const double Round = 32;
 
-    /// Between 0 and 1. Another number gives other gusts.
+    /// Strength of the wind at a time in seconds, from 0 to 1. The kind selects a pattern of gusts.
     static double Gust(double time, int kind)
     {
         double turn = Math.Tau * time / Round;
@@ -36,7 +36,7 @@ static class Weather
         };
     }
 
-    /// The air between the sounds. Without it they would stand in a studio.
+    /// Quiet background noise. Without it, the other sounds seem to be recorded in a studio.
     public static Func<double, double, double> Air()
     {
         var low = new Band();

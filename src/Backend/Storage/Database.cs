@@ -7,8 +7,7 @@ using static SQLitePCL.raw;
 
 namespace Hollyrest.Backend.Storage;
 
-/// The one file that holds what the players own. SQL is written as an interpolated text: what stands in its braces
-/// is bound as a value and never becomes part of the statement.
+/// The server's SQLite database. SQL is written as an interpolated string whose arguments are bound as parameters, which prevents SQL injection.
 public sealed class Database : IDisposable
 {
     readonly SqliteConnection connection;
@@ -21,17 +20,17 @@ public sealed class Database : IDisposable
     {
         connection.Open();
         Run($"PRAGMA journal_mode = WAL");
-        // An answer that has gone out must hold even when the power fails.
+        // Durability: a change whose response was sent has to survive a power failure.
         Run($"PRAGMA synchronous = FULL");
         Run($"PRAGMA foreign_keys = ON");
     }
 
-    /// Whether it can be read and written, and has the tables that were sealed.
+    /// Whether the file can be read and written, is intact, and has the schema that was sealed.
     internal bool IsWhole()
     {
-        // Undone at once: it shows whether anything can be written.
+        // Write test: the transaction is rolled back at once.
         using (Begin()) Run($"PRAGMA user_version = 0");
-        // What an index has lost still stands in its table.
+        // Damaged indexes can be rebuilt from their tables.
         if (!IsSound) Run($"REINDEX");
         return IsSound && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
     }
@@ -40,7 +39,7 @@ public sealed class Database : IDisposable
 
     internal bool IsEmpty => !Any($"SELECT 1 FROM sqlite_master");
 
-    /// Writes everything into a new file. Nobody else can work with it meanwhile.
+    /// Copies the database into a new file. Other transactions wait meanwhile.
     internal void CopyTo(string file)
     {
         turn.Wait();
@@ -52,20 +51,20 @@ public sealed class Database : IDisposable
         finally { turn.Release(); }
     }
 
-    /// From now on the tables are as they should be.
+    /// Stores a hash of the schema, by which <see cref="IsWhole"/> recognises missing tables.
     internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));
 
-    /// Says in a number what the tables are like.
+    /// Hash of the schema.
     int Shape => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(
         string.Join('\n', All($"SELECT sql FROM sqlite_master WHERE sql IS NOT NULL ORDER BY name", static row => row.GetString(0))))));
 
-    /// Some errors, such as that of a full disk, end a transaction by themselves.
+    /// SQLite itself ends a transaction after some errors, such as a full disk.
     internal bool IsInTransaction => sqlite3_get_autocommit(connection.Handle) == 0;
 
-    /// How many rows have ever been changed.
+    /// Number of rows that were changed since the connection was opened.
     internal long Changes => One($"SELECT total_changes()", static row => row.GetInt64(0));
 
-    /// Waits until nobody else works with the database. What isn't committed is undone.
+    /// Starts a transaction as soon as no other is running. It is rolled back unless it is committed.
     public Transaction Begin()
     {
         turn.Wait();
@@ -77,7 +76,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// For a table that players have already. Rows that are there get the default, or nothing. True the first time, when there may be more to say of them.
+    /// Adds a column to an existing table, whose rows get the default or null. Returns true if the column is new, so that the caller can fill it.
     public bool AddColumn(string table, string definition)
     {
         if (definition.Contains("NOT NULL") && !definition.Contains("DEFAULT"))
@@ -87,9 +86,8 @@ public sealed class Database : IDisposable
         return true;
     }
 
-    /// For columns of players that hold neighbours as well, who aren't in Players. A table that
-    /// refers to it there becomes one that doesn't, and keeps its rows.
-    /// Whoever is deleted goes from there all the same.
+    /// Lets columns for players also contain neighbours, who have no row in Players. Foreign keys of existing tables are removed; a trigger deletes the rows of
+    /// deleted players instead.
     public void AdmitNeighbours(string table, params string[] columns)
     {
         string before = One($"SELECT sql FROM sqlite_master WHERE type = 'table' AND name = {table}", static row => row.GetString(0))!;
@@ -110,7 +108,7 @@ public sealed class Database : IDisposable
         void RunText(string sql) => Run(FormattableStringFactory.Create(sql));
     }
 
-    /// Tells how many rows it changed.
+    /// Returns the number of changed rows.
     public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
 
     public bool Any(FormattableString sql) => Prepare(sql).ExecuteScalar() is not null;

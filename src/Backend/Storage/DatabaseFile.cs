@@ -4,20 +4,20 @@ using static SQLitePCL.raw;
 
 namespace Hollyrest.Backend.Storage;
 
-/// Where the database lies. A copy beside it takes its place when it is damaged.
+/// The database's file and its backup, which replaces the file if it is damaged or missing.
 sealed class DatabaseFile(string path)
 {
     string Copy => path + ".copy";
 
-    /// What the server works with. It holds everything even after its file has been deleted.
+    /// The open database. It remains complete even after its file has been deleted.
     Database? open;
 
     public bool IsThere => HasSomething(path);
 
-    /// Since when everything is lost because of damage, or the first of all days when no copy helped. Null when nothing is.
+    /// Time from which on data was lost through damage: that of the restored backup, or DateTime.MinValue if there was none. Null if nothing was lost.
     public DateTime? LostSince { get; private set; }
 
-    /// What is left of a damaged file is set aside, for whoever can save something from it.
+    /// Opens the database, or restores its backup. A damaged file is renamed and kept, so that data can still be recovered from it.
     public Database Open() => open = Find();
 
     Database Find()
@@ -25,7 +25,7 @@ sealed class DatabaseFile(string path)
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         if ((HasSomething(path) || !File.Exists(Copy)) && OpenWhole() is { } data)
         {
-            // Where it has gone, whoever looks for it begins another one.
+            // Deleted file: SQLite creates an empty database for any program that opens the path. The backup takes precedence over that.
             if (!data.IsEmpty || !HasSomething(Copy)) return data;
             data.Dispose();
         }
@@ -38,7 +38,8 @@ sealed class DatabaseFile(string path)
             WholeFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
             if (OpenWhole() is { } restored)
             {
-                // What was written last tells it, also where the file itself was deleted while the server ran.
+                // Nothing is lost if the backup is newer than the last change of the file or of its write-ahead log, which may remain when the file itself was
+                // deleted.
                 bool isLatest = copied >= lastChange && (File.Exists(aside) || File.Exists(aside + "-wal"));
                 if (!isLatest) LostSince = copied;
                 Output.Error($"The server's file is damaged or gone, and its copy of {copied:u} takes its place. What is left of it lies in {aside}.");
@@ -51,7 +52,7 @@ sealed class DatabaseFile(string path)
         return OpenWhole() ?? throw new IOException($"Nothing can be kept in {path}.");
     }
 
-    /// SQLite takes what is shorter than its header for a new database.
+    /// SQLite treats a file that is shorter than its header as a new database.
     static bool HasSomething(string file) => new FileInfo(file) is { Exists: true, Length: >= 100 };
 
     DateTime LastChange => new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);
@@ -69,7 +70,7 @@ sealed class DatabaseFile(string path)
         return null;
     }
 
-    /// Whether the file is to blame, and not the disk that it lies on.
+    /// Whether a damaged file caused the error, and not its environment, such as a full disk.
     bool IsDamage(SqliteException exception) => exception.SqliteErrorCode switch
     {
         SQLITE_FULL or SQLITE_CANTOPEN or SQLITE_BUSY or SQLITE_NOMEM => false,
@@ -86,7 +87,7 @@ sealed class DatabaseFile(string path)
         return aside;
     }
 
-    /// Now and after each pause.
+    /// Makes a backup now and after each pause.
     public async Task KeepCopies(TimeSpan pause, CancellationToken end)
     {
         while (!end.IsCancellationRequested)
@@ -96,7 +97,7 @@ sealed class DatabaseFile(string path)
         }
     }
 
-    /// As the database is now. Others can work with it meanwhile, unless its file has gone. A damaged one leaves the copy as it is.
+    /// Replaces the backup by the current state. Other transactions continue meanwhile, unless the file is missing; if it is damaged, the old backup stays.
     public void KeepCopy()
     {
         string beside = $"{Copy}.{Guid.NewGuid():N}.new";
@@ -110,7 +111,7 @@ sealed class DatabaseFile(string path)
                 data.Connect();
                 data.CopyTo(beside);
             }
-            // What changed meanwhile is missing from it.
+            // The backup's time is that of its start, because it lacks later changes.
             File.SetLastWriteTimeUtc(beside, begun);
             File.Move(beside, Copy, overwrite: true);
         }

@@ -2,7 +2,6 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest.Backend.Storage;
 
-/// For columns that may be empty.
 public static class RowExtensions
 {
     public static string? TextOrNull(this SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);

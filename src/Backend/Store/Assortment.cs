@@ -4,15 +4,15 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Store;
 
-/// What the store sells on a day, and for how much. The game shows each storefront where its layout names it.
+/// The store's storefronts, listings and prices on one day. Layout says where the game shows each storefront.
 sealed class Assortment
 {
     public const string DailyGift = "Daily_Reward", Pass = ConstSeasonPass.StoreListingName, PassForNewcomers = ConstSeasonPass.NuPassStoreListingName;
 
-    /// What all that an offer sells step by step is called.
+    /// Text key that all paid steps of the endless offer share.
     const string Steps = "Offer_Step";
 
-    /// Of a season.
+    /// Period at the end of a season in which its pass is cheaper.
     static readonly TimeSpan LastDays = TimeSpan.FromDays(5);
 
     static Assortment? latest;
@@ -39,7 +39,7 @@ sealed class Assortment
 
     public StoreListingSkuDto? Find(string? name) => name is null ? null : byName.GetValueOrDefault(name);
 
-    /// Whether it belongs to an offer whose steps open one after the other.
+    /// Whether the listing is a step of the endless offer, whose steps have to be bought in order.
     public static bool IsStep(StoreListingSkuDto listing) => listing.DisplayDetails?.GetValueOrDefault("displayName") == $"Listing_{Steps}";
 
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
@@ -47,7 +47,7 @@ sealed class Assortment
         ["DailyRewardContext"] = [new(DailyGift, null, Prices.ForLookingIn) { IsDaily = true, Tag = "Claim", Picture = "things/present-rose" }],
         [Crossing.Of(day).Storefront] =
             [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
-        // The names by which the game asks for them.
+        // The game looks up season passes by these names.
         [ConstSeasonPass.StoreFrontName] =
         [
             PassOf(day),
@@ -109,7 +109,7 @@ sealed class Assortment
             new("Coins_Pot", Goods.Diamonds(1500), Goods.Coins(1700)) { Picture = "things/coin-pot" },
             new("Coins_Crate", Goods.Diamonds(5000), Goods.Coins(6000)) { Picture = "things/coin-crate" },
         ],
-        // Videos aren't sold: the game knows what there is.
+        // Rewarded videos aren't listings. The game adds them itself.
         ["AdsContext"] = [],
         ["BoostsContext"] =
         [
@@ -120,7 +120,7 @@ sealed class Assortment
         ],
     };
 
-    /// In a season's last days it costs less: there is less time for what it brings.
+    /// The monthly season pass. It is cheaper in a season's last days, when less time is left to earn its rewards.
     static Offer PassOf(DateTime day)
     {
         var pass = new Offer(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" };
@@ -128,7 +128,7 @@ sealed class Assortment
         return end - day > LastDays ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), PriceOfAll = pass.Price, Tag = "SALE", Until = end };
     }
 
-    /// A letter tells of it each month, and it ends with the month.
+    /// Monthly offer that is announced by a letter, and available from then until the end of the month.
     static IEnumerable<Offer> CherryWalkOf(DateTime day)
     {
         if (day.Day < Letter.CherryWalk.Day) yield break;
@@ -138,13 +138,12 @@ sealed class Assortment
         };
     }
 
-    /// Of things that are bought one by one.
     static LineItemAdjustmentDto PriceOf(params string[] things) => Goods.Coins(things.Sum(static thing => Items.Of(thing).Price.Quantity));
 
-    /// Tiles need none, but where a garden is designed a bundle is offered with one.
+    /// Picture of a bundle. The store shows tiles instead, but the screen for designing a garden needs one.
     static string PictureOf(string thing) => $"things/{Items.Of(thing).Slug}";
 
-    /// As many as a purchase gives.
+    /// An item in the quantity that one purchase gives.
     static LineItemAdjustmentDto Some(string thing) => Goods.Item(Items.Of(thing).Id, Prices.PiecesPerPurchase);
 
     static StoreFrontMappingDto Open(string name, List<StoreListingSkuDto> listings) => new()

@@ -3,15 +3,15 @@ using Hollyrest.Backend.Economy;
 
 namespace Hollyrest.Backend.Store;
 
-/// Each day's bundle: things for a garden that can be designed then, cheaper together. There is one, as the store's badge counts everything new.
+/// The daily bundle: items for a garden that can be designed on that day, at a discount. There is only one, because the store's badge counts all new listings.
 static class GardenOffers
 {
     const int ThingsInOne = 5;
 
-    /// In percent of what the things cost one by one, and to what it is rounded.
+    /// Price in percent of the single prices, and the multiple to which it is rounded down.
     const long Share = 70, Step = 100;
 
-    /// For the garden that is open longest that day.
+    /// Returns the bundle for the challenge that is open longest on that day.
     public static IEnumerable<Offer> Of(DateTime day)
     {
         var end = day.AddDays(1);

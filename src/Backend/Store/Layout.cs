@@ -1,11 +1,11 @@
 namespace Hollyrest.Backend.Store;
 
-/// What stands in the stores, from the top, as commands to the game.
+/// Layout of the store, as a list of commands that the game carries out from top to bottom.
 static class Layout
 {
     static readonly Dictionary<string, object> oneColumn = Columns(1), threeColumns = Columns(3);
 
-    /// Whoever can't pay finds what brings the coins or diamonds that are missing.
+    /// Layouts by their names. OOCShop (out of currency) is for players who can't afford something.
     public static Dictionary<string, Dictionary<string, object>[]> Of { get; } = new()
     {
         ["MainShop"] =

@@ -3,26 +3,26 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Store;
 
-/// Something that the store sells. What players read of it stands in the game's texts, under "Listing_" and its name.
+/// An offer in the store. Its texts have keys that begin with "Listing_" and its name.
 sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAdjustmentDto[] Goods)
 {
-    /// The address of a picture.
+    /// Path of the picture in the content.
     public string? Picture { get; init; }
 
-    /// The picture stands by itself and needs something behind it.
+    /// Colour behind a picture that has no background of its own.
     public string? Background { get; init; }
 
-    /// A word that the game has a colour for: "NEW", "SALE", "POPULAR", "BEST VALUE", "LIMITED", "1ST PURCHASE". For a gift, "Free" or "Claim".
+    /// Label on the offer. The game has colours for "NEW", "SALE", "POPULAR", "BEST VALUE", "LIMITED" and "1ST PURCHASE"; gifts have "Free" or "Claim".
     public string? Tag { get; init; }
 
-    /// Where it isn't the name: offers of different days read alike.
+    /// Text key, if it isn't the name. Offers of different days share their texts.
     public string? Text { get; init; }
 
-    /// Whether the texts have a line below its name, and words for what is special about it.
+    /// Whether there are texts for a subtitle and for a description.
     public bool HasSubtitle { get; init; }
     public bool HasDescription { get; init; }
 
-    /// What all of it costs one by one, or cost before.
+    /// Regular price, from which the discount is calculated.
     public LineItemAdjustmentDto? PriceOfAll { get; init; }
 
     /// Shows each thing in a tile of its own.
@@ -30,11 +30,11 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
 
     public DateTime? Until { get; init; }
 
-    /// Once, or once every day, which begins at midnight.
+    /// Purchase limits: once per player, or once a day, which begins at midnight UTC.
     public bool IsOnce { get; init; }
     public bool IsDaily { get; init; }
 
-    /// What is sold in its place afterwards.
+    /// Offer that replaces this one after its purchase limit is reached.
     public Offer? Then { get; init; }
 
     public StoreListingSkuDto ToListing() => new()

@@ -2,7 +2,7 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest.Backend.Store;
 
-/// What a player has bought, for the limits of the store's listings.
+/// Purchases of one player, by which the limits of store listings are enforced.
 sealed class Purchases(Database data, int player, DateTime now)
 {
     public static void Prepare(Database data)
@@ -12,7 +12,7 @@ sealed class Purchases(Database data, int player, DateTime now)
             CREATE TABLE IF NOT EXISTS Purchases (
                 Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Listing TEXT NOT NULL, Time TEXT NOT NULL)
             """);
-        // As it was called before.
+        // Migration: older databases have this listing under another name.
         data.Run($"UPDATE Purchases SET Listing = 'Starter Pack' WHERE Listing = 'First_Garden'");
         data.Run($"CREATE INDEX IF NOT EXISTS PurchasesByListing ON Purchases (Player, Listing, Time)");
     }
@@ -21,7 +21,7 @@ sealed class Purchases(Database data, int player, DateTime now)
 
     public void Add(StoreListingSkuDto listing) => data.Run($"INSERT INTO Purchases (Player, Listing, Time) VALUES ({player}, {listing.Name}, {now})");
 
-    /// The last one first.
+    /// Purchased season passes, the latest first.
     public List<PurchaseTransactionDto> ListPasses(int most) => data.All(
         $"""
         SELECT Id, Listing, Time FROM Purchases WHERE Player = {player} AND Listing IN ({Assortment.Pass}, {Assortment.PassForNewcomers})
@@ -48,7 +48,7 @@ sealed class Purchases(Database data, int player, DateTime now)
 
     public int CountAll(string? listing) => Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing}");
 
-    /// Since the limit was last reset. What was bought while the clock was ahead counts on its own day.
+    /// Number of purchases since the limit was last reset. Those with a future date, made while the clock was ahead, count on their own day.
     int Count(StoreListingSkuDto listing) => LastReset(listing) is { } reset
         ? Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name} AND Time >= {reset} AND Time < {reset.AddDays(1)}")
         : CountAll(listing.Name);

@@ -23,7 +23,7 @@ static class StoreRoutes
             static call => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.At(call.Now).Version }));
     }
 
-    /// A game that has the assortment already hears only what the player bought.
+    /// Returns the store and the player's purchase counts. Storefronts are left out if the game has the current version.
     static Response<StoreResponseDto> GetStore(Call call)
     {
         var today = Assortment.At(call.Now);
@@ -38,15 +38,15 @@ static class StoreRoutes
     {
         var (purchases, holdings) = (PurchasesOf(call), Holdings.Of(call));
         var listing = Assortment.At(call.Now).Find(request.StoreListingName);
-        // Also what was bought in the last minute of its day.
+        // Idempotency: a purchase that is sent again gets its first result, even if the listing has expired since.
         if (holdings.Find(request.TransactionId) is { } made) return new PurchaseResponse { TransactionResponse = made, PurchasedStoreListing = listing };
         if (listing is null) return Errors.Store.StoreListingNotFound;
         var passes = listing.Name is Assortment.Pass or Assortment.PassForNewcomers ? new Passes(call) : null;
         var pass = passes?.Running.FirstOrDefault(one => one.Season.IsOfNewcomers == (listing.Name == Assortment.PassForNewcomers));
-        // A season is sold once, and the next one anew.
+        // A season pass can be bought once per season.
         if (purchases.IsSoldOut(listing) || pass is { IsPaid: true }) return Errors.Store.PurchaseLimitExceeded;
         if (passes is not null && pass is null) return Errors.Store.PrerequisitesNotMet;
-        // Where coming back is rewarded, the day's gift is the one of that.
+        // The store's daily gift is disabled while the login rewards contain one.
         bool isDailyGift = listing.Name == Assortment.DailyGift;
         if (isDailyGift && ConfigurationRoutes.Find(call, "use_gifting_tree_for_daily_reward", false)) return Errors.Store.StoreListingNotFound;
         var crossings = Assortment.IsStep(listing) ? new Crossings(call) : null;
@@ -71,7 +71,7 @@ static class StoreRoutes
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }
 
-    /// Diamonds are worth a coin each to somebody who lacks coins just now.
+    /// Exchanges diamonds for the same number of coins, for players who lack coins for a purchase.
     static Response<InventoryTransactionResponse> Exchange(Call call, StoreExchangeRequest request)
     {
         var (cost, reward) = (Goods.Diamonds(request.Quantity), Goods.Coins(request.Quantity));

@@ -3,12 +3,12 @@ using SharedModel;
 
 namespace Hollyrest.Backend.Support;
 
-/// What the game's pages say, question by question.
+/// Questions and answers from the game's help pages, with a search that answers players' questions.
 static partial class HelpTexts
 {
     const int MostAnswers = 2;
 
-    /// In all four languages, by their beginnings: they say nothing of what somebody asks.
+    /// Stop words of all four languages, cut to their stems.
     static readonly HashSet<string> small =
     [
         .. Beginnings("about again could does from have into just like more much some somebody that their them then there they this"),
@@ -20,20 +20,20 @@ static partial class HelpTexts
         .. Beginnings("nicht noch oder sein sich sind wann warum welche wenn werden wird wurde"),
     ];
 
-    /// Those that answer no question are for lawyers and links.
+    /// Pages that answer questions. Legal texts and pages that links lead to are left out.
     static readonly string[] pages = ["help", "chances", "trading", "clubs", "wood", "delete"];
 
-    /// Questions have their answer behind the question mark; other pages answer what their title asks.
+    /// Questions and answers in one language. A line of the help page contains both, separated by the question mark; other pages answer their title.
     public static List<(string Page, string Question, string Answer)> In(string language) => [.. pages.SelectMany(page =>
     {
         string[] lines = GameText.All.First(text => text.Key == $"Page_{page}")[language]!.Split('\n');
         return page == "help" ? lines.Skip(1).Select(line => Split(page, line)) : [(page, lines[0], string.Join('\n', lines.Skip(1)))];
     })];
 
-    /// The texts that share the rarest words with the question, and more of them than others.
+    /// Finds the best answers to a question. Shared words count by their rarity (inverse document frequency).
     public static List<string> FindFor(string question, string language)
     {
-        // Whoever wants to go is sent here by that page: somebody has to see to it.
+        // The page on deleting an account sends players to the support, so it can't be the support's answer.
         var texts = In(language).Where(static text => text.Page != "delete")
             .Select(static text => (Text: text, Words: WordsOf($"{text.Question} {text.Answer}"))).ToList();
         var weights = WordsOf(question).ToDictionary(static word => word,
@@ -52,7 +52,7 @@ static partial class HelpTexts
 
     static HashSet<string> WordsOf(string text) => [.. Beginnings(text).Where(static word => !small.Contains(word))];
 
-    /// Endings change with the sentence.
+    /// Stems: only the first five letters of a word count, because endings vary.
     static IEnumerable<string> Beginnings(string text) => Word().Matches(text.ToLowerInvariant()).Select(static word => word.Value[..Math.Min(word.Length, 5)]);
 
     [GeneratedRegex(@"\p{L}{4,}")]

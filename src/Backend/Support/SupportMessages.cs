@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Support;
 
-/// What a player has asked, or was answered.
+/// A player's question to the support, or an answer to him.
 public sealed record SupportMessage(int Player, string Text, bool IsAnswer, DateTime Time, bool IsUnread);
 
 static class SupportMessages
@@ -20,15 +20,15 @@ static class SupportMessages
 
     public static List<SupportMessage> Of(Database data, int player) => [.. All(data).Where(one => one.Player == player)];
 
-    /// Of all players, the oldest first.
+    /// Messages of all players, the oldest first.
     public static List<SupportMessage> All(Database data) => data.All($"SELECT Player, Text, IsAnswer, Time, IsUnread FROM SupportMessages ORDER BY Id",
         static row => new SupportMessage(row.GetInt32(0), row.GetString(1), row.GetBoolean(2), row.GetDateTime(3), row.GetBoolean(4)));
 
-    /// From 1 to 5: how much the answers so far have helped.
+    /// Stores how helpful the player finds the answers, from 1 to 5.
     public static void Rate(Database data, int player, int rating, DateTime now) =>
         data.Run($"INSERT INTO SupportRatings (Player, Rating, Time) VALUES ({player}, {rating}, {now})");
 
-    /// Of all players, the oldest first.
+    /// Ratings of all players, the oldest first.
     public static List<(int Player, int Rating, DateTime Time)> Ratings(Database data) =>
         data.All($"SELECT Player, Rating, Time FROM SupportRatings ORDER BY rowid", static row => (row.GetInt32(0), row.GetInt32(1), row.GetDateTime(2)));
 

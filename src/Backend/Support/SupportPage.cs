@@ -6,7 +6,7 @@ using SharedModel;
 
 namespace Hollyrest.Backend.Support;
 
-/// What the help desk looks like. Without a key it can't say who asks, and has answers only.
+/// The help desk's web page. Without a key the player is unknown, and the page contains only the help texts.
 sealed class SupportPage(string? language, string faq, string? key, string message)
 {
     readonly string language = GameText.LanguageOf(language);
@@ -14,10 +14,10 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     public required List<SupportMessage> Messages { get; init; }
     public required Dictionary<string, string> Facts { get; init; }
 
-    /// When the player has last said whether the answers help.
+    /// Time of the player's last rating.
     public required DateTime Rated { get; init; }
 
-    /// What the game says of itself and the player, as names and texts. Null when it can't be read.
+    /// Parses the facts about itself and the player that the game sends to the support. Returns null if they are invalid.
     public static Dictionary<string, string>? ReadFacts(byte[] body)
     {
         try
@@ -61,7 +61,7 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
             """;
     }
 
-    /// Once for what was answered last. It needs no new question.
+    /// Buttons for rating the latest answer, which can be used without typing a question.
     string ShowSurvey()
     {
         if (Messages is not [.., { IsAnswer: true } last]) return "";

@@ -5,7 +5,8 @@ using SharedModel;
 
 namespace Hollyrest.Backend.Support;
 
-/// The help desk: a page where players ask, and read what they were answered. It knows them by a key that their game has fetched with a signed call.
+/// Routes for the help desk, a web page on which players ask questions and read the answers. The page identifies the player by a key that his game has
+/// requested with a signed call.
 static class SupportRoutes
 {
     const int LongestQuestion = 2000, LongestFacts = 10_000;
@@ -38,7 +39,7 @@ static class SupportRoutes
         return new StringResponse { Value = key };
     }
 
-    /// 0 for a key that opens nothing.
+    /// Returns the player whom the key belongs to; 0 if the key is unknown or has expired.
     static int Find(Database data, Clock clock, string? key) =>
         data.One($"SELECT Player FROM SupportKeys WHERE KeyHash = {Secret.Hash(key ?? "")} AND Until >= {clock.Now}", static row => row.GetInt32(0));
 
@@ -79,13 +80,14 @@ static class SupportRoutes
         };
         SupportMessages.MarkRead(data, player);
         turn.Commit();
-        // The address opens the player's letters. To the page itself it may be told, or its form wouldn't say where it comes from.
+        // Referrer policy: the address contains the player's key, which no other site may see. The page itself has to, because its form is rejected without an
+        // origin.
         request.HttpContext.Response.Headers["Referrer-Policy"] = "same-origin";
         request.HttpContext.Response.Headers.CacheControl = "no-store";
         return page.Show();
     }
 
-    /// What the texts already answer is answered at once.
+    /// Stores the player's question, and answers it at once if a help text does.
     static async Task<IResult> Ask(Database data, Clock clock, HttpRequest request)
     {
         if (!request.HasFormContentType) return Results.BadRequest();
@@ -106,7 +108,7 @@ static class SupportRoutes
             foreach (string answer in HelpTexts.FindFor(text, language)) SupportMessages.Add(data, player, answer, isAnswer: true, clock.Now);
         }
         turn.Commit();
-        // So that nothing is sent again when the page is.
+        // Redirect after POST: reloading the page doesn't send the form again.
         return TypedResults.Redirect($"{request.PathBase}{request.Path}?language={language}&key={Uri.EscapeDataString($"{form["key"]}")}#last");
     }
 }

@@ -5,7 +5,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Telephone;
 
-/// The codes that are on their way, each good for a few minutes and a few tries. None is ever written down.
+/// Verification codes for phone numbers, each valid for a few minutes and attempts. They are only kept in memory.
 sealed class PhoneCodes(IClock clock)
 {
     const int MostTries = 5;
@@ -14,7 +14,7 @@ sealed class PhoneCodes(IClock clock)
 
     readonly ConcurrentDictionary<int, Sent> codes = [];
 
-    /// In place of the one before.
+    /// Creates a code for the number. It replaces the player's previous one.
     public string Send(int player, string number, string country)
     {
         string code = RandomNumberGenerator.GetInt32(1_000_000).ToString("D6", CultureInfo.InvariantCulture);
@@ -22,7 +22,7 @@ sealed class PhoneCodes(IClock clock)
         return code;
     }
 
-    /// The number that the code proves, and its country's code. Whoever hears nothing of it proves it once more.
+    /// Returns the phone number that the code verifies, and its country code. The code stays valid, so that a request can be repeated if its response was lost.
     public (string Number, string Country)? Prove(int player, string? code) =>
         codes.TryGetValue(player, out var sent) && clock.Now <= sent.Until && Interlocked.Increment(ref sent.Tries) <= MostTries && code == sent.Code
             ? (sent.Number, sent.Country)

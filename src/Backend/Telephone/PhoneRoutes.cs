@@ -5,7 +5,8 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Telephone;
 
-/// Players link their number with a code that comes to it, and find those of their contacts who play. The telephone network is the server itself.
+/// Routes for linking a phone number with a verification code, and for finding contacts who play. The server itself delivers the code, in place of a text
+/// message.
 static class PhoneRoutes
 {
     const int ShortestNumber = 5, LongestNumber = 15, MostContacts = 50_000;
@@ -45,7 +46,7 @@ static class PhoneRoutes
         return Response.Success();
     }
 
-    /// Those who play, by the numbers as they were sent. Nobody else's number is kept.
+    /// Returns the contacts who play, under their numbers as sent. Privacy: the numbers of contacts aren't stored.
     static Response<SynchronizeResponse> FindContacts(Call call, SynchronizeRequest request)
     {
         if (PhoneNumbers.CountryOf(call) is not { } country) return Errors.PhoneNumberService.InvalidPhoneNumber;

@@ -9,7 +9,7 @@ using Verrow.Common.OneTreePlanted;
 
 namespace Hollyrest.Backend.Trees;
 
-/// The wood that the neighbours keep. Whoever has won a tree says where it shall grow.
+/// Routes for planting the trees that players win, in a wood that they share with the neighbours.
 static class TreeRoutes
 {
     const string Route = "one-tree-planted";

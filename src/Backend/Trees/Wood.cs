@@ -4,7 +4,7 @@ using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 namespace Hollyrest.Backend.Trees;
 
-/// Every tree that was ever planted. Nobody writes down those of the neighbours: each plants one every few weeks, in the region dear to him.
+/// All planted trees. Those of neighbours aren't stored but calculated: each neighbour plants one every few weeks, always in the same region.
 sealed class Wood(Call call)
 {
     const int NeighboursAtWork = 2;
@@ -25,14 +25,14 @@ sealed class Wood(Call call)
         data.Run($"CREATE INDEX IF NOT EXISTS TreesByPlayer ON Trees (Player)");
     }
 
-    /// Gives the tree's number.
+    /// Plants a tree and returns its id.
     public string Plant(OneTreePlantedLocation region) => data.One(
         $"INSERT INTO Trees (Player, Region, Planted) VALUES ({call.PlayerId}, {(int)region}, {call.Now}) RETURNING Id", static row => row.GetString(0))!;
 
     public OneTreePlantedLocation RegionOf(string? tree) =>
         data.One($"SELECT Region FROM Trees WHERE Id = {tree}", static row => (OneTreePlantedLocation)row.GetInt32(0));
 
-    /// Who planted last, and might still be there.
+    /// Ids of the neighbours who planted a tree most recently.
     public IEnumerable<int> LatestNeighbours => Neighbour.All.OrderBy(LastPlanting).Take(NeighboursAtWork).Select(static neighbour => neighbour.Id);
 
     public OneTreePlantedStatusResponse StatusOf(params int[] planters) => new()

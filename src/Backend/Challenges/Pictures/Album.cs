@@ -6,10 +6,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Pictures of designed gardens. Each is taken when somebody first asks for it, and kept.
+/// Renders pictures of submitted gardens on the first request, and caches them on the disk.
 sealed class Album(string folder, IPhotographer? photographer)
 {
-    /// Across and up, in pixels.
+    /// Largest width and height in pixels.
     const int Largest = 1024;
 
     static readonly int[] sizes = [256, 512, Largest];
@@ -17,23 +17,24 @@ sealed class Album(string folder, IPhotographer? photographer)
 
     readonly Shelf shelf = new(folder);
 
-    /// Known to nobody else.
+    /// Secret with which the addresses of pictures are signed.
     public string Key { private get; set; } = "";
 
-    /// The things of a garden with the proof that this server has named them.
+    /// Returns the garden's items with a signature, as they stand in the address of a picture.
     public string Sign(int garden, string things)
     {
         byte[] proof = HMACSHA256.HashData(Encoding.UTF8.GetBytes(Key), Encoding.UTF8.GetBytes($"{garden} {things}"));
         return $"{things}_{Convert.ToHexStringLower(proof)[..32]}";
     }
 
-    /// Where the picture lies on this machine. Without any items, it is the garden before anybody came. Null when no such garden can be.
+    /// Path of the picture's file, or null if there is no such garden or an item doesn't fit its slot. Without items, the picture shows the garden before it is
+    /// designed.
     public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)
     {
         if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
         int fitting = sizes.FirstOrDefault(one => one >= size, Largest);
         string path = PathOf(setting, fitting, items);
-        // A small one is soon taken, and lists show many at once.
+        // Every size is rendered by itself, because lists show many small pictures at once and these are quick to render.
         shelf.Add(path, () => Task.Run(() => Take(setting, items, fitting)));
         return await shelf.Find(path);
     }
@@ -45,13 +46,14 @@ sealed class Album(string folder, IPhotographer? photographer)
     static string PathOf(Setting setting, int size, IReadOnlyList<int> items) =>
         $"{setting.Slug}/{size}/{(items.All(static item => item == 0) ? "0" : string.Join('-', items))}.jpg";
 
-    /// The next one who asks has its picture taken anew.
+    /// Removes the pictures of an entry from the cache, so that the next request renders them again.
     public void Forget(Entry entry)
     {
         foreach (int size in sizes) shelf.Clear(PathOf(entry.Setting, size, entry.Items));
     }
 
-    /// Players look at dozens of their neighbours' gardens every day, and at most of them once: those pictures would fill the disk. Those of their own stay.
+    /// Deletes pictures that haven't been read for some days, except those of players' own gardens. Most pictures of neighbours' gardens are seen only once and
+    /// would fill the disk.
     public void ClearOld(IEnumerable<Entry> own)
     {
         if (!Directory.Exists(folder)) return;
@@ -67,7 +69,7 @@ sealed class Album(string folder, IPhotographer? photographer)
 
     static Bundle? Load(int item) => Items.Find(item) is { } found ? Models.MakeForGame(found.Model, found.Look) : null;
 
-    /// Takes them one after the other, before anybody asks for them.
+    /// Fire-and-forget: renders the pictures one after the other, before the game asks for them.
     public async void Prepare(IEnumerable<Entry> entries)
     {
         try

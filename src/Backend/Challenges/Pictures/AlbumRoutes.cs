@@ -9,13 +9,13 @@ static class AlbumRoutes
 {
     const string Folder = "renders";
 
-    /// What stands in a garden before anybody came. Everybody may see that.
+    /// Stands in the address of a garden without items. This one needs no signature.
     const string Nothing = "0";
 
     public static void MapAlbum(this IEndpointRouteBuilder server)
     {
         var album = server.Service<Album>();
-        // Addresses that were given out stay good as long as the players' gardens.
+        // The key for signatures is stored, so that addresses stay valid after a restart of the server.
         server.Data.Run($"CREATE TABLE IF NOT EXISTS Keys (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
         server.Data.Run($"INSERT OR IGNORE INTO Keys (Name, Value) VALUES ({Folder}, {Secret.New()})");
         album.Key = server.Data.One($"SELECT Value FROM Keys WHERE Name = {Folder}", static row => row.GetString(0))!;
@@ -41,7 +41,7 @@ static class AlbumRoutes
         });
     }
 
-    /// The address says what stands in the garden, and is signed: nobody else has gardens photographed. The game fills in the size.
+    /// Address of an entry's picture, in which the game fills in the size. It contains the items and is signed, so that nobody can have other gardens rendered.
     public static string PictureOf(this Call call, Entry entry) =>
         $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg"
             + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");

@@ -2,9 +2,9 @@ using Stage;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Takes pictures of gardens that players have designed, in the game's own light and by its rules.
+/// Renders pictures of submitted gardens, with the slots and the light of the game itself.
 public interface IPhotographer
 {
-    /// A square JPEG. The things stand in the order of the garden's slots, null in an empty one.
+    /// Returns a square JPEG of the given size in pixels. The items are in the order of the garden's slots, null for an empty one.
     Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size);
 }

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// A garden's picture as it goes out to friends: with its stars, once they are known.
+/// Adds the garden's stars to a picture that the player shares, once they are known.
 static class SharedPicture
 {
     const int Most = 5;
@@ -20,7 +20,6 @@ static class SharedPicture
         return jpeg.ToArray();
     }
 
-    /// On a white ground above the lower edge.
     static void DrawStars(SKCanvas canvas, int width, int height, float score)
     {
         float star = width * 0.075f, edge = star / 3;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Stands in for a photograph where there is no photographer: a plain square, of another colour for another garden.
+/// Placeholder for a garden's picture on servers that can't render any: a plain square, whose colour depends on the items.
 static class Sketch
 {
     const int Circle = 360, Pale = 25, Bright = 90;

@@ -4,7 +4,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Content;
 
-/// Something to reach, step after step, with the same reward for each. Its words name the step as {target}.
+/// An achievement with one or more steps, which all bring the same reward. In its texts, {target} stands for the number that the current step asks for.
 sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAdjustmentDto Reward, params double[] Steps) : Fact(Id)
 {
     public static IReadOnlyList<Achievement> All { get; } =
@@ -21,19 +21,19 @@ sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAd
         new(1010, "find contacts", AchievementTypes.ContactsIntegration, Prices.ForContacts, 1),
         new(1011, "bring a friend", AchievementTypes.TimedFriendInvite, Goods.Currency(ConstCurrency.WaterCan, 1), 1) { Lasts = TimeSpan.FromDays(30) },
         new(1012, "make friends", AchievementTypes.FriendsAdded, Goods.Diamonds(20), 1, 3, 10, 25, 50),
-        // These give titles; each group in its order.
+        // Achievements that bring titles. Those of a group are in rising order.
         new(1101, "ten gardens", AchievementTypes.SubmitChallenge, Title.Of("Green Thumb"), 10),
         new(1102, "hundred gardens", AchievementTypes.SubmitChallenge, Title.Of("Head Gardener"), 100),
         new(1103, "hundred rounds", AchievementTypes.VotingRoundsCompleted, Title.Of("Fair Judge"), 100),
     ];
 
-    /// Rising titles for the same kind of effort.
+    /// Achievements of the same type, whose titles follow one another.
     public static IReadOnlyList<Group> Groups { get; } = [new(1, [1101, 1102]), new(2, [1103])];
 
-    /// Then it begins anew.
+    /// Period after which the achievement starts again; null if it never does.
     public TimeSpan? Lasts { get; init; }
 
-    /// For a week of each month it brings twice as much.
+    /// Whether the reward is doubled during one week of each month.
     public bool IsPromoted { get; init; }
 
     public static (DateTime From, DateTime Until) PromotionIn(DateTime month) => (month.AddDays(9), month.AddDays(16));

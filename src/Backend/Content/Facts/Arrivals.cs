@@ -1,11 +1,11 @@
 namespace Hollyrest.Backend.Content;
 
-/// Twice a year further looks of things, such as the flower pot in teal, come into the shops anew, a few at a time, and some things come for a month.
+/// Dates at which items arrive in the shops: a variant, such as the teal flower pot, is new again every half year, and seasonal items are for sale for a month.
 static class Arrivals
 {
     const int MonthsBetween = 6, AtOnce = 2;
 
-    /// The catalogue of a month: what has still to arrive in it can't be bought before.
+    /// The catalogue of a month. Items can't be bought before their date of arrival.
     public static List<Item> Of(DateTime month)
     {
         int turn = (month.Year * 12 + month.Month) % MonthsBetween, days = DateTime.DaysInMonth(month.Year, month.Month);
@@ -23,6 +23,6 @@ static class Arrivals
         return item with { Arrives = next.AddMonths(-MonthsBetween), Leaves = next.AddMonths(1 - MonthsBetween), Returns = next };
     }
 
-    /// 0 for what is in the shops.
+    /// Months until the item is for sale; 0 while it is.
     public static int MonthsUntil(Item item, DateTime now) => item.Month is { } its ? (its - now.Month + 2 * MonthsBetween) % MonthsBetween : 0;
 }

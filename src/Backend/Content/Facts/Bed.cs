@@ -1,17 +1,16 @@
 namespace Hollyrest.Backend.Content;
 
-/// What gardeners know of a plant that players put into their gardens, with a picture of it in the colour that they have chosen.
+/// Gardening facts about a plant from the catalogue, with a picture of it in the item's colour.
 sealed record Bed(Item Item) : Fact(Item.Id)
 {
     public static IReadOnlyList<Bed> All { get; } = [.. Items.All.Where(static item => item.Species is not null).Select(static item => new Bed(item))];
 
     public Species Plant { get; } = Item.Species!;
 
-    /// What stands in a pot elsewhere grows in the earth here.
+    /// Item in the picture. Instead of a potted plant, the same one growing in the ground is shown if there is such an item.
     public Item Shown { get; } = Item.Model == Item.Species!.Model ? Item : Items.All.FirstOrDefault(item => item.Model == Item.Species.Model) ?? Item;
 
     public string Picture => $"beds/{Shown.Slug}";
 
-    /// The same wherever one gardens.
     public override Words Name => Plant.Latin;
 }

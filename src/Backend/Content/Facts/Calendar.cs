@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Hollyrest.Backend.Content;
 
-/// What can be designed when. It follows from the date alone and never ends: whoever asks for the same days gets the same challenges.
+/// Generates all challenges but those of the tutorial from the date alone, without an end. The same days always give the same challenges.
 static class Calendar
 {
-    /// The first one that computers know.
+    /// First Monday of Unix time, from which all strands are counted.
     static readonly DateTime monday = DateTime.UnixEpoch.AddDays(4);
 
-    /// Their ends are spread over the day, and so are the results.
+    /// The challenges end at different hours, so that results arrive throughout the day.
     static readonly Strand[] strands =
     [
         new(1, ChallengeType.Daily, monday.AddHours(7), TimeSpan.FromDays(1)),
@@ -23,13 +23,13 @@ static class Calendar
     static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series),
         bakery = strands.First(static strand => strand.Type == ChallengeType.Classic);
 
-    /// Until then, gardens went round without a look at what else was open.
+    /// Challenges before this date keep the gardens of an older rotation, which ignored what else was open.
     static readonly DateTime roundsSince = new(2027, 1, 4);
 
-    /// By the number of gardens.
+    /// Cached by the number of gardens.
     static readonly ConcurrentDictionary<int, GardenRound> rounds = new();
 
-    /// All that are open at some time between the two.
+    /// Challenges that are open at any time between the two.
     public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
         from strand in strands
         let first = Math.Max(0, strand.CountUntil(since) - 1)
@@ -41,14 +41,13 @@ static class Calendar
         where series.StartOf((week + 1) * Series.Length) > since
         select Series.Of(week, series);
 
-    /// Null when there is none of this number.
     public static Challenge? Find(int id) =>
         strands.FirstOrDefault(strand => strand.NumberOf(id) is not null) is { } strand ? Get(strand, strand.NumberOf(id)!.Value) : null;
 
     static Challenge Get(Strand strand, int number)
     {
         var start = strand.StartOf(number);
-        // Themes go round in the order in which challenges begin, so none is there twice at a time.
+        // Themes follow the order in which challenges begin, so that no two open ones have the same.
         int turn = strands.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
         var (theme, place, round) = Theme.All.InTurn(turn, static day => strands.Sum(strand => strand.CountUntil(day)));
         var settings = Setting.All.At(start);
@@ -57,7 +56,7 @@ static class Calendar
         return new(strand.IdOf(number), strand.Type, theme, settings[setting])
         {
             From = start, Until = start + strand.Lasts, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
-            // The first of each month.
+            // The first challenge of this strand in each month is sponsored.
             Sponsor = strand == bakery && start.Day <= strand.Lasts.Days ? Sponsor.Bakery : null,
         };
     }

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// A word by which players find things, as a row of its own table.
+/// An enum value, such as a colour or a climate, as a row in a table of its own type.
 sealed record CatalogueWord<T>(T Value) : Fact(Numbers.Of(Value)) where T : struct, Enum
 {
     public static IEnumerable<CatalogueWord<T>> All =>
@@ -8,7 +8,7 @@ sealed record CatalogueWord<T>(T Value) : Fact(Numbers.Of(Value)) where T : stru
 
     public override Words Name => Words.Of($"{typeof(T).Name} {Value}");
 
-    /// The categories in which something has it.
+    /// Categories that contain items with this value.
     public Category Categories =>
         Items.All.Where(item => Rule.IsMet(Value, item)).Aggregate(default(Category), static (all, item) => all | item.Category | item.Also);
 }

@@ -4,7 +4,7 @@ namespace Hollyrest.Backend.Content;
 
 static class Categories
 {
-    /// Without these no garden is finished.
+    /// Slots of these categories have to be filled before a garden can be submitted.
     public const Category Required = SmallPlant | MediumPlant | LargePlant;
 
     public const Category Growing = Required | GroundCover | Category.Climbers | WallClimbers | AquaticPlant | PottedPlant | TallPottedPlant;

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// What a place in a garden asks for. Gardens and the game name a category by its number: 1000 for the first one here, and so on.
+/// Kind of item that a slot accepts. Gardens and the game number the categories from 1000 on, in this order.
 [Flags]
 public enum Category : long
 {

@@ -2,7 +2,7 @@ using static Hollyrest.Backend.Content.Category;
 
 namespace Hollyrest.Backend.Content;
 
-/// Categories that are searched by the same words.
+/// Categories for which players have the same filters.
 sealed record CategoryGroup(int Id, Category Categories, params string[] Filters) : Fact(Id)
 {
     const Category surfaces = Flooring | GroundFill | Masonry | Paint | Wood | Category.Water, animals = Fauna | AerialFauna | AquaticFauna | PerchedFauna;

@@ -2,10 +2,10 @@ namespace Hollyrest.Backend.Content;
 
 public enum ChallengeType { Daily = 1000, Classic, Elite, Series, Special }
 
-/// A theme for a garden, from when until when players can design it.
+/// A contest in which players design a garden for a theme within a limited time.
 sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting) : Fact(Id)
 {
-    /// These are always there, and the game knows them by their numbers: with them everybody begins. The first one has no wishes.
+    /// Challenges of the tutorial, which never close. The game refers to them by these ids, and the first one has no rules.
     public static IReadOnlyList<Challenge> OfTutorial { get; } = [.. ((int[])[1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042]).Select(static (id, i) =>
         new Challenge(id, ChallengeType.Series, i < Theme.First.Count ? Theme.First[i] : Theme.All[i], Setting.All[i % Setting.All.At(default).Count])
         {
@@ -17,14 +17,14 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
     public DateTime? From { get; init; }
     public DateTime? Until { get; init; }
 
-    /// Gardens are judged for so long, once nobody can hand in any more, unless the settings say otherwise.
+    /// Duration of the voting after a challenge has closed, unless the settings name another.
     public static readonly TimeSpan Voting = TimeSpan.FromHours(2);
 
     public int Series { get; init; }
 
     public Sponsor? Sponsor { get; init; }
 
-    /// What a player must have reached.
+    /// Level that a player needs to enter.
     public int Level { get; init; }
 
     public IEnumerable<Rule> Rules => Theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text));

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Numbered from 1000 on, like the other words by which things are found.
+/// Climate of a garden, and of the items that suit it. The game numbers the values from 1000 on, like other filters.
 [Flags]
 public enum Climate : long
 {
@@ -8,6 +8,6 @@ public enum Climate : long
     Tropical = 2,
     Temperate = 4,
 
-    /// Things that no weather harms.
+    /// Items that suit every climate.
     Any = 0,
 }

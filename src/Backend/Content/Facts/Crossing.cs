@@ -4,7 +4,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Content;
 
-/// An offer of several steps, each of which opens the next: a way over the pond. A few days later there is another one.
+/// An offer whose steps unlock one another, shown as stepping stones in a pond. A new one begins every few days.
 sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, OfferStep[] Steps) : Fact(Id), ITakesTurns
 {
     const int Days = 4;
@@ -35,7 +35,7 @@ sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, Offer
         From = DateTime.UnixEpoch.AddDays(number * Days),
     };
 
-    /// Where the store has the steps that cost something.
+    /// Section of the store that sells the steps with a price.
     public string Storefront => $"Offer{Way}Context";
 
     public IEnumerable<SoldStep> Sold => Steps.Index().Where(static step => step.Item.Price is not null)

@@ -2,7 +2,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Content;
 
-/// What players own by the number. Its words are one and many of it; larger heaps have pictures of their own.
+/// A commodity that players own as an amount, such as coins or water. Its texts are the singular and the plural.
 sealed record Currency(int Id, string Text, string Icon, string Picture, long? Cap = null) : Fact(Id)
 {
     public static IReadOnlyList<Currency> All { get; } =
@@ -34,10 +34,10 @@ sealed record Currency(int Id, string Text, string Icon, string Picture, long? C
 
     public static Currency Find(int id) => All.First(currency => currency.Id == id);
 
-    /// From which amount on which picture says it better.
+    /// Pictures for larger amounts, each with the lowest amount that it stands for.
     public (long Amount, string Picture)[] Heaps { get; init; } = [];
 
-    /// Comes back by itself, up to the cap.
+    /// Time in which one unit recharges, up to the cap. Null if nothing does.
     public TimeSpan? OneMoreEvery { get; init; }
 
     public override Words Name => Words.Of(Text);

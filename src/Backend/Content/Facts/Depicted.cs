@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Which thing stands for what, where the game asks for a picture by a number of its own.
+/// Maps models to the ids under which the game itself requests pictures.
 static class Depicted
 {
     public static IReadOnlyDictionary<string, int[]> Things { get; } = new Dictionary<string, int[]>
@@ -9,7 +9,8 @@ static class Depicted
         ["coin, one"] = [1027, 1073],
         ["laurel"] = [1057, 34669, 34666],
 
-        // Trees, and the region where each grows: the first where one is needed most.
+        // Trees: the general pictures of tree planting, and one for each region that players can choose. The apple tree stands for planting where it is needed
+        // most.
         ["sapling"] = [1042, 1039, 34670, 34665],
         ["apple tree"] = [1041],
         ["umbrella thorn"] = [1016],
@@ -24,18 +25,18 @@ static class Depicted
         ["present, violet"] = [1013],
         ["coin, crate"] = [20914],
 
-        // What a pass brings.
+        // Rewards of a pass.
         ["park bench"] = [2517],
         ["gem, heap"] = [2515],
         ["coin, heap"] = [2514],
 
         ["frog, green"] = [2495],
 
-        // Friends help each other.
+        // Help among friends.
         ["sprout"] = [32948],
         ["leaves"] = [18819],
 
-        // Their gifts, before and after somebody has opened them.
+        // Gifts among friends, closed and open.
         ["present, rose"] = [32503],
         ["present, open"] = [32504],
 
@@ -44,16 +45,16 @@ static class Depicted
         ["empty pot"] = [19743],
         ["drop"] = [30911],
 
-        // Who writes to players.
+        // Sender of a new player's first gift.
         ["peony"] = [33623],
 
-        // What grows around the wheel of petals.
+        // Flowers around the prize wheel.
         ["foxglove"] = [33701],
         ["delphinium"] = [33702],
         ["oxeye daisy"] = [33703],
         ["tulip, mixed"] = [33704],
 
-        // What teams play for.
+        // Prizes of fairs.
         ["peacock in bloom"] = [22718, 22719, 23770],
     };
 }

@@ -2,7 +2,7 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// Players without a picture are flowers, each on a colour that becomes it.
+/// Default profile picture: a flower on a background of a matching colour.
 sealed record Face(int Number, string Flower, Tone Ground)
 {
     public static IReadOnlyList<Face> All { get; } =

@@ -1,14 +1,13 @@
 namespace Hollyrest.Backend.Content;
 
-/// Something that the game knows by its number. Players own things by it, so no number is ever given again.
+/// Base of everything that the game knows by an id. Players own things by these ids, so none may be reused.
 public abstract record Fact(int Id)
 {
     public abstract Words Name { get; }
 
-    /// Without these, it is always there.
+    /// Period in which this is available. A missing date means that there is no limit on that side.
     public virtual DateTime? Start => null;
     public virtual DateTime? End => null;
 
-    /// Whether the game may show it.
     public virtual bool IsPublished => true;
 }

@@ -4,7 +4,8 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Content;
 
-/// Five days in which three teams of two let something grow each, for a prize that there is nowhere else. It follows from the date, every second week.
+/// An event of five days in every second week. The player forms a team with each of three neighbours, and every team grows a figure. All three figures together
+/// earn an exclusive prize.
 sealed record Fair(int Id, string Text, int Token, string Prize, string Title, string Colors, params string[] Animals) : Fact(Id), ITakesTurns
 {
     static readonly Fair[] all =
@@ -24,29 +25,29 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 
     public DateTime Since { get; init; }
 
-    /// A Wednesday.
+    /// Start of the first fair, a Wednesday.
     static readonly DateTime first = DateTime.UnixEpoch.AddDays(6).AddHours(10);
     static readonly TimeSpan lasts = TimeSpan.FromDays(5), between = TimeSpan.FromDays(14);
 
     public const int Teams = 3;
 
-    /// So many whole days after the end, and on the one that follows them, one can still take what was reached, unless the settings say otherwise.
+    /// Whole days after the end in which rewards can still be claimed, followed by a last day of grace. The settings can name another number.
     public const int DaysToTake = 3;
 
     public DateTime From => first + Id * between;
     public DateTime Until => From + lasts;
 
-    /// With so many days to take what was reached. The next fair takes the place of this one.
+    /// End of the time for claiming rewards, with so many whole days. The next fair ends it in any case.
     public DateTime ClosingAfter(int days) => Until.AddDays(Math.Clamp(days + 1, 0, (between - lasts).Days));
 
     public bool IsOpenAt(DateTime time) => From <= time && time < Until;
 
-    /// The one that runs then, or else the last one.
+    /// The fair that is running at that time, or else the last one.
     public static Fair Of(DateTime time) => Get((int)((time - first) / between));
 
     public static Fair Get(int id) => all.InTurn(id, static day => (int)Math.Ceiling((day - first) / between)).Who with { Id = id };
 
-    /// All that the tables of a month name: a game may be open while it ends.
+    /// Fairs in the tables of a month. Those shortly before and after are included, since a game may stay open when the month ends.
     public static IEnumerable<Fair> Around(DateTime month)
     {
         int since = Of(month.AddMonths(-1)).Id;
@@ -60,7 +61,7 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 
     // ---- pictures ----
 
-    /// One for each level, and one before the first.
+    /// There is a picture for each level, and one for the state before the first.
     public static string Picture(string animal, int level) => $"fairs/{animal}-{level}";
 
     public static int Levels => Prices.ForTeam[0].Length;

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// What kind of thing something is: always one of these.
+/// Type of an item. Each item has exactly one.
 public enum Family
 {
     Tree = 1000,

@@ -1,27 +1,28 @@
 namespace Hollyrest.Backend.Content;
 
-/// Which garden is whose turn. Those next to each other on the feed never have the same one, nor do two of a strand that follow each other;
-/// others that are open at the same time seldom do. After some weeks it begins anew, one garden further on.
+/// Assigns a garden to each challenge. Neighbouring cards of the feed and consecutive challenges of a strand never have the same garden, others that are open
+/// at the same time rarely do.
+/// The assignment repeats after some weeks, shifted by one garden.
 sealed class GardenRound
 {
-    /// After so many days, all strands begin at the same hours again.
+    /// Period after which all strands begin at the same hours again.
     const int Days = 42;
 
-    /// What it costs when two have the same garden: next to each other, below each other in a wide window, open at the same time, with the same theme.
+    /// Cost of using a garden twice: next to each other, below each other in a wide window, open at the same time, with the same theme.
     const int Beside = 100, Below = 20, Together = 10, SameTheme = 5;
 
-    /// The first ones are chosen before those that follow them are known.
+    /// The first pass chooses gardens before those of later challenges are known; the other passes correct that.
     const int Passes = 3;
 
     readonly int count;
 
-    /// In the order in which they begin, two rounds long: in the second one, each has others before it.
+    /// Challenges in the order in which they begin, for two periods. In the second period, each has predecessors.
     readonly (Strand Strand, DateTime Since)[] all;
 
-    /// Of the first round.
+    /// Garden of each challenge in the first period; null until it is chosen.
     readonly int?[] gardens;
 
-    /// Who shouldn't have the same garden as each of them: how many turns later or earlier he begins, whether everybody sees both, and what it costs.
+    /// For each challenge, the cost of sharing its garden with others. These are given by their distance in turns, and by whether beginners see both, too.
     readonly Dictionary<(int Way, bool IsForAll), int>[] others;
 
     public GardenRound(IEnumerable<Strand> strands, int count)
@@ -46,7 +47,7 @@ sealed class GardenRound
         int[] feed = [.. Enumerable.Range(0, turn + 1).Where(one => End(one) > all[turn].Since)
             .OrderBy(one => all[one].Strand.Type != ChallengeType.Daily).ThenBy(End)];
         NoteFeed(feed, isForAll: false);
-        // Beginners don't see the elite ones.
+        // Beginners don't see elite challenges, so other cards are next to each other for them.
         NoteFeed([.. feed.Where(one => all[one].Strand.Type != ChallengeType.Elite)], isForAll: true);
         Note(Array.FindLastIndex(all, turn - 1, one => one.Strand == all[turn].Strand), turn, isForAll: true, Beside);
         Note(turn - Theme.All.At(default).Count, turn, isForAll: true, SameTheme);
@@ -73,7 +74,7 @@ sealed class GardenRound
         }
     }
 
-    /// The one that costs least. Of several, the next in the row.
+    /// Chooses the garden with the lowest cost, or of several the next in order.
     void Choose(int turn)
     {
         int[] costs = new int[count];

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Every third weekend, neighbours thank with twice as much for what they wished for.
+/// Every third weekend, on which neighbours pay double for fulfilled wishes.
 readonly record struct GenerousWeekend(DateTime From)
 {
     public const int Times = 2;
@@ -11,7 +11,7 @@ readonly record struct GenerousWeekend(DateTime From)
 
     public DateTime Until => From.AddDays(Lasts);
 
-    /// The one that is now, or else the next.
+    /// The current weekend of this kind, or else the next one.
     public static GenerousWeekend After(DateTime now)
     {
         int days = (now - saturday).Days, since = days % Between;

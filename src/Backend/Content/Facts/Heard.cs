@@ -2,10 +2,10 @@ using Hollyrest.Backend.Sounds;
 
 namespace Hollyrest.Backend.Content;
 
-/// What is heard where, by the numbers of the sounds. Of several, any will do.
+/// Chooses the sounds of gardens and items. Each method returns the ids of sounds that can replace each other.
 static class Heard
 {
-    /// Some gardens have a sound of their own, which bears their name.
+    /// Ambient sound of a garden: a sound with the garden's name if there is one, otherwise that of its climate.
     public static int[] In(Setting setting) => Sound.All.Any(sound => sound.Name == setting.Garden) ? Some(setting.Garden) : In(setting.Climate);
 
     public static int[] In(Climate climate) => climate switch
@@ -15,7 +15,7 @@ static class Heard
         _ => Some("A Path to the Bench"),
     };
 
-    /// The first step into a garden, before one hears the place itself.
+    /// Sound that plays once when the player enters a garden.
     public static int[] Entering(Climate climate) => climate switch
     {
         Climate.Arid => Some("steps on gravel"),
@@ -23,7 +23,7 @@ static class Heard
         _ => Some("garden gate"),
     };
 
-    /// When it is put into a garden.
+    /// Sound that plays once when the item is placed.
     public static int[] Of(Item item)
     {
         return item.Family switch
@@ -41,7 +41,7 @@ static class Heard
         bool Has(Matter matter) => (item.Matter & matter) != 0;
     }
 
-    /// As long as it stands there.
+    /// Sound that loops while the item stands in the garden.
     public static int[] From(Item item) => item switch
     {
         { Family: Family.Fire } => Some("fire"),

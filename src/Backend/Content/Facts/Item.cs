@@ -3,50 +3,49 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// Something to put into a garden. Its thing is a model, or one of its looks: "flower pot, teal".
+/// An item that players can place in a garden. Thing is the name of a model, with a variant after the comma if there are several: "flower pot, teal".
 public sealed record Item(
     int Id, string Thing, Family Family, Category Category, Climate Climates, Grade Grade, Hue Hues,
     Manner Manners = 0, Trait Traits = 0, Matter Matter = 0, Motif Motif = 0) : Fact(Id)
 {
-    /// Where else it fits.
+    /// Further categories of slots that accept the item.
     public Category Also { get; init; }
 
-    /// What a player must have reached to buy it.
+    /// Level that a player needs to buy the item.
     public int Level { get; init; }
 
-    /// In the shops for this month only, and half a year later again.
+    /// Month in which a seasonal item is for sale, from 1 to 6. Half a year later it is for sale again.
     public int? Month { get; init; }
 
-    /// New in the shops from then on; what doesn't say so was always there.
+    /// Date from which the item is for sale as a new one; null if it was always there.
     public DateTime? Arrives { get; init; }
     public override DateTime? Start => Arrives;
 
-    /// The end of the time that it was there last, and the beginning of the next, which may have come.
+    /// End of a seasonal item's last sale, and start of its next one, which may already have begun.
     public DateTime? Leaves { get; init; }
     public DateTime? Returns { get; init; }
 
-    /// What the game calls the event that leaves it behind. In the shops its time was over before it began.
+    /// The game's name for the event that awards the item; null if it is for sale. An end in the past keeps awarded items out of the shops.
     public string? LeftBy { get; init; }
     public override DateTime? End => IsKeepsake ? DateTime.UnixEpoch.AddDays(1) : Leaves;
 
-    /// Nobody can buy it.
+    /// Whether the item isn't sold individually, but comes from an event or an offer.
     public bool IsKeepsake => LeftBy is not null;
 
-    /// What the game finds it by, where there is something special about it.
+    /// Tag by which the game finds items from events and seasonal ones.
     public string? Tag => LeftBy ?? (Month is null ? null : "Specialty");
 
-    /// The plant in it, where the model has another name.
+    /// Name of the plant, if the model has another one.
     public string? Grows { get; init; }
 
     public string Model => Thing.Split(", ")[0];
     public string? Look => Thing.Split(", ").ElementAtOrDefault(1);
 
-    /// As a part of addresses.
     public string Slug => Assets.Slug(Thing);
 
     public Species? Species => Species.All.FirstOrDefault(species => species.Model == (Grows ?? Model));
 
-    /// Rare plants are for sale once a player has grown one.
+    /// Whether players can buy the plant only after they have grown one. This applies to rare plants.
     public bool IsGrownFirst => Seed.Of(this) is { Rarity.Id: > Rarity.LastForSale };
 
     public override Words Name => Words.Of(Thing);
@@ -54,6 +53,6 @@ public sealed record Item(
 
     public LineItemAdjustmentDto Price => Prices.Of(Category, Grade);
 
-    /// How much room it takes: across, up and from front to back, in metres.
+    /// Width, height and depth in metres.
     public Vector3 Measure() => Models.All.First(model => model.Name == Model).Measure(Look).Size;
 }

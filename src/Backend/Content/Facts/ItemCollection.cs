@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Items that are offered together. The tutorial opens one after the other.
+/// Items that are offered together. The tutorial unlocks the collections one after the other.
 sealed record ItemCollection(int Id, string Text, Func<Item, bool> Has) : Fact(Id)
 {
     public static readonly ItemCollection OnlyThisWeek = new(1095, "Only This Week",

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Things that belong together, though each stands in another place. Whoever has begun with one finds the others first.
+/// Items that match, though each belongs in another slot. Once a player has placed one, the catalogue lists the others before its regular items.
 sealed record ItemSet(int Id, string Text, params string[] Things) : Fact(Id)
 {
     public static IReadOnlyList<ItemSet> All { get; } =
@@ -29,6 +29,6 @@ sealed record ItemSet(int Id, string Text, params string[] Things) : Fact(Id)
 
     public int[] Items => [.. Things.Select(static thing => Content.Items.Of(thing).Id)];
 
-    /// No player reads it.
+    /// Internal name, which players never see.
     public override Words Name => Text;
 }

@@ -7,7 +7,7 @@ using static Hollyrest.Backend.Content.Manner;
 
 namespace Hollyrest.Backend.Content;
 
-// Visitors: all of them move a little.
+// Animals. All of them are animated.
 static partial class Items
 {
     static Item[] Alive =>

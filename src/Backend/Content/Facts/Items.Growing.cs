@@ -8,7 +8,7 @@ using static Hollyrest.Backend.Content.Trait;
 
 namespace Hollyrest.Backend.Content;
 
-// What gardeners know of these plants stands in Species.
+// Plants. Species has the gardening facts about them.
 static partial class Items
 {
     static Item[] Growing =>

@@ -7,7 +7,7 @@ using static Hollyrest.Backend.Content.Trait;
 
 namespace Hollyrest.Backend.Content;
 
-// What nobody can buy: each season has one, and some lie on the way over the pond.
+// Items that aren't sold individually. The pass of each month brings one, and the offer in the pond some others.
 static partial class Items
 {
     const Climate wherever = Climate.Any;

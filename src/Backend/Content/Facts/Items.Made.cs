@@ -14,7 +14,7 @@ static partial class Items
 
     static Item[] Made =>
     [
-        // ---- to sit ----
+        // ---- seats and tables ----
         new(2001, "slatted bench, teak", Bench, Benches, anywhere, Plain, Brown, Cottage | Formal, 0, Matter.Wood),
         new(2002, "slatted bench, white", Bench, Benches, anywhere, Good, White, Formal | Cottage, 0, Matter.Wood),
         new(2020, "slatted bench, sage", Bench, Benches, anywhere, Good, Green, Cottage, 0, Matter.Wood),
@@ -93,7 +93,7 @@ static partial class Items
         new(2073, "bamboo spout", Fountain, Centerpiece, anywhere, Good, Green | Grey, Japanese | Jungle, SoundsNice | Moves, Matter.Wood | Matter.Stone),
         new(2074, "tiled wall fountain", Fountain, WallDecor, anywhere, Good, Blue | White, Moorish | Mediterranean, SoundsNice | Moves, Ceramic, Motif.Mosaic),
 
-        // ---- to please ----
+        // ---- ornaments and stones ----
         new(2011, "sundial", Ornament, Centerpiece, anywhere, Plain, Grey, Formal | Cottage, 0, Matter.Stone | Metal) { Also = GroundDecor },
         new(2012, "armillary sphere", Ornament, Centerpiece, anywhere, Good, Brown | Grey, Formal, 0, Matter.Stone | Metal) { Also = GroundDecor },
         new(2080, "flower barrow", Ornament, Centerpiece, anywhere, Precious, Green | Pink | Yellow, Cottage | Rustic, LovedByBees, Matter.Wood | Metal),
@@ -124,7 +124,7 @@ static partial class Items
         new(2106, "rainbow rug", Rug, Rugs, anywhere, Good, Pink | Orange | Green | Blue, Modern | Cottage, Cosy, Fabric, Motif.Rings),
         new(2105, "bordered rug", Rug, Rugs, anywhere, Fine, Cream | Blue, Formal | Modern, Cosy, Fabric) { Month = 6 },
 
-        // ---- underfoot ----
+        // ---- floors ----
         new(2015, "sandstone flags", Paving, Flooring, anywhere, Plain, Cream, Cottage | Mediterranean, 0, Matter.Stone),
         new(2016, "slate flags", Paving, Flooring, anywhere, Good, Grey, Modern | Japanese, 0, Matter.Stone),
         new(2017, "brick paving", Paving, Flooring, anywhere, Plain, Red, Cottage | Formal, 0, Ceramic),
@@ -138,7 +138,7 @@ static partial class Items
         new(2113, "lava gravel", LooseGround, GroundFill, anywhere, Good, Black | Red, Desert | Modern, 0, Matter.Stone) { Also = Flooring },
         new(2114, "bark mulch", LooseGround, GroundFill, anywhere, Plain, Brown, Woodland | Cottage, 0, Matter.Wood) { Also = Flooring },
 
-        // ---- on walls, and what ponds look like ----
+        // ---- wall paint and pond water ----
         new(2120, "chalk white", Family.Paint, Category.Paint, anywhere, Plain, White, Mediterranean | Modern, 0, Plaster),
         new(2121, "cobalt blue", Family.Paint, Category.Paint, anywhere, Fine, Blue, Moorish, 0, Plaster),
         new(2122, "terracotta", Family.Paint, Category.Paint, anywhere, Plain, Orange, Moorish | Desert | Mediterranean, 0, Plaster),

@@ -6,7 +6,7 @@ using static Hollyrest.Backend.Content.Matter;
 
 namespace Hollyrest.Backend.Content;
 
-// What nobody can buy, and nobody wins alone.
+// Items that can't be bought, but only won by teams.
 static partial class Items
 {
     static IEnumerable<Item> Prizes => ((Item[])

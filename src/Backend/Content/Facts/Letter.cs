@@ -14,10 +14,9 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 
     public static Letter FairOver { get; } = new(1005, "fair over", "Gift");
 
-    /// Names the title.
     public static Letter TitleEarned { get; } = new(1027, "title earned", "General");
 
-    /// From neighbours whose wishes were granted, by what they wished for.
+    /// Letters of thanks for fulfilled wishes, by wish.
     public static ILookup<string, Letter> Thanks { get; } = new (string Wish, int[] Ids)[]
     {
         ("votes", [1006, 1101, 1102, 1103, 1104]),
@@ -29,7 +28,7 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     /// Says how the player's tree is doing.
     public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
 
-    /// One comes each month with something out of the store, and one that leads somewhere.
+    /// Monthly letters to all players. One advertises a product from the store, the other links to a screen.
     public static Letter CherryWalk { get; } = new(1031, "cherry walk", "Sale")
     {
         Day = 5, Product = "Cherry_Walk", Picture = "gardens/a-path-to-the-bench-picture",
@@ -47,13 +46,12 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
         CherryWalk, NoticeBoard,
     ];
 
-    /// Of each month on which everybody gets it; 0 for those that have another reason.
+    /// Day of the month on which all players get the letter; 0 if something else is the reason for it.
     public int Day { get; init; }
 
-    /// What the store sells, and the letter praises.
+    /// Store listing that the letter advertises.
     public string Product { get; init; } = "";
 
-    /// Its address.
     public string? Picture { get; init; }
 
     public override Words Name => Words.Of("letter " + Text);

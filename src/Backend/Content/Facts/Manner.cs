@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// The gardens in which a thing feels at home.
+/// Styles of garden that an item suits.
 [Flags]
 public enum Manner : long
 {

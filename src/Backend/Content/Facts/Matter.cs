@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// What a thing is made of. Living plants are made of none of it.
+/// Materials of an item. Living plants have none.
 [Flags]
 public enum Matter : long
 {

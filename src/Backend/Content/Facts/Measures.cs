@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Hollyrest.Backend.Content;
 
-/// How tall things are, in centimetres, as players read it.
+/// Formats the sizes of plants for players. All lengths are in centimetres.
 static class Measures
 {
     const double Inch = 2.54, Foot = 12 * Inch;
 
-    /// The game itself turns feet into metres where these are used.
+    /// Length in inches for small plants, otherwise in feet. The game converts feet to metres by itself where it uses these texts.
     public static string InFeet(Range lengths) => lengths.Start.Value < Foot * 0.8 ? Between(lengths, Inch, "\"") : Between(lengths, Foot, "'");
 
     public static Words Of(Range lengths) => new(language =>
@@ -21,6 +21,6 @@ static class Measures
         return low == high ? $"{low}{sign}" : $"{low}{sign}-{high}{sign}";
     }
 
-    /// Nobody measures a tree to the foot.
+    /// Rounds large lengths to multiples of 5, since the sizes of plants are only approximate.
     static double Rounded(double length) => length < 20 ? Math.Round(length) : 5 * Math.Round(length / 5);
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// What is drawn, woven or laid on a thing.
+/// Patterns on an item.
 [Flags]
 public enum Motif : long
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Content;
 
-/// The numbers by which the game knows the words of the catalogue. Of words that a thing can have several of, the first is 1000.
+/// Ids by which the game knows the enum values of the catalogue. Flags are numbered from 1000 on.
 static class Numbers
 {
     const int First = 1000;

@@ -1,4 +1,4 @@
 namespace Hollyrest.Backend.Content;
 
-/// A step of an offer whose steps open one after the other. Without a price it is for free.
+/// A step of an offer whose steps unlock one another. Without a price it is free.
 sealed record OfferStep(LineItemAdjustmentDto? Price, params LineItemAdjustmentDto[] Rewards);

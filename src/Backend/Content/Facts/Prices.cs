@@ -7,17 +7,17 @@ namespace Hollyrest.Backend.Content;
 
 public enum Grade { Plain, Good, Fine, Precious }
 
-/// What everything costs, and what play earns. A purchase gives five pieces, and a garden has room for about eleven things.
+/// Prices, and rewards for playing. Their balance assumes that a purchase gives five pieces and that a garden takes about eleven items.
 static class Prices
 {
     public const int PiecesPerPurchase = 5;
 
-    /// What a new player finds.
+    /// Balance with which a new player starts.
     public static readonly LineItemAdjustmentDto FirstCoins = Goods.Coins(35_000),
         FirstDiamonds = Goods.Diamonds(12_500),
         FirstBoost = Goods.Currency(ConstCurrency.SproutBoost, 1);
 
-    /// In coins; what is precious costs diamonds. Whoever buys a diamond pays about two coins, whoever changes one gets about one.
+    /// Prices of items in coins, but in diamonds for precious ones. Players pay about two coins for a diamond, and get about one when they sell it.
     static readonly Dictionary<Category, (int Plain, int Good, int Fine, int Precious)> items = new()
     {
         [SmallPlant] = (500, 800, 1300, 800),
@@ -54,7 +54,7 @@ static class Prices
         [PerchedFauna] = (900, 1600, 2900, 1800),
     };
 
-    /// For a garden that is handed in. With what else a day brings, it pays for what a well-filled one uses up.
+    /// Reward for submitting a garden. Together with a day's other income, it pays for what a well-filled garden uses up.
     public static LineItemAdjustmentDto[] ForEntering(ChallengeType type) => type switch
     {
         ChallengeType.Daily => [Goods.Coins(1800), Experience(60), Goods.Water(1), OneToGive],
@@ -63,23 +63,23 @@ static class Prices
         _ => [Goods.Coins(3000), Experience(120), Goods.Water(2), OneToGive],
     };
 
-    /// For four stars something that fits the garden, and for all five diamonds, too.
+    /// Prizes for the result: items that suit the garden for four stars, and diamonds as well for all five.
     public static LineItemAdjustmentDto[] ForStars(Challenge challenge) =>
     [
         Goods.Item(challenge.Setting.Choose(new(challenge.Id)).First().Id, PiecesPerPurchase),
         Goods.Diamonds(challenge.Type switch { ChallengeType.Daily => 100, ChallengeType.Classic => 150, ChallengeType.Series => 200, _ => 400 }),
     ];
 
-    /// For whoever lets the game call him.
+    /// Reward for allowing notifications.
     public static readonly LineItemAdjustmentDto ForListening = Goods.Diamonds(100);
 
-    /// For whoever ties his gardens to an account, and for whoever finds his friends by their telephone numbers.
+    /// Rewards for connecting an account, and for finding friends by their telephone numbers.
     public static readonly LineItemAdjustmentDto ForSigningIn = Goods.Diamonds(100), ForContacts = Goods.Diamonds(100);
 
-    /// Lies in the first letter.
+    /// Enclosed in the welcome letter.
     public static readonly LineItemAdjustmentDto[] ForComing = [Goods.Currency(ConstCurrency.WaterCan, 2)];
 
-    /// Lies in the letter for whoever was away for long.
+    /// Enclosed in the letter to players who return after a long absence.
     public static readonly LineItemAdjustmentDto[] ForReturning = [Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Mixed, 1)];
 
     public static readonly LineItemAdjustmentDto[] ForSeries = [Goods.Coins(5000), Goods.Diamonds(200), Goods.Currency(ConstCurrency.WaterCan, 2)];
@@ -92,24 +92,24 @@ static class Prices
         if (level % 5 == 0) yield return Goods.Diamonds(50 * level);
     }
 
-    /// For each time that a friend uses something of the player's: about what a garden brings.
+    /// Reward for each time that a friend borrows an item: about as much experience as a garden brings.
     public static readonly LineItemAdjustmentDto ForLending = Experience(80);
 
-    /// For each round, as long as there are rounds that are paid: so many a day.
+    /// Reward for a round of voting, and the number of rounds that are paid each day.
     public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
     public const int PaidRounds = 8;
 
-    /// Beside it, while the settings promise diamonds, too.
+    /// Added to that reward while the settings promise diamonds for voting.
     public static readonly LineItemAdjustmentDto BesidesForVoting = Goods.Diamonds(10);
 
-    /// For a video that was watched to its end: on average a tenth of what a garden of the day brings. A diamond counts for about two coins.
+    /// Rewards for watching a video to the end: on average a tenth of what a garden for a daily challenge brings. A diamond counts as about two coins.
     public static readonly LineItemAdjustmentDto ForFirstVideoInStore = Goods.Diamonds(150), ForVideoInStore = Goods.Diamonds(75),
         ForVideoAfterGarden = Goods.Coins(200), ForVideoAfterGift = Goods.Diamonds(100), ForVideoInLetter = Goods.Diamonds(100);
 
-    /// In diamonds, for what a neighbour has wished for on the board at the garden gate: all three of a day are about half a garden.
+    /// Diamonds for fulfilling a neighbour's wish.
     public static int ForWish(Errand errand) => errand switch { Errand.Judge => 25, Errand.Design => 75, _ => 50 };
 
-    /// For so many friends who play because of the player, and for each of these. Each has diamonds, which is what sprouts promise.
+    /// Rewards for inviting friends, by their number, and the reward that each friend gets. Every step has diamonds, as invitations with a sprout promise.
     public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
     [
         (1, [Goods.Diamonds(150), Goods.Currency(ConstCurrency.WaterCan, 1)]),
@@ -119,18 +119,18 @@ static class Prices
     ];
     public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
 
-    // ---- gifts among friends, and the wheel that they turn: with ten friends every second or third day ----
+    // ---- gifts among friends, and the prize wheel; ten friends are enough for a wheel every second or third day ----
 
-    /// A gift to give for each garden, and how many a player can have.
+    /// Gift to give away, one for each submitted garden, and how many of them a player can hold.
     static LineItemAdjustmentDto OneToGive => Goods.Currency(ConstCurrency.FriendGift, 1);
     public const int MostGifts = 10;
 
     public const int TicketsForWheel = ConstGifting.DefaultFriendTicketsCap, TicketsForFirstWheel = 1, SpinsOfWheel = 3;
 
-    /// From somebody to whom the player has given something for so many days in a row.
+    /// Tickets in a gift, by the number of days in a row on which its receiver has given something to the sender.
     public static int TicketsInGift(int days) => days switch { < 5 => 1, < 30 => 2, _ => 3 };
 
-    /// Counterclockwise from the one worth hoping for, with how likely each is. A spin brings about what half a garden does.
+    /// Prizes of the wheel with their weights, counterclockwise from the main prize. A spin is worth about half a garden.
     public static readonly (LineItemAdjustmentDto Reward, float Weight)[] Petals =
     [
         (Goods.Diamonds(3000), 2), (Goods.Coins(1000), 18), (Goods.Currency(ConstCurrency.OTP, 1), 6),
@@ -139,7 +139,7 @@ static class Prices
         (Goods.Currency(ConstCurrency.Spin, 1), 8), (Goods.Coins(5000), 5),
     ];
 
-    /// The first wheel shows what it can do.
+    /// Prizes of a player's first wheel, where the main prize is smaller but much more likely.
     public static readonly (LineItemAdjustmentDto Reward, float Weight)[] PetalsOfFirstWheel =
     [
         (Goods.Diamonds(1000), 10), (Goods.Coins(1000), 15), (Goods.Currency(ConstCurrency.WaterCan, 1), 10), (Goods.Diamonds(50), 10), (Goods.Coins(500), 10),
@@ -147,7 +147,7 @@ static class Prices
         (Goods.Currency(ConstCurrency.Spin, 1), 5), (Goods.Coins(2500), 10),
     ];
 
-    // ---- reasons to come by: gifts for seven days, then for thirty ----
+    // ---- daily gifts: for seven days, then for thirty ----
 
     public static readonly (int Days, LineItemAdjustmentDto[] Rewards)[] ForDays =
     [
@@ -155,13 +155,13 @@ static class Prices
         (5, [Goods.Diamonds(60)]), (6, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (7, [Goods.Coins(3000), Goods.Currency(ConstCurrency.OTP, 1)]),
     ];
 
-    /// Every day the same, in a store without those gifts.
+    /// Daily gift in the store, which replaces those gifts when they are switched off.
     public static readonly LineItemAdjustmentDto ForLookingIn = Goods.Coins(500);
 
     public static (int Gifts, LineItemAdjustmentDto[] Rewards)[] ForThirtyGifts =>
         [(30, [Goods.Item(Items.Of("apple tree").Id, PiecesPerPurchase), Goods.Coins(6000), Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Collector, 1)])];
 
-    /// The way over the pond, from stone to stone. What costs something is worth more than that.
+    /// Steps of the offer that leads across the pond. A step with a price brings more than it costs.
     public static OfferStep[] ForCrossing =>
     [
         new(null, Goods.Coins(800)), new(null, Goods.SeedPackBox(SeedBox.Meadow, 1)),
@@ -171,16 +171,16 @@ static class Prices
         new(null, Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)), new(null, Goods.Currency(ConstCurrency.SproutBoost, 1)),
     ];
 
-    /// The way around it begins again and again, so each round has to cost more coins and diamonds than it gives.
+    /// Steps of the offer that leads around the pond. It repeats without an end, so each round has to cost more coins and diamonds than it gives.
     public static OfferStep[] ForGoingRound =>
     [
         new(null, Goods.Coins(300)), new(Goods.Diamonds(700), Goods.SeedPackBox(SeedBox.Gardener, 1)),
         new(null, Goods.Currency(ConstCurrency.WaterCan, 1)), new(Goods.Coins(3000), Goods.Currency(ConstCurrency.WaterCan, 3)),
     ];
 
-    // ---- the seasons: how many gardens a step takes, and what it brings. Two a day finish one a week early. ----
+    // ---- seasons: number of gardens for each step, and its reward. Two gardens a day complete a season a week early. ----
 
-    /// In diamonds. Whoever plays the season through gets more of them back.
+    /// Prices of the season pass in diamonds. A completed season gives back more than that.
     public const int Pass = 950, LatePass = 650, PassForNewcomers = 450;
 
     public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeason(LineItemAdjustmentDto favourite) =>
@@ -214,7 +214,7 @@ static class Prices
     // ---- teams: how many tokens a level takes, counted from the first. Three gardens a day, and
     // as much again from the partners, finish all on the fourth day. ----
 
-    /// What is left of them at the end.
+    /// Coins for each token that is left when a fair ends.
     public static readonly LineItemAdjustmentDto ForToken = Goods.Coins(25);
 
     public static readonly (int Tokens, LineItemAdjustmentDto[] Rewards)[][] ForTeam =
@@ -239,10 +239,10 @@ static class Prices
 
     public const int MostWater = 12, ForPlanting = 1, WaterInCan = 3, DiamondsForDrop = 500, MostCansForPlant = 5;
 
-    /// Seed packs of a grown plant that buy a box.
+    /// Seed packs of an already grown plant that players can exchange for a box.
     public const int PacksForBox = 5;
 
-    /// What reaching each stage takes. The first plant of a player grows for less.
+    /// Drops of water that each stage takes. The first plant of a player takes fewer.
     static readonly Dictionary<Rarity, int[]> growing = new()
     {
         [Rarity.Common] = [ForPlanting, 1, 2, 2, 3],
@@ -263,7 +263,7 @@ static class Prices
         _ => [Goods.Diamonds(2500), Goods.Currency(ConstCurrency.WaterCan, 10)],
     };
 
-    /// For a sprout that a friend has planted.
+    /// Drops of water for a sprout that friends share.
     public const int ForSprout = MostWater;
 
     static LineItemAdjustmentDto Experience(long points) => Goods.Currency(ConstCurrency.StoreXP, points);

@@ -1,9 +1,9 @@
 namespace Hollyrest.Backend.Content;
 
-/// How seldom a plant comes out of a box: its weight among the others. Its packets are of the same paper as in the game.
+/// Rarity of a plant. Weight is its chance to come out of a box of seed packs, and Paper the colour of its seed pack, which has to match the game's Styles.xml.
 sealed record Rarity(int Id, string Text, float Weight, string Color, string Paper) : Fact(Id)
 {
-    /// The game sells plants up to this one to everybody.
+    /// Id of the highest rarity that everybody can buy. Rarer plants have to be grown first.
     public const int LastForSale = 1001;
 
     public static readonly Rarity

@@ -2,7 +2,7 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// Where plants come from. Whoever has grown all of a region gets its prize.
+/// Region from which plants of the nursery come. A player who has grown all of them gets a prize.
 sealed record Region(int Id, string Text, string Color) : Fact(Id)
 {
     public static readonly Region
@@ -13,7 +13,7 @@ sealed record Region(int Id, string Text, string Color) : Fact(Id)
 
     public static IReadOnlyList<Region> All { get; } = [Meadow, Alps, Desert, Rainforest];
 
-    /// Players see that it is coming. None of its plants can be grown yet.
+    /// Region that is announced as coming soon. It has no plants yet.
     public static readonly Region Next = new(5, "Kyoto Hillside", "#C0607A");
 
     public IEnumerable<Seed> Seeds => Seed.All.Where(seed => seed.Region == this);

@@ -1,20 +1,20 @@
 namespace Hollyrest.Backend.Content;
 
-/// Something that comes round again and again, in turn with others.
+/// Content that takes turns with others of its type.
 interface ITakesTurns
 {
-    /// What is added later stands last and has such a day: whatever had begun before it stays what it was.
+    /// Date from which this takes part. Later additions stand last and need such a date, so that whatever began earlier keeps its content.
     DateTime Since { get; }
 }
 
 static class Rota
 {
-    /// Those that take turns then.
+    /// Entries that take turns at that time.
     public static IReadOnlyList<T> At<T>(this IReadOnlyList<T> all, DateTime time) where T : ITakesTurns =>
         all[^1].Since <= time ? all : [.. all.TakeWhile(one => one.Since <= time)];
 
-    /// Whose turn it is, which place he has, and how often all have had theirs. Whoever joins changes no order, so that nobody comes again sooner than before.
-    /// Turns are counted from 0; the function tells how many have begun before a day.
+    /// Returns the entry whose turn it is, its index, and how many rounds are complete. New entries keep the order, so that none returns too soon.
+    /// Turns are counted from 0; the function returns how many have begun before a day.
     public static (T Who, int Place, int Round) InTurn<T>(this IReadOnlyList<T> all, int turn, Func<DateTime, int> countUntil) where T : ITakesTurns
     {
         int place = 0, round = 0, reached = 0, count = all.At(default).Count;

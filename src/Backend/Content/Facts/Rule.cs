@@ -2,7 +2,7 @@ using static Hollyrest.Backend.Content.Hue;
 
 namespace Hollyrest.Backend.Content;
 
-/// So many things in a garden that have all of these.
+/// A rule for gardens: at least Count items must have all of these properties.
 sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(Id)
 {
     public static IReadOnlyList<Rule> All { get; } =
@@ -33,7 +33,7 @@ sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(I
 
     public override Words Name => Words.Filled("rule " + Text, Words.Of("rule counts", Count - 1));
 
-    /// What the game calls it.
+    /// The game's name for this type of property.
     public static string NameOf(Enum want) => want switch
     {
         Category => "categories",
@@ -49,7 +49,6 @@ sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(I
 
     public bool IsMetBy(Item item) => Wants.All(want => IsMet(want, item));
 
-    /// Whether a word of the catalogue holds for an item.
     public static bool IsMet(Enum want, Item item) => want switch
     {
         Category category => ((item.Category | item.Also) & category) != 0,

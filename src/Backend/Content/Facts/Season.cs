@@ -3,11 +3,11 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// A time in which every garden that is handed in leads a step further. Each step brings
-/// something, and with the pass something more; one of those things nobody can buy.
+/// A month, or a new player's first week, in which every submitted garden counts towards the next reward. The season pass adds rewards of its own, in a month
+/// also an exclusive item.
 sealed record Season(int Id, string Text, string Keepsake, params string[] Favourites) : Fact(Id)
 {
-    /// By month.
+    /// Seasons from January to December.
     static readonly Season[] all =
     [
         new(0, "Quiet Snow", "ice fountain", "Norway spruce", "snowdrop", "garden lantern, iron"),
@@ -24,7 +24,7 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
         new(0, "Candle Fir", "candle fir", "Norway spruce", "cyclamen", "string of lamps"),
     ];
 
-    /// The first week of a new player, which begins with him.
+    /// Season for a new player's first week, which begins when the player joins.
     public static Season OfNewcomers { get; } = new(1, "Welcome", "", "garden rose, pink", "watering can, rose", "birdbath, limestone");
 
     public static IEnumerable<Season> All => all.Append(OfNewcomers);
@@ -44,12 +44,12 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
         : id / 100 is > 2000 and < 9000 && id % 100 is > 0 and <= 12 ? Of(new(id / 100, id % 100, 1, 0, 0, 0, DateTimeKind.Utc))
         : null;
 
-    /// All that the tables of a month name: a game may be open while it ends.
+    /// Seasons in the tables of a month. Those shortly before and after are included, since a game may stay open when the month ends.
     public static IEnumerable<Season> Around(DateTime month) => [OfNewcomers, .. Enumerable.Range(-1, 4).Select(away => Of(month.AddMonths(away)))];
 
     public bool IsOfNewcomers => Id == OfNewcomers.Id;
 
-    /// First what everybody gets, then what the pass brings.
+    /// Free rewards, followed by those of the pass.
     public RewardTrack[] Tracks =>
     [
         new(Id * 10 + 1, $"{Text}, for all", IsOfNewcomers ? Prices.ForFirstWeek(Give(0)) : Prices.ForSeason(Give(0))),
@@ -62,7 +62,7 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
 
     LineItemAdjustmentDto Give(int favourite) => Goods.Item(Items.Of(Favourites[favourite]).Id, Prices.PiecesPerPurchase);
 
-    /// Beside what else the pass brings.
+    /// Item in the picture of the pass.
     public string Shown => IsOfNewcomers ? "climbing rose" : Keepsake;
 
     public string Picture => $"seasons/{Slug}";
@@ -71,7 +71,7 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
     public string Beam => $"seasons/{Slug}-beam";
     public string Flower => $"seasons/{Slug}-flower";
 
-    /// Where its steps lead through.
+    /// Landscape along which the rewards are lined up.
     public SeasonWalk Place => SeasonWalk.All.First(walk => walk.Name == Text);
     string Slug => Assets.Slug(Text);
 

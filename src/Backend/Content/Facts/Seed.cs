@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Content;
 /// A plant that players grow from seed packs. It ends as the item of the same name.
 sealed record Seed(int Id, Region Region, string Thing, Rarity Rarity) : Fact(Id)
 {
-    /// Region by region, the most precious last.
+    /// Ordered by region, the rarest last.
     public static IReadOnlyList<Seed> All { get; } =
     [
         new(1001, Region.Meadow, "oxeye daisy", Common),
@@ -48,20 +48,18 @@ sealed record Seed(int Id, Region Region, string Thing, Rarity Rarity) : Fact(Id
 
     public override Words Name => Item.Name;
 
-    /// As the game names a pack of it among what players own.
     public string PackKey => Goods.Key(Verrow.Common.Constants.ConstTables.Nurture, Id);
 
-    /// What players keep of it once it has bloomed.
+    /// Address of the scene on the card that players keep of a grown plant.
     public string Card => $"nursery/{Item.Slug}-kept";
 
     public IReadOnlyList<Stage> Stages => [.. Enum.GetValues<Growth>().Select(growth => new Stage(this, growth))];
 
-    /// A step on its way.
     public sealed record Stage(Seed Seed, Growth Growth) : Fact(Seed.Id * 10 + (int)Growth)
     {
         public override Words Name => Words.Of("stage " + Growth);
 
-        /// Drops that it takes to get there.
+        /// Drops of water that it takes to reach this stage.
         public int Water => Prices.ForGrowing(Seed.Rarity, Growth);
 
         public string Address => $"nursery/{Seed.Item.Slug}-{Assets.Slug($"{Growth}")}";

@@ -18,19 +18,19 @@ sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
 
     public static IReadOnlyList<SeedBox> All { get; } = [Meadow, Alps, Desert, Rainforest, Mixed, Gardener, Collector, Discovery, Rarity];
 
-    /// What one can choose from for seed packs that are left over. Who has found every plant can't be promised a new one.
+    /// Boxes that players can get for surplus seed packs. When all plants are found, another box replaces the one that guarantees a new plant.
     public static SeedBox[] ForExchange(bool hasFoundAll) => [Gardener, hasFoundAll ? Rainforest : Discovery, Rarity];
 
     public static SeedBox? Find(int id) => All.FirstOrDefault(box => box.Id == id);
 
-    /// Null when its packs come from everywhere.
+    /// Region from which all packs come, or null for any.
     public Region? Region { get; init; }
 
-    /// So many packs at least are of this rarity.
+    /// Guaranteed rarity, and the lowest number of packs that have it.
     public Rarity? Promised { get; init; }
     public int PromisedPacks { get; init; }
 
-    /// One pack is of a plant that the player hasn't found yet, as long as there is any.
+    /// Whether one pack is guaranteed to be of a plant that the player hasn't found, as long as there is one.
     public bool HasNew { get; init; }
 
     public IEnumerable<Seed> Seeds => Region?.Seeds ?? Seed.All;

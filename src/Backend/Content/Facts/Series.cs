@@ -1,17 +1,17 @@
 namespace Hollyrest.Backend.Content;
 
-/// Challenges that belong together. Most of them entered is enough for the prize.
+/// Consecutive challenges with a common prize for players who have entered enough of them.
 sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
 {
-    /// A week has one of so many.
+    /// Number of challenges in a week's series.
     public const int Length = 4;
 
-    /// So many of them bring the prize, and so many of the tutorial's.
+    /// Number of entered challenges that earn the prize, in a week's series and in that of the tutorial.
     public const int Enough = 4, EnoughInTutorial = 3;
 
     const int FirstWeek = 2000;
 
-    /// With the sign and the colours of their badges.
+    /// Weekly series, with the icon and the colours of their badges.
     static readonly Kind[] all =
     [
         new("The Long Weekend", "BagSuitcase", "#F7C86A #C8842A"), new("Four Seasons", "LeafMaple", "#F2906A #B8482A"),
@@ -31,7 +31,6 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     public string Badge => BadgeOf(Text);
     static string BadgeOf(string text) => $"series/{Assets.Slug(text)}";
 
-    /// Where it ends.
     public Setting Setting => Challenge.Find(Challenges[^1])!.Setting;
 
     public override Words Name => Words.Of("series " + Text);

@@ -5,7 +5,7 @@ using static Hollyrest.Backend.Content.Category;
 
 namespace Hollyrest.Backend.Content;
 
-/// A garden as players meet it: in which climate it lies, and what each of its places asks for.
+/// A garden that players can design: its climate, and the categories of items that each slot accepts.
 sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string, Category> Places) : Fact(Id), ITakesTurns
 {
     public static IReadOnlyList<Setting> All { get; } =
@@ -111,16 +111,16 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
 
     public static Setting? Find(int id) => All.FirstOrDefault(setting => setting.Id == id);
 
-    /// What each place asks for, in the order in which the game counts them.
+    /// Accepted categories by slot, in the order in which the game numbers the slots.
     public IReadOnlyList<Category> Slots { get; } = [.. Gardens.Garden.All.First(garden => garden.Name == Garden).Places.Select(place => Places[place.Name])];
 
-    /// What grows there and everybody can buy.
+    /// Items for a slot that suit the climate and that every player can buy for coins.
     public IEnumerable<Item> CommonFor(Category asked) => Items.All.Where(item => (item.Category & asked) != 0
         && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
         && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good, IsGrownFirst: false }
         && item.Price.CommodityKey == money);
 
-    /// Something for each place, of what grows there and everybody can buy, in an order that chance decides.
+    /// Random items that every player can buy, one for each kind of slot, in random order.
     public IEnumerable<Item> Choose(Random random)
     {
         var chosen = new HashSet<Item>();

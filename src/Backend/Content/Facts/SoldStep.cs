@@ -1,8 +1,8 @@
 namespace Hollyrest.Backend.Content;
 
-/// A step that the store sells, as tracks name it.
+/// A step of an offer that has to be bought, as a row of the store's listings.
 sealed record SoldStep(int Id, string Listing, OfferStep Step) : Fact(Id)
 {
-    /// No player reads it.
+    /// Internal name, which players never see.
     public override Words Name => Listing;
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Sounds of which the game takes another one each time.
+/// Sounds between which the game alternates.
 sealed record SoundChoice(int Id, params string[] Sounds) : Fact(Id)
 {
     // The game knows these by their numbers.

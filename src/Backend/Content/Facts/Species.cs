@@ -4,11 +4,10 @@ namespace Hollyrest.Backend.Content;
 
 public enum Sunlight { Sun, Any, HalfShade, Shade }
 
-/// What gardeners know about a plant: how tall and how wide it grows, in centimetres, in which winters it survives, by the zones
-/// of the American map, in which months it blooms, where it comes from and how much light it wants.
+/// Gardening facts about a plant: height and width in centimetres, USDA hardiness zones, months in bloom, origin and light.
 public sealed record Species(string Model, string Latin, Range Tall, Range Wide, Range Zones, Range Blooms, string Home, Sunlight Light)
 {
-    /// For those that nobody plants for their blossom.
+    /// Months in bloom of plants that are grown for their leaves.
     static readonly Range leaves = 0..0;
 
     public static IReadOnlyList<Species> All { get; } =
@@ -145,7 +144,7 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         new("bowl of houseleeks", "Sempervivum tectorum", 10..15, 15..30, 3..8, 6..7, "Europe", Sun),
     ];
 
-    /// Sorts that have a name of their own.
+    /// Names of cultivars, by item.
     static readonly Dictionary<string, string> sorts = new()
     {
         ["Japanese maple, crimson"] = "Bloodgood", ["hydrangea, blue"] = "Nikko Blue", ["lupin, violet"] = "The Governor",
@@ -154,7 +153,7 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         ["garden rose, red"] = "Ingrid Bergman", ["climbing rose, pink"] = "New Dawn",
     };
 
-    /// In Latin with its own name behind it; empty for a plant that isn't of a particular sort.
+    /// Latin name with that of the cultivar; empty if the item isn't a particular one.
     public static string SortOf(Item item) => sorts.TryGetValue(item.Thing, out string? name) ? $"{item.Species!.Latin} ‘{name}’" : "";
 
     public Words Size => Words.Filled("grows so tall and wide", Measures.Of(Tall), Measures.Of(Wide));

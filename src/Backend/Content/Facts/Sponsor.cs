@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Who lets neighbours design something for them. Their page is a text of the game, and they are called the same everywhere.
+/// Company that sponsors challenges. Its page is a text of the game, and its name is the same in all languages.
 sealed record Sponsor(int Id, string Title, string Page, string Icon) : Fact(Id)
 {
     public static Sponsor Bakery { get; } = new(1, "Rye & Rose", "bakery", "FoodCroissant");

@@ -7,12 +7,12 @@ sealed record Strand(int Id, ChallengeType Type, DateTime Since, TimeSpan Lasts,
 
     public DateTime StartOf(int number) => Since + number * Lasts;
 
-    /// How many have begun before this moment.
+    /// Number of challenges that have begun before this moment.
     public int CountUntil(DateTime moment) => (int)Math.Ceiling((moment - Since) / Lasts);
 
-    /// No other challenge has it, in any strand.
+    /// Id of a challenge, which is unique across all strands.
     public int IdOf(int number) => First + number * 10 + Id;
 
-    /// Null for the number of another strand's challenge.
+    /// Number of the challenge with this id; null if it belongs to another strand.
     public int? NumberOf(int id) => id >= First && id % 10 == Id ? (id - First) / 10 : null;
 }

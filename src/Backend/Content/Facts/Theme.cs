@@ -1,9 +1,9 @@
 namespace Hollyrest.Backend.Content;
 
-/// What a garden is to be about, and the rules that come with it. The words behind its name say it in short and at length.
+/// Theme of a challenge, with its rules. Two descriptions follow its name among the texts, a short and a long one.
 sealed record Theme(string Text, params string[] Rules) : ITakesTurns
 {
-    /// Those of the first gardens, which nobody meets again among the others.
+    /// Themes of the first tutorial gardens, which no other challenge has.
     public static IReadOnlyList<Theme> First { get; } =
     [
         new("The Empty Lawn"),

@@ -3,7 +3,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Content;
 
-/// What players may call themselves, and behind it, how they came to it. Picture is a thing that stands for it.
+/// A title that players can show beside their name. Its second text says how it is earned, and Picture is the model that represents it.
 sealed record Title(int Id, string Text, string Picture) : Fact(Id)
 {
     public static IReadOnlyList<Title> All { get; } =
@@ -18,7 +18,6 @@ sealed record Title(int Id, string Text, string Picture) : Fact(Id)
 
     public static LineItemAdjustmentDto Of(string text) => Goods.Some(Goods.Key(ConstTables.Titles, All.First(title => title.Text == text).Id), 1);
 
-    /// Null where the reward is something else.
     public static Title? In(LineItemAdjustmentDto reward) => All.FirstOrDefault(title => Of(title.Text).CommodityKey == reward.CommodityKey);
 
     public override Words Name => Words.Of("title " + Text);

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// What else players may look for.
+/// Further properties by which players can filter items.
 [Flags]
 public enum Trait : long
 {

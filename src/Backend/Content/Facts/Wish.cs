@@ -2,10 +2,10 @@ using Hollyrest.Backend.Economy;
 
 namespace Hollyrest.Backend.Content;
 
-/// What players do anyway, and neighbours may ask for.
+/// Activities that neighbours can wish for.
 enum Errand { Judge, Design, Pour, Grow }
 
-/// What a neighbour asks for on the board at the garden gate: to be done so often within a day. A garden is to have something in it.
+/// A neighbour's wish on the noticeboard: an activity, and how often it is to be done within a day. A designed garden needs an item with the property Asked.
 sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null)
 {
     static readonly Wish[] judging = [new(Errand.Judge, "ten gardens", 10), new(Errand.Judge, "twenty gardens", 20), new(Errand.Judge, "thirty gardens", 30)];
@@ -20,7 +20,7 @@ sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null
 
     static readonly Wish[] growing = [new(Errand.Grow, "bloom"), new(Errand.Pour, "water", 10)];
 
-    /// The three of a day. What a garden is to have fits into one that can be handed in until the day is over.
+    /// The three wishes of a day. The one for a garden can be fulfilled in a challenge that stays open until the day is over.
     public static Wish[] Of(DateTime day)
     {
         int number = (day - DateTime.UnixEpoch).Days;
@@ -33,14 +33,14 @@ sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null
         ];
     }
 
-    /// With what everybody can buy.
+    /// Whether the challenge's garden has a slot for a matching item that every player can buy.
     public bool IsPossibleIn(Challenge challenge) => challenge.Setting.Slots.Any(slot => challenge.Setting.CommonFor(slot).Any(IsMetBy));
 
     public bool IsMetBy(Item? item) => item is not null && Asked is not null && Rule.IsMet(Asked, item);
 
     public LineItemAdjustmentDto Reward(bool isGenerous) => Goods.Diamonds(Prices.ForWish(Errand) * (isGenerous ? GenerousWeekend.Times : 1));
 
-    /// From whoever has wished for it on that day. The next one writes something else.
+    /// Letter of thanks for a wish on that day. The letters alternate, so that the next neighbour with the same wish writes something else.
     public Letter ThanksOn(DateTime day)
     {
         Letter[] letters = [.. Letter.Thanks[Errand == Errand.Judge ? "votes" : Text]];

@@ -2,7 +2,7 @@ using static Hollyrest.Backend.Content.Category;
 
 namespace Hollyrest.Backend.Content;
 
-/// How categories look in the bubbles over a garden: white until they are chosen. Plants of each size have one for each climate.
+/// Icons of the item categories, which the game shows over the slots of a garden. Those for small, medium and large plants depend on the climate.
 static class CategoryIcons
 {
     static readonly Dictionary<Category, string> icons = new()

@@ -3,12 +3,11 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// The square with a crown that the hardest challenges wear.
+/// Draws the badge of elite challenges: a square with a crown.
 static class ElitePicture
 {
     const int Size = 256;
 
-    /// A PNG with a clear ground.
     public static byte[] Draw()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size));

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Content;
 
 static class FacePicture
 {
-    /// A PNG that fills its square, which the game cuts to a circle.
+    /// Returns a square PNG without a margin, because the game crops it to a circle.
     public static async Task<byte[]> Draw(Face face, int size, float blur = 0)
     {
         var plant = (Perennial)Models.Form(face.Flower);

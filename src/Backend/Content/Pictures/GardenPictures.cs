@@ -3,10 +3,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// Photographs gardens from where players see them.
+/// Renders gardens as players see them.
 static class GardenPictures
 {
-    /// A JPEG, of the garden as it is or with everything that it shows in its own picture. Any thread will do; it fails where there is no display.
+    /// Returns a JPEG of the garden, either empty or filled with sample items. Works on any thread, and fails without a display.
     public static Task<byte[]> Take(Garden garden, bool filled, int width, int height) => Studio.DrawApart(() =>
     {
         var bundle = garden.Make(filled);

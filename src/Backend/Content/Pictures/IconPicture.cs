@@ -5,7 +5,6 @@ namespace Hollyrest.Backend.Content;
 
 static class IconPicture
 {
-    /// A PNG of one colour.
     public static byte[] Draw(string kind, string color, int size)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size, size));

@@ -3,14 +3,15 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// The open box that seed packs come in, as one looks into it from the front. The game shows it twice, behind what rises out of it and, cut along its rim, before it.
+/// Draws an open box of seed packs from the front. The game shows it twice: behind the packs that rise out of the box and, cut to its front, before them.
 static class SeedBoxPicture
 {
-    /// What the shapes are drawn on, and how many pixels there are for each of its units.
+    /// Drawing area in the units of the shapes, and pixels per unit.
     static readonly SKRect area = new(-6, 0, 126, 84);
     const int Scale = 8;
 
-    /// A shape with the shades of its top and its bottom: those of the box's paper go from 0 to 1, and on to black and white. Others are the same on all boxes.
+    /// A shape with a vertical gradient from Top to Bottom. Both are shades of the box's colours: 0 to 1 lies between these, lower values are darker and higher
+    /// ones lighter. Others replaces them by colours that all boxes share.
     sealed record Part(SKPath Path, float Top, float Bottom, Gradient? Others = null)
     {
         public Part(string path, float top, float bottom) : this(SKPath.ParseSvgPathData(path), top, bottom) { }
@@ -44,13 +45,12 @@ static class SeedBoxPicture
         new("M53 36H67L66.6 84H53.4Z", "#FFC1CB #EE7F95"),
     ];
 
-    /// In their places in the box, the foremost last.
+    /// Seed packs in the box, with the middle of their upper edge and their angle in degrees. The front one is last.
     static readonly (Rarity Rarity, SKPoint Top, float Turn)[] packets =
     [
         (Rarity.Uncommon, new(36, 13), -9), (Rarity.Rare, new(84, 13), 8), (Rarity.Common, new(52, 16), 4), (Rarity.Epic, new(69, 15), -5),
     ];
 
-    /// A PNG, like the others.
     public static byte[] Draw(SeedBox box) => Draw(canvas =>
     {
         foreach (var part in (Part[])[.. back, .. front])
@@ -62,13 +62,13 @@ static class SeedBoxPicture
         TokenPicture.Draw(canvas, "Flower", "#FFE38C #E3A21F", 23);
     });
 
-    /// Where of such a picture the box's front is.
+    /// Mask for the front of the box.
     public static byte[] DrawFront() => Draw(static canvas =>
     {
         foreach (var part in front) canvas.DrawPath(part.Path, Paints.Fill(Color.White));
     });
 
-    /// Their colours tell how rare they are, but not what grows from them.
+    /// Packs that are still unknown: their colours show the rarity, but not the plant.
     public static byte[] DrawPackets() => Draw(static canvas =>
     {
         const float Size = 35;

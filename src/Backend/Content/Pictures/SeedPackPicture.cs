@@ -3,15 +3,14 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// A seed pack comes in three layers of the same size, so that the game can put them together for any plant: the paper of its rarity, the land in its window,
-/// which the game colours, and what is printed on the paper. The plant itself stands in the window.
+/// Draws seed packs as three layers of the same size, which the game combines for any plant: the paper in the colours of the rarity, the landscape in its
+/// window, which the game tints, and the print. The plant itself is shown in the window.
 static class SeedPackPicture
 {
     const int Size = 512;
 
     static readonly SKRect pack = new(82, 26, 430, 486), window = new(126, 130, 386, 430);
 
-    /// A PNG, like the others.
     public static byte[] DrawPaper(Rarity rarity) => Draw(canvas =>
     {
         var (light, color) = (Color.Parse(rarity.Paper[..7]), Color.Parse(rarity.Paper[8..]));
@@ -19,7 +18,7 @@ static class SeedPackPicture
         Fill(canvas, shape, light, color, pack);
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
-        // The seam above, and the light that falls on a filled bag.
+        // Seam at the top, and shading that makes the pack look filled.
         Fill(canvas, new SKRect(pack.Left, pack.Top, pack.Right, pack.Top + 66), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.24f));
         Fill(canvas, new SKRect(pack.Left, pack.Top + 66, pack.Right, pack.Top + 69), color.WithAlpha(0.5f), color.WithAlpha(0.5f));
         using var side = SKShader.CreateLinearGradient(
@@ -38,7 +37,7 @@ static class SeedPackPicture
         Fill(canvas, new SKRect(216, 450, 296, 460), light, light, radius: 5);
     });
 
-    /// White, for the game to colour.
+    /// White, because the game tints this layer.
     public static byte[] DrawLand() => Draw(static canvas =>
     {
         using var inside = Arch(window, 0);
@@ -50,7 +49,7 @@ static class SeedPackPicture
         }
     });
 
-    /// Leaves all over the paper; the more precious, the more of them, and the last ones have stars.
+    /// Pattern of leaves on the paper. Rarer plants have more of them, and the two rarest kinds also have stars.
     public static byte[] DrawPrint(Rarity rarity) => Draw(canvas =>
     {
         using var shape = Pack();
@@ -62,7 +61,7 @@ static class SeedPackPicture
         using var ink = new SKPaint { Color = Color.White.WithAlpha(0.26f + rank * 0.04f), IsAntialias = true };
         for (int i = 0; i < count; i++)
         {
-            // Rows that are shifted against each other leave no holes.
+            // Every second row is shifted, so that the pattern has no gaps.
             float x = pack.Left + (i % 6 + (i / 6 % 2) * 0.5f) * pack.Width / 5.6f + random.Next(-12, 12),
                 y = pack.Top + 84 + i / 6 * (390f / (count / 6 + 1)) + random.Next(-12, 12);
             canvas.Save();
@@ -74,7 +73,7 @@ static class SeedPackPicture
         }
     });
 
-    /// The whole of it, for whoever shows packs of a region and no particular one.
+    /// All layers in one picture, for packs of a region instead of a particular plant.
     public static byte[] Draw(Region region, byte[] plant) => Draw(canvas =>
     {
         Put(DrawPaper(Rarity.Common), new(0, 0, Size, Size));
@@ -91,7 +90,7 @@ static class SeedPackPicture
         }
     });
 
-    /// What a grown plant stands before on its tile: sky over the region's land.
+    /// Background for the tile of a grown plant: sky above hills in the region's colour.
     public static byte[] DrawBackdrop(Region region) => Draw(canvas =>
     {
         var color = Color.Parse(region.Color);
@@ -120,7 +119,7 @@ static class SeedPackPicture
         return path.Detach();
     }
 
-    /// Cut with pinking shears above and below.
+    /// Outline of a pack, with zigzag edges at the top and bottom.
     static SKPath Pack() => Trace(static path =>
     {
         const int Teeth = 22;

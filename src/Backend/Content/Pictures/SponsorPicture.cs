@@ -4,14 +4,13 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// What stands on a sponsor's shop: a sign, and the name beside it.
+/// Draws the logo of a sponsor: an icon with the name beside it.
 static class SponsorPicture
 {
     const int Width = 720, Height = 180;
 
     static readonly Color ink = Color.Parse("#8A4A1E");
 
-    /// A PNG with a clear ground.
     public static byte[] Draw(Sponsor sponsor)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest.Backend.Content;
 
-/// The icons inside texts as enamelled coins, in place of those that the game draws itself: each has the square of its number, row by row.
+/// Draws a sprite sheet that replaces the icons inside texts. The number of an icon gives its cell, counted row by row.
 static class SymbolSheet
 {
     const int Square = 64, Columns = 8, Rows = 6;
@@ -26,7 +26,6 @@ static class SymbolSheet
         (42, "Anchor", "#7CC4EA #2F6FA8"),
     ];
 
-    /// A PNG.
     public static byte[] Draw()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Columns * Square, Rows * Square));

@@ -3,10 +3,9 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// A small enamelled coin with a sign on it: what teams play with, and the badge of a series.
+/// Draws a round badge with an icon, such as the tokens of fairs and the badges of series.
 static class TokenPicture
 {
-    /// A PNG.
     public static byte[] Draw(string icon, string colors, int size)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size, size));

@@ -1,8 +1,8 @@
 namespace Hollyrest.Backend.Content;
 
-/// A file that rows of the tables name by its number. Those that the game itself asks for have numbers of their own, or several.
+/// A file that the game downloads. Tables refer to it by its number; where the game itself requests it, the numbers are fixed.
 sealed record Asset(string Address, string Ending, Func<Task<byte[]>> Make, params int[] Numbers)
 {
-    /// Pictures come in these, too, in pixels.
+    /// Widths in pixels of the smaller versions of a picture.
     public int[] Sizes { get; init; } = [];
 }

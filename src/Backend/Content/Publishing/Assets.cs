@@ -22,12 +22,12 @@ static class Assets
 
     public static int Number(string address) => All[address].Numbers[0];
 
-    /// As rows of the tables name it.
+    /// Path by which tables refer to an asset.
     public static string Path(string address) => $"{Edition.Name}/{All[address].Address}";
 
     static IEnumerable<Asset> OfItems() => Items.All.Select(static item => Scene($"models/{item.Slug}", () => Models.MakeForGame(item.Model, item.Look)));
 
-    /// Players see things that they can't put into gardens, too.
+    /// Pictures of all models, including those that aren't garden items, such as coins.
     static IEnumerable<Asset> OfThings() =>
         from model in Models.All
         from look in model.Variants
@@ -45,7 +45,7 @@ static class Assets
         Picture($"gardens/{setting.Slug}-after", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 1624)),
     ]);
 
-    /// Each stage in its pot, as a picture, as a scene, and as one in which the plant gets there.
+    /// Growth stages of a plant in its pot. Each has a picture, a scene, and an animated scene in which the plant reaches it.
     static IEnumerable<Asset> OfPlants() => Seed.All.SelectMany(static seed => seed.Stages.SelectMany(static stage => (Asset[])
     [
         Scene(stage.Address, () => Nursery.Make(stage.Seed.Item.Model, stage.Growth)),
@@ -53,7 +53,7 @@ static class Assets
         Picture($"{stage.Address}-picture", () => ItemPictures.Take(Nursery.Make(stage.Seed.Item.Model, stage.Growth), PictureSize)),
     ]).Append(Scene(seed.Card, () => Nursery.MakeIsland(seed.Item.Model, seed.Item.Look))));
 
-    /// What seed packs, their boxes and the plants' regions look like. The game asks for some of them by numbers of its own.
+    /// Pictures of seed packs, boxes and regions. Those with a fixed number are requested by the game itself.
     static IEnumerable<Asset> OfSeeds() =>
     [
         .. Rarity.All.SelectMany(static rarity => (Asset[])
@@ -82,7 +82,7 @@ static class Assets
         Picture("nursery/box-packets", static () => Task.Run(SeedBoxPicture.DrawPackets), 28476),
     ];
 
-    /// The game knows by their numbers what all seasons have.
+    /// Pictures of each season, and those that all seasons share. The shared ones have fixed numbers.
     static IEnumerable<Asset> OfSeasons() => Season.All.SelectMany(static season => (Asset[])
     [
         Picture(season.Vine, () => SeasonPieces.DrawVine(season.Place)),
@@ -96,7 +96,7 @@ static class Assets
         Picture("seasons/marker", SeasonPieces.DrawMarker, 2482),
     ]);
 
-    /// What teams let grow, level by level, and where; and what they play with.
+    /// Pictures of fairs: the figures at each level, the scenery, and the tokens.
     static IEnumerable<Asset> OfFairs() =>
     [
         .. Fair.All.SelectMany(static fair => fair.Animals).SelectMany(static animal => Enumerable.Range(0, Fair.Levels + 1)
@@ -112,7 +112,7 @@ static class Assets
         Picture("things/anchor", static () => Task.Run(static () => TokenPicture.Draw("Anchor", "#7CC4EA #2F6FA8", 256))),
     ];
 
-    /// The game knows by their numbers the tree that bears them, what hangs in it, and the big present with its halves.
+    /// Pictures of the tree with daily gifts and of the big present. All have fixed numbers.
     static IEnumerable<Asset> OfGifts() =>
     [
         Picture("gifts/tree", GiftTree.Draw, 2490),
@@ -143,22 +143,21 @@ static class Assets
         .. Sponsor.All.Select(static sponsor => Picture(sponsor.Picture, () => Task.Run(() => SponsorPicture.Draw(sponsor)))),
     ];
 
-    /// For days on which the icons inside texts shall look different.
+    /// Sprite sheet that replaces the icons inside texts while a setting says so.
     static IEnumerable<Asset> OfTexts() => [Picture("icons/texts", static () => Task.Run(SymbolSheet.Draw), 28504) with { Sizes = [] }];
 
-    /// Where somebody has no friends yet, others stand too far away to be known.
+    /// Pictures for friends: a banner, and the blurred faces that players without friends see.
     static IEnumerable<Asset> OfFriends() =>
     [
         Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468, 30059),
         .. Face.All.Select(static (face, i) => Picture($"friends/far-{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize, blur: 20), FirstFarFriend + i)),
     ];
 
-    /// What gardeners know of a plant comes with a picture of it.
+    /// Pictures for the gardening facts about plants.
     static IEnumerable<Asset> OfBeds() =>
         from bed in Bed.All.DistinctBy(static bed => bed.Picture)
         select Picture(bed.Picture, () => PlantPictures.Take(bed.Shown.Model, bed.Shown.Look, 640, 440));
 
-    /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>
         from icon in CategoryIcons.All
         from state in new[] { (Name: "selected", Color: "#3F8E30"), (Name: "unselected", Color: "#FFFFFF"), (Name: "disabled", Color: "#ACB2C3") }

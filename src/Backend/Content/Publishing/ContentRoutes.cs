@@ -13,7 +13,7 @@ static class ContentRoutes
             await publication.Find(path).WaitAsync(gone) is { } file ? Send(file) : Results.NotFound());
     }
 
-    /// Opened once: whoever makes the file anew meanwhile may make it longer.
+    /// Race condition: the file may be replaced by a longer one during the response, so it is opened only once.
     static IResult Send(string file)
     {
         var content = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);

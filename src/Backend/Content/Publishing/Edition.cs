@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 
 namespace Hollyrest.Backend.Content;
 
-/// Names the content after the code that makes it: when that changes, players get everything anew.
-/// Whoever changes nothing that is published gives it a name in EDITION, and what was made once serves every build.
+/// Version of the generated content: a hash of the code that makes it, so that players get new content whenever that changes. While nobody works on the
+/// content, a name in the environment variable EDITION saves generating it again for each build.
 static class Edition
 {
     static readonly Assembly[] makers = [typeof(Edition).Assembly, typeof(Stage.Bundle).Assembly, typeof(SharedModel.GameText).Assembly];

@@ -10,7 +10,7 @@ namespace Hollyrest.Backend.Content;
 /// Everything that the game downloads: the tables with its texts, and the pictures, models and sounds that they name.
 public sealed class Publication
 {
-    /// After each file that nobody waits for, as a multiple of the time that it took.
+    /// Pause after each less urgent file that is generated ahead of requests, as a multiple of the time that it took.
     const int Pause = 3;
 
     readonly Shelf shelf;
@@ -26,9 +26,8 @@ public sealed class Publication
             foreach (int size in asset.Sizes)
                 shelf.Add(PathOf(asset, $"{size}/"), async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find(whole))!), size));
         }
-        // The tutorial's files, as they are.
+        // Files of the tutorial, which are published unchanged.
         foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
-        // What several gardens share.
         shelf.Add("game_data/commonBundles.json",
             static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.Forgotten}") } })));
         // The game asks for this one by its name.
@@ -37,7 +36,7 @@ public sealed class Publication
         RemoveOthers(folder, kept);
     }
 
-    /// Holds what was made by this code, and goes with it.
+    /// Folder for this version of the content. Other versions are deleted at the start.
     public string Folder { get; }
 
     static string PathOf(Asset asset, string size = "") => $"2021/{Edition.Name}/{asset.Address}/{size}{asset.Address.Split('/')[^1]}.{asset.Ending}";
@@ -69,15 +68,14 @@ public sealed class Publication
         return new Bundle("picture").Add("picture.png", small.ToPng()).ToBytes();
     }
 
-    /// Makes what the game will ask for, before it does. Whoever asks meanwhile doesn't wait for the rest.
+    /// Generates all content ahead of requests. A request doesn't have to wait until this has ended.
     public Task MakeAll(DateTime now, CancellationToken end)
     {
         Announce("", now);
-        // Tables are written, not drawn.
+        // Both run in parallel, because the second one begins with the tables, which need no rendering.
         return Task.WhenAll(Make(SeenFirst(now), pause: 0, end), Make(Paths, Pause, end));
     }
 
-    /// One after the other.
     async Task Make(IEnumerable<string> paths, int pause, CancellationToken end)
     {
         foreach (string path in paths)
@@ -90,12 +88,12 @@ public sealed class Publication
                 Output.Exception(exception, $"{path} can't be made");
                 return;
             }
-            // Without a graphics card, the processors that draw these pictures draw the game, too, and it has more need of them.
+            // Software rendering: without a graphics card, these pictures are drawn by the processors that the game needs for its own frames.
             if (Turn(path) > 1) await Task.Delay(Stopwatch.GetElapsedTime(begun) * pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
-    /// The pictures with which the game begins: of a newcomer's first gardens, of today's, and of the trees from which one chooses first.
+    /// Pictures that players see first: of the first tutorial gardens, of today's gardens, and of the trees that fit into the first garden.
     internal static IEnumerable<string> SeenFirst(DateTime now)
     {
         const int Beginnings = 2;
@@ -107,8 +105,7 @@ public sealed class Publication
         return gardens.Concat(trees).Distinct().Select(static address => PathOf(Assets.All[address]));
     }
 
-    /// In the order in which files are made. What one can play with comes first, and last the large pictures
-    /// of gardens and beds: whoever needs a small one meanwhile would have to wait for them.
+    /// Files in the order in which they are generated. Playable content comes first, large pictures last, as requests for small files have to wait for them.
     internal IEnumerable<string> Paths => shelf.Paths.OrderBy(static path => Turn(path)).ThenBy(static path => path, StringComparer.Ordinal);
 
     static int Turn(string path) =>
@@ -116,10 +113,10 @@ public sealed class Publication
         : Setting.All.Any(setting => path.EndsWith($"/{setting.Slug}.and")) ? 1
         : path.Contains("/gardens/") || path.Contains("/beds/") ? 3 : 2;
 
-    /// Where the file of this name lies on this machine; null when there is none.
+    /// Path of the file on this machine; null if there is none of this name.
     public Task<string?> Find(string path) => shelf.Find(path);
 
-    /// Tells the game where its tables are. Every month they are new ones, since the calendar goes on.
+    /// Returns the setting that tells the game where its tables are. There are new tables every month, as each covers only some months of the calendar.
     public string Announce(string address, DateTime now)
     {
         var month = new DateTime(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc);

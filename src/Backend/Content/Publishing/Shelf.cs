@@ -3,8 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// Files by the paths under which the game asks for them. Each is made when somebody first does, and kept in the folder from then on.
-/// One that the disk has damaged is made again.
+/// Disk cache of generated files. Each file is generated on its first request, and again if the disk has damaged it.
 sealed class Shelf(string folder)
 {
     readonly ConcurrentDictionary<string, Func<Task<byte[]>>> makers = [];
@@ -14,7 +13,7 @@ sealed class Shelf(string folder)
 
     public void Add(string path, Func<Task<byte[]>> make) => makers.TryAdd(path, make);
 
-    /// Where the file lies on this machine; null when there is none of this name. After a failure the next one who asks lets it be tried again.
+    /// Path of the file on this machine; null if there is none of this name. After a failure, the next request tries again.
     public async Task<string?> Find(string path)
     {
         if (!makers.TryGetValue(path, out var make)) return null;
@@ -27,7 +26,7 @@ sealed class Shelf(string folder)
         }
     }
 
-    /// The file is made again when somebody next asks for it, whether or not anybody has since the start.
+    /// Deletes the file, so that the next request generates it again. It may stem from an earlier run of the server.
     public void Clear(string path)
     {
         Checksum.Delete(Path.Combine(folder, path));

@@ -4,7 +4,7 @@ using Hollyrest.Backend.Economy;
 
 namespace Hollyrest.Backend.Content;
 
-/// Prices and rewards in a cell or a setting: "2_1001" times five is {"t":2,"id":1001,"c":5}.
+/// Converts prices and rewards to the game's format for tables and settings: five times "2_1001" is {"t":2,"id":1001,"c":5}.
 sealed class AmountConverter : JsonConverter<LineItemAdjustmentDto>
 {
     public override void Write(Utf8JsonWriter json, LineItemAdjustmentDto amount, JsonSerializerOptions options)

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Items, and the words by which players find them.
+/// Writes the tables of items, and of the properties by which players filter them.
 static class CatalogueTables
 {
     public static void WriteCatalogue(this Tables tables)

@@ -2,7 +2,7 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// What is there for a while: passes, offers and games in teams.
+/// Writes the tables of temporary content: season passes, offers and fairs.
 static class EventTables
 {
     public static void WriteEvents(this Tables tables, DateTime month)

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Content;
 
-/// Letters, loading screens, and where everything lies that the other tables name by its number.
+/// Writes the tables of letters, loading screens and downloadable files.
 static class MediaTables
 {
     public static void WriteMedia(this Tables tables, DateTime month)
@@ -11,7 +11,7 @@ static class MediaTables
         {
             audios_ref = choice.Sounds.Select(static sound => Assets.Number($"sounds/{Assets.Slug(sound)}")),
         });
-        // A series is seen as often as all gardens together.
+        // By its weight, a series appears as often as all gardens together.
         tables.Write("loading_screens", Setting.All.Concat<Fact>(Calendar.SeriesBetween(month, month.AddMonths(1))), static fact =>
         {
             var (setting, badge, weight) = fact is Series series ? (series.Setting, Assets.Path(series.Badge), Setting.All.Count) : ((Setting)fact, null, 1);

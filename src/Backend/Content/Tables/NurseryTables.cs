@@ -3,7 +3,7 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// Plants that grow, the regions that they come from, and the boxes that hold their seeds.
+/// Writes the tables of the nursery: plants, their regions, and boxes of seed packs.
 static class NurseryTables
 {
     public static void WriteNursery(this Tables tables)

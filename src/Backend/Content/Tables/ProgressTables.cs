@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest.Backend.Content;
 
-/// What players own by the number, and what they can reach.
+/// Writes the tables of currencies, titles and achievements.
 static class ProgressTables
 {
     public static void WriteProgress(this Tables tables, DateTime month)

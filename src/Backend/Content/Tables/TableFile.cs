@@ -4,7 +4,7 @@ using static SQLitePCL.raw;
 
 namespace Hollyrest.Backend.Content;
 
-/// A database in the making. The same rows give the same bytes.
+/// Builds an SQLite file in memory. The same rows always give the same bytes.
 sealed class TableFile : IDisposable
 {
     readonly SqliteConnection connection = new("Data Source=:memory:;Pooling=False");
@@ -15,7 +15,6 @@ sealed class TableFile : IDisposable
         Run("BEGIN");
     }
 
-    /// The first column is what rows are found by.
     public void Write(string table, IReadOnlyList<(string Name, Type Type)> columns, IEnumerable<IEnumerable<object>> rows)
     {
         string[] names = [.. columns.Select(static column => $"\"{column.Name}\"")], types = [.. columns.Select(static column => TypeOf(column.Type))];

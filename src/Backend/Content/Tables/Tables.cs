@@ -6,12 +6,12 @@ using SharedModel;
 
 namespace Hollyrest.Backend.Content;
 
-/// Turns facts into the tables that the game reads: one file with everything, in English, and one for each language with what players read of it.
+/// Writes content as the SQLite tables that the game reads: a file with all columns in English, and one for each language with its texts.
 sealed class Tables : IDisposable
 {
     const string English = "enUS";
 
-    /// In which of the game's environments a row can be seen.
+    /// Bit mask of the game's environments in which a row is visible.
     const int Everywhere = 31;
 
     static readonly (string, Type)[] shared =
@@ -29,7 +29,7 @@ sealed class Tables : IDisposable
     readonly TableFile game = new();
     readonly Dictionary<string, TableFile> languages = GameText.Languages.ToDictionary(static language => language, static _ => new TableFile());
 
-    /// A table begins with the columns that all have. Its own are the members of what the function makes of a fact.
+    /// Writes the columns that all tables share, followed by the members of the object that the function returns.
     public void Write<TFact, TColumns>(string table, IEnumerable<TFact> facts, Func<TFact, TColumns> toColumns) where TFact : Fact
     {
         PropertyInfo[] own = typeof(TColumns).GetProperties();
@@ -49,7 +49,7 @@ sealed class Tables : IDisposable
             file.Write(table, [.. read.Select(i => columns[i])], rows.Select(row => read.Select(i => ToCell(row[i], language))));
     }
 
-    /// What the game itself says.
+    /// Writes the texts of the game's own code.
     public void Write(string table, IReadOnlyList<GameText> texts)
     {
         foreach (var (language, file) in languages)
@@ -68,7 +68,7 @@ sealed class Tables : IDisposable
         _ => JsonSerializer.Serialize(value, json),
     };
 
-    /// By what they have in their names: "lite" for the game's own, and the languages.
+    /// Files by the part of their name that differs: "lite" for the one with all columns, otherwise the language.
     public Dictionary<string, byte[]> ToFiles() =>
         languages.Prepend(new("lite", game)).ToDictionary(static file => file.Key, static file => file.Value.ToBytes());
 

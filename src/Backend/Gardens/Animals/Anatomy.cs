@@ -3,16 +3,16 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What animals have in common.
+/// Body parts that the animal models share, as extensions of the mesh builder.
 static class Anatomy
 {
     static readonly float[] sides = [-1, 1];
 
-    /// Smooth and round, so that it looks soft.
+    /// Adds an almost smooth ellipsoid, so that bodies look soft.
     public static MeshBuilder Body(this MeshBuilder mesh, Vector3 center, Vector3 radius, Tone tone, Random random) =>
         mesh.Ball(center, radius, tone, random, bumps: 0.025f);
 
-    /// Two eyes that look ahead, along z, with a light in each.
+    /// Adds two eyes with highlights, which look along z. "between" is the point in the middle, and "apart" its distance from each eye.
     public static MeshBuilder Eyes(this MeshBuilder mesh, Vector3 between, float apart, float size, Random random)
     {
         foreach (float side in sides)
@@ -24,7 +24,7 @@ static class Anatomy
         return mesh;
     }
 
-    /// The same on the left and on the right.
+    /// Builds the same part on both sides of a body: the action gets -1 and then 1, as a factor for x.
     public static MeshBuilder Pair(this MeshBuilder mesh, Action<MeshBuilder, float> build)
     {
         foreach (float side in sides) build(mesh, side);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Round, busy, and never in a straight line.
+/// Three bumblebees that circle their slot.
 sealed record Bees : Form
 {
     public override void Put(Plot plot)

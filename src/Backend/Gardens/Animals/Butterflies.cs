@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A few that go round their place, each at its own height and pace.
+/// Butterflies that circle their slot, each at its own height and speed.
 sealed record Butterflies : Form
 {
-    /// In degrees: so both wings are seen from everywhere.
+    /// Angle of the wings at rest in degrees. Half-open wings are visible from all sides.
     const float HalfOpen = 48;
 
     public Tone[] Wings { get; init; } = ["#E0781E #FFC24A", "#3F78D0 #9CC8FF", "#E8DFC8 #FFFFFF"];

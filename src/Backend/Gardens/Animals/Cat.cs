@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// It has been sitting there for a while. Its tail hasn't made up its mind.
+/// Sitting cat that looks around, washes and waves its tail.
 sealed record Cat : Form
 {
     public Tone Fur { get; init; } = "#C46A24 #F5A95A";
@@ -26,7 +26,7 @@ sealed record Cat : Form
                 .Body(new(side * 0.11f, 0.05f, 0.02f), new(0.05f, 0.05f, 0.09f), Fur, random));
     }
 
-    /// Measured from the neck.
+    /// Head of the cat, relative to the neck on which it turns.
     sealed record Head(Tone Fur, Tone Chest) : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// It stands in the air, then stands somewhere else.
+/// Dragonfly that flies to and fro above its slot, and hovers in between.
 sealed record Dragonfly : Form
 {
     public Tone Body { get; init; } = "#1F6FA8 #6CD2F2";

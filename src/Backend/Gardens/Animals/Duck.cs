@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A pair that belongs to nobody.
+/// Pair of ducks on the water, a drake and a hen.
 sealed record Duck : Form
 {
     public override void Put(Plot plot)

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// By day nobody notices them.
+/// Swarm of fireflies. Their light comes from a single lamp in the middle, which only shows in the dark.
 sealed record Fireflies : Form
 {
     public override void Put(Plot plot)

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// One leg is enough.
+/// Flamingo on one leg that looks around and bows.
 sealed record Flamingo : Form
 {
     static readonly Tone pink = "#E0607A #FFB6C2";

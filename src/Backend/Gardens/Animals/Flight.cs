@@ -3,12 +3,12 @@ using System.Xml.Linq;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Three that fly together. In its picture, and wherever nothing moves, they stand in the air.
+/// Three birds in flight. Pictures and gardens without movement show them in fixed poses.
 sealed record Flight(Solid Bird) : Form
 {
     const float Above = 0.55f;
 
-    /// In gardens, where one sees them from afar.
+    /// Height in metres and scale of the birds in gardens: they fly above most plants, and are seen from a distance.
     const float High = 2.3f, Larger = 1.5f;
 
     static readonly (Vector3 At, Vector3 Angles)[] poses =
@@ -23,7 +23,7 @@ sealed record Flight(Solid Bird) : Form
         foreach (var (at, angles) in poses) plot.Put(Bird, at + Above * Vector3.UnitY, angles);
     }
 
-    /// The game flies them itself, away from their tails, and above all that grows.
+    /// Adds one bird for the game's flock component, which copies it, and a hidden group in fixed poses. The bird is turned round because flocks fly along -z.
     public void PutAlive(Plot plot)
     {
         plot.Set("objectsToDisable", "#flying");

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// It breathes, and waits.
+/// Frog whose throat moves as it breathes.
 sealed record Frog : Form
 {
     public Tone Skin { get; init; } = "#3F8A2E #A6DA50";

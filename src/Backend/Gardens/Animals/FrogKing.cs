@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// He has a bath for a throne, and all day.
+/// Large frog with a crown, on a birdbath.
 sealed record FrogKing : Form
 {
     const float Size = 2.7f;

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What a part of an animal does in one of its gestures. Those of several parts that are called alike belong together.
+/// Movement of one body part in a gesture of an animal. Movements of the same name in several parts are played together.
 readonly record struct Gestured(string Name, float Seconds, Vector3 Turn = default, Vector3 Shift = default)
 {
     public XElement ToMarkup(Vector3 at)

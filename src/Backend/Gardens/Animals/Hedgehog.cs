@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// On its way, one sniff at a time.
+/// Hedgehog that sniffs about and takes small steps.
 sealed record Hedgehog : Form
 {
     public override void Put(Plot plot) =>

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// It stands in the air before a blossom that only it can see.
+/// Hummingbird that hovers as if in front of a flower.
 sealed record Hummingbird : Form
 {
     public Tone Back { get; init; } = "#1F7A56 #6CE0A0";

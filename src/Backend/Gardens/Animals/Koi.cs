@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Slow circles just below the surface.
+/// Shoal of koi or goldfish that circles just below the surface.
 sealed record Koi : Form
 {
-    /// In gardens, where one sees them from afar.
+    /// Scale of the fish in gardens, where they are seen from a distance.
     const float Larger = 1.4f;
 
     public (Tone Body, Tone Patch)[] Shoal { get; init; } =
@@ -13,7 +13,7 @@ sealed record Koi : Form
         ("#E8DCC8 #FFFFFF", "#D2401E #FF7A3E"), ("#D9701E #FFB04A", "#F0E2C8 #FFFFFF"), ("#E8DCC8 #FFFFFF", "#2A2A30 #565660"),
     ];
 
-    /// Close together, on their way to the same place.
+    /// Pose for the item picture: the fish swim side by side, since their circles would leave them small.
     public override Form Posed => new Group([.. Shoal.Select((_, i) => (
         (Form)FishOf(i), new Vector3((i - (Shoal.Length - 1) / 2f) * 0.1f, 0.012f, i % 2 * 0.11f), i % 3 * 12f - 12, 1f))]);
 

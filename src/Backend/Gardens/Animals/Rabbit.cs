@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Only its ears are awake.
+/// Sitting rabbit that only moves its ears.
 sealed record Rabbit : Form
 {
     public Tone Fur { get; init; } = "#8E7A66 #CDBBA4";

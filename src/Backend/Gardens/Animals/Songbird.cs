@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// It hops, looks, and looks again.
+/// Perched bird that turns and tilts its head. Its colours and proportions make it any species from sparrow to macaw.
 sealed record Songbird : Form
 {
     public Tone Back { get; init; } = "#6E5440 #A88666";
@@ -8,7 +8,7 @@ sealed record Songbird : Form
     public Tone Belly { get; init; } = "#E0D6C4 #FFFAF0";
     public Tone Beak { get; init; } = "#4A3A2C #7A6450";
 
-    /// A parrot's is long, and its beak hooked.
+    /// Length of the tail in metres, before scaling. Tails of more than 0.1 m hang down, like a parrot's.
     public float Tail { get; init; } = 0.085f;
     public float Size { get; init; } = 1;
 

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// In flight, its tail streaming behind.
+/// Swallow in flight with spread wings.
 sealed record Swallow : Solid
 {
     static readonly Tone blue = "#1B2A5E #5474C4", white = "#D8D2C4 #FFFFFF";

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// It allows one to look.
 sealed record Swan : Form
 {
     public override void Put(Plot plot) => plot.Move(default, () => plot.Put(new Bird()), turn: new(0, 16, 0), shift: new(0.08f, 0.008f, 0.07f), seconds: 9);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Older than the garden.
+/// Tortoise that looks around, stretches its neck and hides its head.
 sealed record Tortoise : Form
 {
     public override void Put(Plot plot)

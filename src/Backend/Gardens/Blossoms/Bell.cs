@@ -10,7 +10,7 @@ sealed record Bell : Blossom
     public float Waist { get; init; } = 0.58f;
     public int Sides { get; init; } = 6;
 
-    /// That its mouth ends in.
+    /// Number of lobes around the mouth, which fold back; 0 for an even edge.
     public int Lobes { get; init; }
 
     public Tone Throat { get; init; } = "#9C2F6B";

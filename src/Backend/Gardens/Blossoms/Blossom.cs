@@ -3,21 +3,21 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The head of a flower. It is built looking up, with petals that reach one metre from its middle.
+/// Base class of all flower heads. They are built facing upwards with a radius of one metre, and scaled and turned when they are placed.
 abstract record Blossom
 {
     protected static readonly Tone Green = "#5C9A3E #A6D069", Pollen = "#E08F28 #FBCB45";
 
-    /// White, as it looks in the sun: anything lighter would burn out there.
+    /// Default white, which is darker than pure white: lighter petals overexpose in the sun.
     public Tone Petals { get; init; } = "#A0A7BC #E1E4EC";
 
     /// Metres from its middle to the tips of its petals.
     public float Size { get; init; } = 0.06f;
 
-    /// The turn at which its upper side is up, for those that have one.
+    /// Turn in radians at which the blossom is upright; null for round ones, which are turned at random.
     protected virtual float? Upright => null;
 
-    /// From 0, a bud that shows its colour, to 1, full bloom.
+    /// Builds the open blossom: "open" goes from 0, a bud that shows its colour, to 1, full bloom.
     protected abstract void Unfold(MeshBuilder mesh, float open, Random random);
 
     public void Put(MeshBuilder mesh, Vector3 at, Vector3 towards, Random random, float open = 1, float scale = 1)
@@ -30,7 +30,7 @@ abstract record Blossom
         });
     }
 
-    /// Petals wrapped in their green sepals.
+    /// Builds the closed bud: petals wrapped in green sepals.
     protected virtual void CloseUp(MeshBuilder mesh, Random random)
     {
         mesh.Ball(new(0, 0.45f, 0), new(0.3f, 0.55f, 0.3f), Petals, random, coarse: true, bumps: 0.05f);

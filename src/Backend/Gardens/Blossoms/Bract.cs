@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A claw that holds its blossoms: heliconias, gingers.
+/// Claw-shaped bract of a heliconia, which encloses its blossoms.
 sealed record Bract : Blossom
 {
     protected override void Unfold(MeshBuilder mesh, float open, Random random) =>

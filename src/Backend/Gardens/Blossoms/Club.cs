@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The brown velvet on top of a bulrush.
+/// Brown spike on top of a bulrush. Vines use it for bunches of grapes.
 sealed record Club : Blossom
 {
     protected override void Unfold(MeshBuilder mesh, float open, Random random) =>

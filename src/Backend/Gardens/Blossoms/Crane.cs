@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A beak with a crest and a blue tongue: the bird of paradise.
+/// Flower of the bird of paradise, also called crane flower: a beak with a crest and a blue tongue.
 sealed record Crane : Blossom
 {
     public Tone Tongue { get; init; } = "#3246B4 #6F8BF0";

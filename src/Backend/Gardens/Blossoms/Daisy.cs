@@ -10,7 +10,7 @@ sealed record Daisy : Blossom
     public float Width { get; init; } = 0.36f;
     public int Rows { get; init; } = 1;
 
-    /// How the petals stand: above 0 they rise, below they hang.
+    /// Angle of the open petals in radians: they rise above 0, and hang below it.
     public float Rise { get; init; } = 0.12f;
 
     public float HeartSize { get; init; } = 0.3f;
@@ -27,7 +27,7 @@ sealed record Daisy : Blossom
                     new(1 - HeartSize * 0.6f - row * 0.12f, Width, rise + row * 0.28f, 0.22f, Belly: 0.58f, Blunt: 0.5f, Parts: 3), Petals.Darker(row * 0.06f));
             }
         mesh.Ball(new(0, HeartHeight * 0.3f, 0), new(HeartSize, HeartHeight, HeartSize), Heart, random, coarse: HeartSize < 0.35f, bumps: 0.08f);
-        // Seeds in the spirals that every such heart has.
+        // Large hearts, such as a sunflower's, show their seeds in spirals.
         if (HeartSize >= 0.35f)
             for (int i = 0; i < 34; i++)
                 mesh.Ball(

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A single flower, far from the ground, that looks at whoever takes its picture.
+/// Single flower that faces the camera, for the avatars of players without a picture. It is high above the ground, so that its picture has no shadow.
 sealed record FlowerHead(Blossom Blossom, Tone Green) : Solid
 {
     const int Leaves = 6;

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What comes after the blossom, with the light on its shoulder.
+/// Round fruit, which plants carry in place of a blossom.
 sealed record Fruit : Blossom
 {
     protected override void Unfold(MeshBuilder mesh, float open, Random random) =>

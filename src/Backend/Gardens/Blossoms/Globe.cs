@@ -3,17 +3,17 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A ball or dome of small blossoms: alliums, hydrangeas, lilacs' lower ends, globe thistles.
+/// Ball or dome of small blossoms: alliums, hydrangeas, geraniums, clover.
 sealed record Globe : Blossom
 {
     public int Count { get; init; } = 60;
     public int Lobes { get; init; } = 4;
     public float Floret { get; init; } = 0.26f;
 
-    /// How much of the ball they cover, from the top.
+    /// Share of the ball that the blossoms cover, from the top down.
     public float Share { get; init; } = 0.85f;
 
-    /// Blossoms that stand on stalks, so that one sees through them.
+    /// Space between the blossoms, from 0 to 1: the core of the ball shrinks, so that they seem to stand on stalks.
     public float Airy { get; init; }
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)

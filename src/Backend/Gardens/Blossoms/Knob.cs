@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Too small to show its petals: lavender, salvia, catkins.
+/// Tiny blossom without visible petals, for dense spikes such as lavender and lupins.
 sealed record Knob : Blossom
 {
     protected override void Unfold(MeshBuilder mesh, float open, Random random)

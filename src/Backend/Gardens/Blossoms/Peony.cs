@@ -9,7 +9,7 @@ sealed record Peony : Blossom
     public int Count { get; init; } = 7;
     public float Width { get; init; } = 0.8f;
 
-    /// Cupped petals close over the heart; flat ones lie like those of a dahlia.
+    /// Inward curl of the petals in radians. High values close them over the heart, low ones leave them as flat as a dahlia's.
     public float Cup { get; init; } = 1.3f;
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)

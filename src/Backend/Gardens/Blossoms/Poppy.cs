@@ -10,7 +10,7 @@ sealed record Poppy : Blossom
     public Tone Heart { get; init; } = "#4B5E33 #A8C070";
     public Tone Stain { get; init; } = "#3B2A3A";
 
-    /// Out of its middle, as a hibiscus has it.
+    /// Length of the pistil relative to the petals, for hibiscus; 0 for a heart with stamens.
     public float Pistil { get; init; }
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)

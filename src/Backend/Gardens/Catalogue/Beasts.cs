@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Who comes by. All of them move a little. The small ones are larger than life, as far as their places have room: a garden is seen from afar.
+/// Catalogue of animals. Small ones are larger than life, as far as their slots have room, since gardens are seen from a distance.
 static class Beasts
 {
     public static readonly Model[] All =

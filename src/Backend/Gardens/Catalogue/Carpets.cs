@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What covers the ground between all others. Many stand side by side, so each is made of little.
+/// Catalogue of ground cover. Areas hold many copies of a plant, so each one has few triangles.
 static class Carpets
 {
     public static readonly Model[] All =

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What goes up, on frames and on walls.
+/// Catalogue of climbing plants, on frames and on walls.
 static class Climbers
 {
     public static readonly Model[] All =

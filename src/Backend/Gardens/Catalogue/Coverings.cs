@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What floors, walls, beds and ponds can be made of.
+/// Catalogue of materials for floors, walls, riverbeds and ponds.
 static class Coverings
 {
     public static readonly Pattern

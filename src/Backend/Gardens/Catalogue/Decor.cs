@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What has no purpose but to please.
+/// Catalogue of ornaments, from watering cans to rugs.
 static class Decor
 {
     public static readonly Model[] All =

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What needs warmth: large leaves, and blossoms like birds.
+/// Catalogue of tropical plants with large leaves or striking blossoms.
 static class Exotics
 {
     static readonly Perennial broad = new() { Waxy = true, Leaves = 11, Thick = 0.016f, Spread = 0.2f, Stems = 3, Bow = 0.8f };

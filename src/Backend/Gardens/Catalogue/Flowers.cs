@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Perennials and bulbs, most of them below the knee.
+/// Catalogue of garden flowers: perennials and bulbs.
 static class Flowers
 {
     static readonly Cut grassy = new(0.34f, 0.03f, 1.15f, 1.2f), tongue = new(0.3f, 0.09f, 0.7f, 0.95f);

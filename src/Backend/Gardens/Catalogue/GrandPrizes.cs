@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What teams win when all that they have planted stands in bloom.
+/// Catalogue of grand prizes, which a player gets once all of his teams at a fair have grown their topiaries.
 static class GrandPrizes
 {
     static readonly Vessel urn = new() { Profile = Vessel.Urn, Tone = Substances.Limestone, Size = 0.62f, Sides = 24 };
@@ -30,7 +30,7 @@ static class GrandPrizes
         Ways.Arc(new(side * 0.36f, 2.1f, 0.36f), new(side * 0.62f, 2.2f, 0.36f), new(side * 0.7f, 2.46f, 0.34f)),
     ];
 
-    /// Out of its head, and down again to all sides.
+    /// Returns one jet of the whale's spout, which rises from its head and falls towards the given angle.
     static Vector3[] Spout(float angle) =>
         Ways.Arc(new(0.42f, 1.1f, 0), new Vector3(0.42f, 2.1f, 0) + Ways.Around(angle, 0.18f), new Vector3(0.42f, 1.55f, 0) + Ways.Around(angle, 0.52f));
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What nobody can buy: each season leaves one of them behind, and some lie on the way over the pond.
+/// Catalogue of items that aren't sold individually: those of the season passes, and those of the endless offer with the frog pond.
 static class Keepsakes
 {
     static readonly Climber arch = new() { Wide = 1.32f, Height = 2.85f, Dense = 1.1f, Count = 90 };
@@ -74,6 +74,6 @@ static class Keepsakes
         new("swallows", Spot.Flying, new Flight(new Swallow())),
     ];
 
-    /// Something to sit on under something that blossoms.
+    /// Combines a seat with the flowering arch or tree above it.
     static Group Bower(Form above, Form seat, float forward = 0) => new((above, default, 0, 1), (seat, new(0, 0, forward), 0, 1));
 }

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What shines in the evening, and what burns.
 static class Lights
 {
     public static readonly Model[] All =

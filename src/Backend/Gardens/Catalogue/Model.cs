@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Where a thing belongs: what a place in a garden must offer it.
+/// Kind of place that a model needs in a garden.
 public enum Spot
 {
     /// Stands on the ground by itself.
@@ -19,15 +19,15 @@ public enum Spot
     Water,
     /// Lies flat: a rug.
     Floor,
-    /// No thing but what floors, walls or beds are made of; the model shows a sample.
+    /// Material for floors, walls or water; its model is a sample.
     Material,
     /// An animal on the ground, in the air, in the water or on something.
     Animal, Flying, Swimming, Perched,
-    /// Nothing for gardens: what players earn.
+    /// Reward such as a coin or a gem, which gardens have no place for.
     Treasure,
 }
 
-/// A thing for gardens, in one or more looks. Rows of the game's tables refer to it by its name.
+/// Model of the catalogue, in one or more variants. Items in the game's content refer to it by name.
 public sealed class Model
 {
     readonly Look[] looks;
@@ -38,13 +38,13 @@ public sealed class Model
     public string Name { get; }
     public Spot Spot { get; }
 
-    /// The first one is what the thing usually looks like. A model with a single look has one without a name.
+    /// Names of the variants, the default first. A model without variants has a single one with an empty name.
     public IReadOnlyList<string> Variants => [.. looks.Select(static look => look.Name)];
 
-    /// Metres across, up and from front to back, as the first variant stands there.
+    /// Width, height and depth of the first variant in metres.
     public Vector3 Size => size ??= Measure().Size;
 
-    /// The box that a variant fills, measured from where it is put.
+    /// Returns the bounding box of a variant in metres, relative to the point where the model is placed.
     public Bounds Measure(string? variant = null)
     {
         var bundle = Models.Make(Name, variant);

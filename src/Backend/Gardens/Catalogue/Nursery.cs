@@ -2,20 +2,21 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// How far a plant has come.
+/// Growth stages of a plant, from seed to full bloom.
 public enum Growth { Seed, Shoot, Sprout, Bud, Bloom }
 
-/// Plants on their way from a seed to what stands in gardens. All stages stand in the same pot, and fit it.
+/// Makes the models of plants that players grow in pots. All growth stages are scaled to fit the same pot.
 public static class Nursery
 {
     const float Tall = 0.72f, Wide = 0.62f;
 
     static readonly Vessel pot = new() { Size = 0.36f };
 
-    /// A bundle with the "pot", and the "plant" in it.
+    /// Makes a bundle with two objects: "pot" and "plant".
     public static Bundle Make(string plant, Growth stage) => MakePotted($"{plant}, {stage}", ("plant", plant, stage));
 
-    /// The same with two plants: "before" is what it was, "after" what it becomes. Both grow from where they are placed. A seed was nothing before.
+    /// Makes a bundle for the growth animation: "before" is the plant in its previous stage, which a seed hasn't got, and "after" in the new one. Both have
+    /// their origin at the soil, where they are scaled to and from nothing.
     public static Bundle MakeGrowing(string plant, Growth stage) => stage == Growth.Seed
         ? MakePotted($"{plant}, growing", ("after", plant, stage))
         : MakePotted($"{plant}, growing", ("before", plant, stage - 1), ("after", plant, stage));
@@ -32,7 +33,7 @@ public static class Nursery
         return plot.Pack();
     }
 
-    /// What players keep of a plant that has bloomed: it, on a piece of its own land.
+    /// Makes the model on a plant's collection card: the grown plant on a floating island.
     public static Bundle MakeIsland(string plant, string? look)
     {
         var plot = new Plot($"{plant}, kept");
@@ -43,7 +44,7 @@ public static class Nursery
         return plot.Pack();
     }
 
-    /// The same piece of land with room for whatever one looks at.
+    /// Makes the island alone, on which the details of an item show a plant.
     public static Bundle MakeMeadow()
     {
         var plot = new Plot("meadow");
@@ -62,7 +63,7 @@ public static class Nursery
         for (int i = 0; i < 34; i++) plot.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
     }
 
-    /// For seed packs, in the two tones of its paper.
+    /// Makes a box for seed packs, in the shadow and light colour of its paper.
     public static Bundle MakeBox(string paper)
     {
         var plot = new Plot("seed box");
@@ -90,7 +91,7 @@ public static class Nursery
         _ => grown,
     };
 
-    /// Its first leaves are small ones of its own kind; a cactus begins as a ball.
+    /// Makes a plant in its first stages. The sprout of a perennial has small leaves of its own kind, and that of a cactus is a ball.
     static Form Young(Form grown, Growth stage) => grown switch
     {
         Perennial plant => new Seedling(stage) { Green = plant.Green, Leaf = plant.Leaves > 0 ? plant.Leaf : plant.StemLeaf, Husk = HuskOf(plant.Blossom) },
@@ -98,6 +99,6 @@ public static class Nursery
         _ => new Seedling(stage) { Husk = "#1E1A18 #5A4E46" },
     };
 
-    /// Between brown and the colour that will come.
+    /// Returns the colour of the seed: brown with a tint of the blossom.
     static Tone HuskOf(Blossom? blossom) => Tone.Mix("#4A3320 #9A744C", blossom?.Petals ?? "#4A3320 #9A744C", 0.22f);
 }

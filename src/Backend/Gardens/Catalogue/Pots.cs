@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Vessels with what grows in them.
+/// Catalogue of pots and planters, most of them planted.
 static class Pots
 {
     static readonly Vessel pot = new(),

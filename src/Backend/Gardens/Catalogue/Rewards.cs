@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What players earn, as things to hold: nothing for gardens.
+/// Catalogue of rewards such as coins and gems, which are only used in pictures.
 static class Rewards
 {
     static readonly Coin coin = new() { Lies = true };

@@ -2,15 +2,15 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What leads through a season: the vine that grows with every garden, and what is on it.
+/// Makes the pictures of the season pass: the vine that grows with every submitted garden, the beam that it hangs from, and their flowers.
 static class SeasonPieces
 {
-    /// Metres; they become as many units of the screen wherever the pieces meet.
+    /// Width of the vine's picture in metres.
     const float Wide = 1;
 
     static readonly Clematis large = new() { Petals = "#C9406A #FFB4C8", Count = 8, Size = 0.92f };
 
-    /// One round of it: more of the same goes below.
+    /// Draws one repeat of the vine, which the game tiles vertically.
     public static Task<byte[]> DrawVine(SeasonWalk season) => DrawRound(new Vine { Small = MakeSmall(season) });
     public static Task<byte[]> DrawRope() => DrawRound(new Vine { IsBare = true });
     static Task<byte[]> DrawRound(Vine vine) => Cutouts.Take(vine, new(0, -1.5f * Vine.Round), new(Wide, Vine.Round), 360);
@@ -18,14 +18,14 @@ static class SeasonPieces
     public static Task<byte[]> DrawBeam(SeasonWalk season) =>
         Cutouts.Take(new LeafyBeam(4.3f, MakeSmall(season), season.Hangs ? season.Blossom : null), new(0, -0.24f), new(4.1f, 1.64f), 800);
 
-    /// What hangs in clusters would look lost by itself.
+    /// Returns the flower for single places on the vine. Blossoms that hang in clusters would look lost there, so a clematis of the same colour replaces them.
     static Blossom MakeSmall(SeasonWalk season) => season.Hangs ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
 
     public static Task<byte[]> DrawMarker() => Cutouts.Take(new OpenFlower(large, HasLeaves: true), default, new(2.3f), 360);
     public static Task<byte[]> DrawFlower(SeasonWalk season) =>
         Cutouts.Take(new OpenFlower(new Clematis { Petals = season.Blossom.Petals, Size = 1 }, HasLeaves: false), default, new(2.3f), 200);
 
-    /// What the pass brings, on an island with the season's own thing.
+    /// Makes the island that shows the rewards of the season pass, with the season's own item in the middle.
     public static Bundle MakeIsland(string keepsake)
     {
         var plot = new Plot(keepsake);

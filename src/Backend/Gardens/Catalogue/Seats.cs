@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Where one sits, and what one sits at.
 static class Seats
 {
     static readonly Table bistro = new() { Wide = 0.6f, Top = Substances.White, Leg = Substances.White, Surface = Surfaces.Metal },

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// From the knee to the shoulder: shrubs, grasses and large leaves.
+/// Catalogue of medium-sized plants, such as shrubs, grasses and cacti.
 static class Shrubs
 {
     static readonly Shrub rose = new() { Height = 0.95f, Wide = 0.5f, Count = 30, Leaf = 0.1f },

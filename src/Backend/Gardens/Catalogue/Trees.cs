@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What one looks up to.
 static class Trees
 {
     static readonly Tree maple = new() { Clouds = 20, Wide = 1.6f, Tall = 2.7f },

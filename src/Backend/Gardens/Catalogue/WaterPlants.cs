@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Their feet are wet: the water's surface is the ground that they stand on.
+/// Catalogue of water plants. Their origin lies on the water's surface.
 static class WaterPlants
 {
     public static readonly Model[] All =

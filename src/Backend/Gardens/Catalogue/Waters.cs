@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What one hears before one sees it.
+/// Catalogue of water features: fountains, springs and birdbaths.
 static class Waters
 {
     public static readonly Model[] All =

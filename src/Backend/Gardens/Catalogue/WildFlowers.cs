@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Small ones that one kneels down for, from meadows, mountains and deserts.
+/// Catalogue of small flowers from meadows, mountains and deserts.
 static class WildFlowers
 {
     static readonly Cut grassy = new(0.3f, 0.03f, 1.15f, 1.1f), tongue = new(0.2f, 0.06f, 0.7f, 0.9f);

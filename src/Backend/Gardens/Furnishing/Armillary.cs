@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Rings for the heavens and an arrow through them.
+/// Armillary sphere on a stone base: rings with an arrow through them.
 sealed record Armillary : Solid
 {
     public override void Shape(Sculpture work, Random random)

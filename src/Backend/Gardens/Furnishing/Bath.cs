@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A shallow bowl on a foot, for whoever comes by on wings.
+/// Birdbath: a shallow bowl on a foot.
 sealed record Bath : Solid
 {
     public Tone Stone { get; init; } = Substances.Limestone;

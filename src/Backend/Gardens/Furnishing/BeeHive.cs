@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Coils of straw on a bench.
 sealed record BeeHive : Solid
 {
     public override void Shape(Sculpture work, Random random)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A small house on a post; somebody looks out of it.
+/// Birdhouse on a post, with a bird in its entrance.
 sealed record BirdHouse : Solid
 {
     public Tone Walls { get; init; } = Substances.White;
@@ -21,7 +21,7 @@ sealed record BirdHouse : Solid
                     part => part.Plank(default, new(0.1f, 0.018f, 0.34f), new(Roof.At(row * 0.2f), Roof.High), 0.005f));
         mesh.In(Ways.Facing(new(0, Y + 0.16f, 0.12f), Vector3.UnitZ), part => part.Turned(default, [(0.05f, 0), (0.05f, 0.004f)], "#2E2018", 14))
             .Tube([new(0, Y + 0.07f, 0.12f), new(0, Y + 0.07f, 0.2f)], 0.009f, 0.009f, Substances.Teak);
-        // Somebody is at home.
+        // Bird in the entrance.
         mesh.Ball(new(0, Y + 0.155f, 0.125f), new(0.032f, 0.034f, 0.02f), "#3F78B8 #8CC0F0", random)
             .Ball(new(0.004f, Y + 0.15f, 0.15f), new(0.007f, 0.006f, 0.014f), "#E8A83A", random, coarse: true);
         foreach (float side in (ReadOnlySpan<float>)[-0.014f, 0.014f]) mesh.Ball(new(side, Y + 0.166f, 0.143f), new(0.005f), "#1E1A18", random, coarse: true);

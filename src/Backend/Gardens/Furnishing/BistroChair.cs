@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Thin iron with a round seat.
 sealed record BistroChair : Solid
 {
     public Tone Iron { get; init; } = Substances.White;

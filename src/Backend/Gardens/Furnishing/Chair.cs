@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Wide arms, a seat that leans back, slats like a fan.
+/// Wooden porch chair with wide arms and a back of slats.
 sealed record Chair : Solid
 {
     public Tone Wood { get; init; } = "#2F7F7C #6CC5B8";

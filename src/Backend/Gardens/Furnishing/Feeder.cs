@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Seeds under a small roof. Word has got round.
+/// Hanging bird feeder with a roof, and a bird on its edge.
 sealed record Feeder : Form
 {
     public override void Put(Plot plot) => plot.Move(default, () =>

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Logs and flames that never keep still.
 sealed record Fire(float Size = 0.3f) : Form
 {
     public override void Put(Plot plot)

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Hearth { Bowl, Ring, Brazier, Chiminea, Table }
 
-/// Where people move closer together in the evening.
+/// Open fire in a hearth of one of several shapes.
 sealed record FirePlace(Hearth Hearth) : Form
 {
     public override void Put(Plot plot)
@@ -61,7 +61,7 @@ sealed record FirePlace(Hearth Hearth) : Form
                         new(0, 0.12f, 0),
                         [(0.16f, 0), (0.3f, 0.08f), (0.34f, 0.26f), (0.27f, 0.44f), (0.12f, 0.56f), (0.1f, 0.9f), (0.14f, 0.94f), (0.1f, 0.94f)],
                         Substances.Clay, 16, Color.Parse("#3A2018"));
-                    // Its mouth, and the glow in it.
+                    // Mouth of the chiminea, and the flames in it.
                     clay.In(Ways.Facing(new(0.06f, 0.36f, 0.3f), new(0.2f, 0.1f, 1)),
                         part => part.Turned(default, [(0.17f, 0), (0.18f, 0.05f), (0.13f, 0.06f)], Substances.Clay, 12, Color.Parse("#5A2412")));
                     work[Surfaces.Flame].In(Ways.Facing(new(0.075f, 0.33f, 0.37f), new(0.2f, 0.1f, 1)), part =>

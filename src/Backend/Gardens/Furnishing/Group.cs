@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Things that come together, each at its place and turned by so many degrees.
+/// Combines several forms into one, each with its own position, turn in degrees and scale.
 sealed record Group(params (Form Form, Vector3 At, float Turn, float Scale)[] Parts) : Form
 {
     public override Bounds? Shelf => Parts[0].Form.Shelf;

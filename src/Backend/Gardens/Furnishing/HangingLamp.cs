@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Pierced brass on a chain: it throws its light through a hundred small windows.
+/// Lamp of pierced metal on a chain, which glows through its holes.
 sealed record HangingLamp : Form
 {
     public Tone Metal { get; init; } = Substances.Brass;

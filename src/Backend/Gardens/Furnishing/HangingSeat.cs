@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A seat for two on ropes, below whatever holds it.
+/// Seat for two on ropes, without a frame: the arch that it hangs from is a separate form, whose height it gets.
 sealed record HangingSeat(float High) : Solid
 {
     public Tone Wood { get; init; } = "#DAD3C2 #FFFFFF";

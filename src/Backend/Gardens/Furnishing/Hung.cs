@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A tree with things in its branches: one after the other, around it.
+/// Tree with things hung around its crown, which take turns.
 sealed record Hung(Form Tree, Form[] Things, float Wide, float High) : Form
 {
     public int Count { get; init; } = 7;

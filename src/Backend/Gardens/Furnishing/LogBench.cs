@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Half a trunk on two pieces of the other half.
+/// Bench made of half a tree trunk, on two short logs.
 sealed record LogBench : Solid
 {
     public override void Shape(Sculpture work, Random random)
@@ -14,7 +14,7 @@ sealed record LogBench : Solid
         Log(mesh, new(-0.85f, 0.44f, 0), new(0.85f, 0.46f, 0), 0.21f, whole: false);
     }
 
-    /// Bark around, rings at both ends. Half a log has its flat side up.
+    /// Adds a log with bark and rings, or half of one with its flat side up.
     static void Log(MeshBuilder mesh, Vector3 from, Vector3 to, float radius, bool whole)
     {
         const int Sides = 9;

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A pond that fits on a terrace.
+/// Glazed bowl of water with a lotus, a water lily and a paper lantern.
 sealed record LotusBowl : Form
 {
     const float Surface = 0.52f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A folding frame with a strip of striped cloth.
+/// Deck chair: a folding frame with striped cloth.
 sealed record Lounger : Solid
 {
     public Tone Wood { get; init; } = Substances.Oak;
@@ -17,7 +17,7 @@ sealed record Lounger : Solid
                 .Beam(new(side * 0.9f, 0, -0.5f), new(side * 0.9f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
         frame.Beam(new(-0.31f, 1, -0.42f), new(0.31f, 1, -0.42f), 0.035f, 0.035f, Wood)
             .Beam(new(-0.29f, 0.42f, 0.46f), new(0.29f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
-        // It sags where one sits.
+        // The cloth sags between the two bars.
         var way = Ways.Arc(new(0, 1, -0.41f), new(0, 0.02f, -0.2f), new(0, 0.43f, 0.46f), 9);
         const int Stripes = 7;
         for (int i = 0; i + 1 < way.Length; i++)

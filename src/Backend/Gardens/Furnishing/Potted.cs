@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A plant in its pot.
 sealed record Potted(Vessel Pot, Form Plant, float Scale = 1) : Form
 {
     public override void Put(Plot plot)

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Stones that nobody has carved: one large with small ones at its foot, or balanced on each other.
+/// Natural rocks: a boulder with small stones at its foot, a standing stone, or a cairn.
 sealed record Rocks : Solid
 {
     public Tone Stone { get; init; } = Substances.Granite;
@@ -37,6 +37,6 @@ sealed record Rocks : Solid
         }
     }
 
-    /// Broken, not rounded: faces of their own light.
+    /// Adds a stone with strong bumps, so that it looks broken rather than round.
     void Rock(MeshBuilder mesh, Vector3 at, Vector3 size, Random random) => mesh.Ball(at, size, Stone, random, bumps: 0.13f, floor: 0);
 }

@@ -5,7 +5,6 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Weave { Stripes, Diamonds, Rings, Border }
 
-/// Cloth on the ground, knot by knot.
 sealed record Rug(Weave Weave, params Tone[] Yarn) : Solid
 {
     public float Long { get; init; } = 1.8f;

@@ -4,7 +4,7 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Kind { Floor, Wall, Water }
 
-/// What shows a material before it is used: a piece of the floor, a wall with its paint beside it, a basin. The part with the material is named "sample".
+/// Model that shows a material: a piece of floor, a wall beside a pot of paint, or a basin of water. The game takes only the material of it.
 sealed record Sample(Kind Kind, Func<Material> Material, Tone Paint = default) : Form
 {
     public override void Put(Plot plot)
@@ -41,7 +41,7 @@ sealed record Sample(Kind Kind, Func<Material> Material, Tone Paint = default) :
                 new(0.3f, 0, 0.28f),
                 [(0.15f, 0), (0.155f, 0.01f), (0.15f, 0.02f), (0.15f, 0.24f), (0.157f, 0.25f), (0.15f, 0.26f), (0.138f, 0.26f), (0.136f, 0.23f)],
                 Substances.Steel, 20, Paint.High);
-            // It ran over when somebody took the brush.
+            // Drips on the pot of paint, and the brush beside it.
             work[Surfaces.Glazed].Ball(new(0.36f, 0.2f, 0.41f), new(0.03f, 0.065f, 0.012f), Paint, random)
                 .Ball(new(0.3f, 0.22f, 0.43f), new(0.018f, 0.04f, 0.01f), Paint, random)
                 .Plank(new(-0.14f, 0.022f, 0.34f), new(0.1f, 0.03f, 0.05f), Paint);

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A lantern on an iron arm. Its back is at the wall.
+/// Wall lantern on a metal arm, which touches the wall at z = 0.
 sealed record Sconce : Form
 {
     public Tone Metal { get; init; } = Substances.Iron;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// An old rowing boat that has come ashore for good, full of these plants.
+/// Old rowing boat on land, planted with the given models.
 sealed record Skiff(params string[] Load) : Form
 {
     public Tone Paint { get; init; } = "#2F6FA8 #8CC4EA";
@@ -39,7 +39,7 @@ sealed record Skiff(params string[] Load) : Form
 
                     void Panel(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Stage.Color low, Stage.Color high)
                     {
-                        // Seen from outside and from inside
+                        // Panels are visible from both sides, so each needs two faces.
                         wood.Quad(a, b, c, d, low, high).Quad(b, a, d, c, low, high);
                     }
                 }

@@ -1,13 +1,12 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Slats on a frame: the bench at the end of every path. It looks towards the visitor.
+/// Slatted garden bench, with or without a back. It faces the viewer.
 sealed record SlatBench : Solid
 {
     public Tone Slats { get; init; } = Substances.Teak;
     public Tone Frame { get; init; } = Substances.Teak;
     public float Width { get; init; } = 1.5f;
 
-    /// Without a back it is a stool for two.
     public bool Back { get; init; } = true;
     public bool Curled { get; init; }
 

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Woven sides and thick cushions, for one or for three.
+/// Rattan sofa or armchair with thick cushions, one for each seat.
 sealed record Sofa : Solid
 {
     public int Seats { get; init; } = 1;

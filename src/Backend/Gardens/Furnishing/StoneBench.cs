@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A slab on two feet.
 sealed record StoneBench : Solid
 {
     public Tone Tone { get; init; } = Substances.Limestone;

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Carved stones on top of each other, with a light in the fourth.
 sealed record StoneLantern : Form
 {
     public Tone Stone { get; init; } = Substances.Granite;

@@ -23,7 +23,7 @@ sealed record SwingSeat : Form
         }
     }
 
-    /// Measured from the beam.
+    /// Swinging part, relative to the beam that it hangs from.
     sealed record Seat(Tone Wood, Tone Cushion) : Solid
     {
         public override void Shape(Sculpture work, Random random)

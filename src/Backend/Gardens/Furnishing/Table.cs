@@ -4,7 +4,6 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Legs { Central, Four, Crossed }
 
-/// A round or a long top on legs.
 sealed record Table : Solid
 {
     public Tone Top { get; init; } = Substances.Teak;
@@ -14,13 +13,13 @@ sealed record Table : Solid
     public float Height { get; init; } = 0.72f;
     public float Wide { get; init; } = 0.7f;
 
-    /// How long, when it isn't round.
+    /// Length of a rectangular table in metres; null for a round one.
     public float? Long { get; init; }
 
-    /// Rings of small tiles in these colours.
+    /// Colours of the rings of mosaic tiles on a round table; empty for a plain top.
     public Tone[] Tiles { get; init; } = [];
 
-    /// A round one has its corners cut.
+    /// Space above the top. On a round table, only the square that fits into it can be used.
     public override Bounds? Shelf =>
         Bounds.Around(new(0, Height + 0.25f, 0), Long is { } length ? new(length, 0.5f, Wide) : new(Wide * 0.7f, 0.5f, Wide * 0.7f));
 

@@ -22,14 +22,14 @@ sealed record Vessel : Solid
     public float Size { get; init; } = 0.7f;
     public int Sides { get; init; } = 16;
 
-    /// Where a plant's foot goes.
+    /// Height of the soil in metres, on which plants stand.
     public float Soil => Profile[^1].Height * Size;
 
     public override void Shape(Sculpture work, Random random)
     {
         work[Surface].Turned(
             default, [.. Profile.Select(ring => (ring.Radius * Size, ring.Height * Size))], Tone, Sides, Substances.Soil.At(0.5f), smooth: Sides > 20);
-        // Earth is never flat.
+        // Clods of earth, so that the soil isn't flat.
         for (int i = 0; i < 9; i++)
             work[Surfaces.Plain].Ball(
                 Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, Soil), new(0.05f, 0.022f, 0.05f), Substances.Soil, random, coarse: true);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Tiles around a spout, over a half bowl. Its back is at the wall.
+/// Wall fountain: a spout in a tiled panel above a half bowl. It touches the wall at z = 0.
 sealed record WallFountain : Solid
 {
     static readonly Tone[] glazes = ["#1F4FB0 #5A8CF0", "#F0EADA #FFFFFF", "#2F8F88 #86D8C9", "#D98A1E #FFC95A"];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The sky, once more, in a frame of rays. Its back is at the wall.
+/// Round wall mirror in a frame of rays. It touches the wall at z = 0.
 sealed record WallMirror : Solid
 {
     public Tone Frame { get; init; } = Substances.Brass;

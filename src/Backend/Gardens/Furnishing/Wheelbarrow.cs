@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Retired, and full of these plants.
+/// Wheelbarrow planted with the given models.
 sealed record Wheelbarrow(params string[] Load) : Form
 {
     public Tone Tray { get; init; } = "#2F8F88 #86D8C9";

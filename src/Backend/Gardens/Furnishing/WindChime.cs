@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Pipes that hang from a ring and find their tune.
 sealed record WindChime : Form
 {
     public override void Put(Plot plot)

@@ -3,7 +3,6 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Jointed canes with leaves at their upper ends.
 sealed record Bamboo : Solid
 {
     public Tone Canes { get; init; } = "#8E9A3C #D6CE6A";

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A tree whose branches show: they fork again and again, and carry what they have at their ends.
+/// Tree with visible branches, which fork repeatedly and carry leaves and blossoms only at their ends.
 sealed record Branches : Solid
 {
     public Tone Bark { get; init; } = "#5E4A3E #94785F";
@@ -11,14 +11,14 @@ sealed record Branches : Solid
     public float Thick { get; init; } = 0.1f;
     public int Forks { get; init; } = 4;
 
-    /// Degrees between a branch and the next; fat branches hardly thin out.
+    /// Angle between a branch and its forks in degrees, and their thickness relative to the branch.
     public float Open { get; init; } = 36;
     public float Thin { get; init; } = 0.66f;
 
     public Tone Leaves { get; init; } = "#4F8F3E #A6D468";
     public float Cloud { get; init; }
 
-    /// Leaves in a rosette, instead of a cloud.
+    /// Shape of the leaves in the rosette at the end of each branch; null for none.
     public Cut? Rosette { get; init; }
     public int Count { get; init; } = 14;
 
@@ -47,7 +47,7 @@ sealed record Branches : Solid
         {
             float angle = turn + i * MathF.Tau / branches, open = Open * random.Between(0.7f, 1.15f) * MathF.PI / 180;
             var aside = Vector3.TransformNormal(Ways.Around(angle, MathF.Sin(open), MathF.Cos(open)), Ways.Facing(default, way));
-            // Towards the light.
+            // Branches bend upwards, towards the light.
             Grow(
                 work, to, Vector3.Normalize(aside + new Vector3(0, 0.18f, 0)), length * random.Between(0.66f, 0.84f),
                 thick * Thin, fork + 1, angle + 1.4f, random);

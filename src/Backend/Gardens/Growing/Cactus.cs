@@ -12,19 +12,18 @@ sealed record Cactus : Solid
     public float Thick { get; init; } = 0.24f;
     public int Ribs { get; init; } = 10;
 
-    /// Height and turn of each arm.
     public int Arms { get; init; }
 
-    /// Further ones beside it, each smaller.
+    /// Number of columns. All but the first are smaller.
     public int Columns { get; init; } = 1;
 
     public Blossom? Blossom { get; init; }
     public int Count { get; init; } = 5;
 
-    /// Whether the small ones bloom too.
+    /// Whether the smaller columns bloom, too.
     public bool Blooms { get; init; }
 
-    /// 0 has nothing but buds.
+    /// Openness of the blossoms, from 0 for buds to 1 for full bloom.
     public float Open { get; init; } = 1;
 
     public override void Shape(Sculpture work, Random random)

@@ -35,7 +35,7 @@ sealed record Carpet : Solid
 
     readonly record struct Cushion(Vector3 Middle, Vector3 Reach)
     {
-        /// 0 beside it.
+        /// Returns the height of the cushion's surface at a place, or 0 beside the cushion.
         public float HeightAt(Vector3 place)
         {
             var away = ((place - Middle) / Reach) with { Y = 0 };

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Frame { Arch, Trellis, Obelisk, Wall }
 
-/// A plant together with what it climbs on. On a wall it has no frame, and its back is at the origin.
+/// Climbing plant together with its frame. On a wall it has none, and the wall lies at z = 0.
 sealed record Climber : Solid
 {
     public Frame On { get; init; }
@@ -82,7 +82,7 @@ sealed record Climber : Solid
         }
     }
 
-    /// Up one post, round the bow, and down the other.
+    /// Returns a point on the arch: t goes from 0 to 1 up one post, round the bow and down the other post.
     Vector3 OnArch(float t, float z)
     {
         float post = Height - Wide, at = t * (post * 2 + Wide * MathF.PI);

@@ -25,7 +25,7 @@ sealed record Conifer : Solid
             int branches = 15 - tier * 8 / Tiers;
             for (int i = 0; i < branches; i++)
             {
-                // Broad boughs whose tips hang, over a darker skirt.
+                // Boughs are broad enough to overlap, and hang at their tips.
                 float angle = (i + tier * 0.5f) * MathF.Tau / branches;
                 var foot = new Vector3(0, Math.Min(top, Height), 0);
                 float length = MathF.Sqrt(reach * reach + rise * rise * 2.2f) * random.Between(0.9f, 1.08f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What the vine hangs from: a beam, and what has grown on it. Clusters hang from it where the season has some.
+/// Overgrown beam from which the vine of the season pass hangs. Its blossoms hang in clusters in seasons that have such ones.
 sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : Solid
 {
     public Tone Wood { get; init; } = "#B9B0A0 #FFFFFF";
@@ -14,14 +14,14 @@ sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : Solid
         var mesh = work[Surfaces.Leaf];
         for (int i = 0; i < 46; i++)
         {
-            // Thick at the ends, and clear before the middle.
+            // Leaves are dense at both ends, and leave the middle free for the vine.
             float side = i % 2 * 2 - 1,
                 away = MathF.Pow(random.NextSingle(), 0.75f),
                 x = side * (0.25f + away * (Wide / 2 - 0.2f)),
                 size = random.Between(0.08f, 0.15f) * (0.75f + away * 0.5f);
             mesh.Leafy(new(x, random.Between(0.06f, 0.2f), random.Between(0.05f, 0.3f)), new(size * 1.3f, size, size), 0.075f, Leaves, random);
         }
-        // Where the vine sets out
+        // Large leaves in the middle, where the vine begins.
         for (int i = 0; i < 34; i++)
         {
             float x = random.Between(-0.42f, 0.42f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Round leaves that float, with blossoms between them.
+/// Water lilies: round leaves that float, with blossoms between them.
 sealed record Pads : Solid
 {
     public Tone Leaves { get; init; } = "#3A8A46 #93CC5C";
@@ -20,7 +20,7 @@ sealed record Pads : Solid
             const int Sides = 11;
             Vector3 middle = Ways.Spread(i, Count, Spread, 0.012f + i % 3 * 0.004f);
             float size = Pad * random.Between(0.8f, 1.2f), turn = random.NextSingle() * MathF.Tau;
-            // With the notch that all of them have.
+            // One side is left out: the notch of a lily pad.
             for (int side = 1; side < Sides; side++)
             {
                 Vector3 At(int at) => middle + Ways.Around(turn + at * MathF.Tau / Sides, size, 0.012f * size / Pad);

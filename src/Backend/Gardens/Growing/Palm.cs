@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Feathers or fans on top of a trunk; without one, a fern.
+/// Palm with feathers or fans as leaves. Without a trunk, it is a fern.
 sealed record Palm : Solid
 {
     public Tone Leaves { get; init; } = "#2F7F3C #9BCB52";
@@ -14,13 +14,13 @@ sealed record Palm : Solid
     public int Fronds { get; init; } = 15;
     public float Length { get; init; } = 1.6f;
 
-    /// Of each leaflet, as a share of the frond.
+    /// Length of each leaflet relative to the frond.
     public float Feather { get; init; } = 0.3f;
 
-    /// Leaves like hands instead of feathers.
+    /// Whether the leaves are fans instead of feathers.
     public bool Fans { get; init; }
 
-    /// How steeply the youngest and the oldest rise, and how far all bend over.
+    /// Angles in radians: how steeply the youngest and the oldest frond rise, and how far all of them bend over.
     public float Rise { get; init; } = 1.2f;
     public float Lowest { get; init; } = -0.1f;
     public float Bend { get; init; } = 1.9f;
@@ -42,7 +42,7 @@ sealed record Palm : Solid
             mesh.Ball(top + Ways.Around(i * Ways.GoldenAngle, 0.16f, -0.16f - i % 3 * 0.07f), new(0.085f), fruit, random, coarse: true);
     }
 
-    /// In rings, where leaves were.
+    /// Builds the trunk from rings, the scars of old leaves.
     void PutTrunk(MeshBuilder mesh, Vector3 top)
     {
         var way = Ways.Arc(default, new(0, Trunk * 0.5f, 0), top, 9);

@@ -3,34 +3,33 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// How so many blossoms sit along the upper part of their stem: all around it, or side by side and looking one way.
+/// Arrangement of several blossoms along the upper part of a stem: all around it, or in two rows that face forwards.
 readonly record struct Heads(int Count, float Share = 0.6f, float Hang = 0.35f, float Taper = 0.5f, bool Forward = false);
 
-/// Stems with flowers over leaves that come from the ground.
+/// Herbaceous plant: leaves that grow from the ground, and stems with flowers above them.
 sealed record Perennial : Solid
 {
     public float Height { get; init; } = 0.7f;
     public float Spread { get; init; } = 0.26f;
     public Tone Green { get; init; } = "#3C8A3C #A3D65E";
 
-    /// From the ground.
+    /// Shape and number of the leaves that grow from the ground.
     public Cut Leaf { get; init; } = new(0.3f, 0.06f, 0.95f, 1.05f);
     public int Leaves { get; init; } = 14;
 
-    /// Length of the stalks that carry them.
+    /// Length in metres of the stalks that carry these leaves; 0 for none.
     public float Stalk { get; init; }
 
-    /// How much smaller the inner ones are: those of a rosette.
+    /// Share by which the innermost leaves are smaller than the outer ones, as in a rosette.
     public float Dwindle { get; init; }
 
-    /// Thick leaves that shine.
     public bool Waxy { get; init; }
 
-    /// Along the stems.
+    /// Shape and number of the leaves along each stem.
     public Cut StemLeaf { get; init; } = new(0.16f, 0.05f, 0.7f, 0.8f, Parts: 3);
     public int StemLeaves { get; init; }
 
-    /// How much of a stem is below its first leaf.
+    /// Share of a stem below its first leaf.
     public float Bare { get; init; } = 0.08f;
 
     public Blossom? Blossom { get; init; }
@@ -38,7 +37,7 @@ sealed record Perennial : Solid
     public Heads? Along { get; init; }
     public float Thick { get; init; } = 0.008f;
 
-    /// How far the heads at the tips bow, or whether they hang.
+    /// How far the blossoms at the tips bow forwards, and whether they hang upside down.
     public float Bow { get; init; } = 0.5f;
     public bool Nods { get; init; }
 
@@ -51,7 +50,7 @@ sealed record Perennial : Solid
         for (int i = 0; i < Stems; i++) Grow(work[Surfaces.Leaf], i, random);
     }
 
-    /// The inner ones stand more upright.
+    /// Adds a leaf from the ground. Inner leaves are more upright.
     void PutLeaf(MeshBuilder mesh, int i, Random random)
     {
         float angle = i * Ways.GoldenAngle, inner = i / (float)Leaves;
@@ -84,7 +83,7 @@ sealed record Perennial : Solid
                 i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));
     }
 
-    /// The lowest open first; the tip stays in bud.
+    /// Adds the blossoms along a stem, of which the lowest open first.
     void PutAlong(MeshBuilder mesh, Vector3[] way, Heads heads, Random random)
     {
         for (int i = 0; i < heads.Count; i++)

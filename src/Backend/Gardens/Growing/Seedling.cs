@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The first three stages: a seed on fresh earth, what breaks out of it, and two leaves with the first ones of the plant's own kind.
+/// Plant in one of its first stages: a seed on the soil, a shoot, or a sprout with its first leaves.
 sealed record Seedling(Growth Stage) : Solid
 {
     public Tone Husk { get; init; } = "#4A3320 #96704A";
@@ -21,7 +21,7 @@ sealed record Seedling(Growth Stage) : Solid
                 earth.In(Ways.At(new(0, 0.062f, 0.02f), new(24, 20, 62)), part => part.Ball(default, new(0.026f, 0.044f, 0.026f), Husk, random, bumps: 0.03f));
                 break;
             case Growth.Shoot:
-                // Bent under the seed that it still wears.
+                // Bent shoot, with the husk of the seed on its tip.
                 mesh.Tube(Ways.Arc(new(-0.01f, 0.01f, 0), new(-0.02f, 0.22f, 0), new(0.055f, 0.115f, 0.02f), 8), 0.011f, 0.009f, Green.Lighter(0.25f), 6);
                 earth.In(Ways.At(new(0.06f, 0.1f, 0.022f), new(0, 0, 25)), part => part.Ball(default, new(0.019f, 0.03f, 0.019f), Husk, random, bumps: 0.03f));
                 break;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Leaves down to the ground, in one cloud or in many, with or without blossoms.
+/// Shrub made of one or several clouds of leaves, with or without blossoms.
 sealed record Shrub : Solid
 {
     public Tone Leaves { get; init; } = "#35793A #86C552";
@@ -11,7 +11,7 @@ sealed record Shrub : Solid
     public int Clouds { get; init; } = 9;
     public float Leaf { get; init; } = 0.07f;
 
-    /// When it stands on a trunk of its own.
+    /// Height of the trunk in metres; 0 for leaves down to the ground.
     public float Stem { get; init; }
     public Tone Bark { get; init; } = "#5E4030 #8A6248";
 

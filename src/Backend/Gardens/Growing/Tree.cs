@@ -9,17 +9,17 @@ sealed record Tree : Solid
     public Tone Leaves { get; init; } = "#3F8A35 #8CCB50";
     public Tone Bark { get; init; } = "#5E4030 #8A6248";
 
-    /// The crown: where it begins, how high and how wide it is, from its middle.
+    /// Crown in metres: the height at which it begins, its own height, and its radius.
     public float Foot { get; init; } = 1.7f;
     public float Tall { get; init; } = 2.8f;
     public float Wide { get; init; } = 1.5f;
 
-    /// Clouds of leaves, and how large each is.
+    /// Number of leaf clouds that make up the crown, and the radius of each in metres.
     public int Clouds { get; init; } = 22;
     public float Cloud { get; init; } = 0.62f;
     public float Leaf { get; init; } = 0.2f;
 
-    /// Above 0 the crown is broadest below, under it above, like an umbrella.
+    /// Shape of the crown: broadest at its bottom above 0, and at its top below 0.
     public float Skirt { get; init; }
 
     public int Trunks { get; init; } = 1;
@@ -30,7 +30,7 @@ sealed record Tree : Solid
     public Blossom? Dots { get; init; }
     public int DotCount { get; init; } = 26;
 
-    /// Length of the twigs that hang from it.
+    /// Length in metres of the twigs that hang from the crown of a weeping tree.
     public float Weeps { get; init; }
 
     public override void Shape(Sculpture work, Random random)

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Hangs around a rope, so long that nobody sees its ends. After each Round everything in it comes again.
+/// Vine around a rope, for the season pass. Its geometry repeats every Round metres, so that a picture of that height can be tiled.
 sealed record Vine : Solid
 {
     const float Turns = 4.4f;
@@ -11,7 +11,7 @@ sealed record Vine : Solid
 
     public const float Round = MathF.Tau * 2 / Turns;
 
-    /// The rope alone, as long as nothing grows there.
+    /// Whether there is only the rope, for the part that the vine hasn't reached.
     public bool IsBare { get; init; }
 
     public Tone Green { get; init; } = "#2C7A38 #8FD052";
@@ -42,7 +42,7 @@ sealed record Vine : Solid
         }
     }
 
-    /// Heart-shaped, to one side and the other by turns, and hanging so that its upper side shows.
+    /// Adds a leaf that hangs to one side, -1 or 1, with its upper side towards the viewer.
     void PutLeaf(MeshBuilder mesh, float at, int side, Random random)
     {
         float size = random.Between(0.13f, 0.21f), lean = side * random.Between(0.3f, 1.7f), near = random.NextSingle();
@@ -50,15 +50,15 @@ sealed record Vine : Solid
         mesh.Tube([stalk, foot], 0.006f, 0.005f, Green, 3);
         var place = Matrix4x4.CreateRotationX(random.Between(0.05f, 0.6f)) * Matrix4x4.CreateRotationZ(lean)
             * Matrix4x4.CreateRotationY(random.Between(-0.35f, 0.35f)) * Matrix4x4.CreateTranslation(foot);
-        // Those behind lie in the shade of the others.
+        // Leaves at the back are darker, as if shaded by the others.
         Tone tone = near < 0.45f ? (Tone)"#174A26 #2F7E38" : new(Green.At(0.05f), Green.At(random.Between(0.55f, 1.1f)));
         mesh.In(place, leaf => Heart(leaf, size, tone));
     }
 
-    /// A leaf that hangs from its stalk.
+    /// Adds a heart-shaped leaf that hangs down from the origin.
     public static void Heart(MeshBuilder mesh, float size, Tone tone)
     {
-        // Along the rim, each with its place on the rib
+        // Points on the rim, each with the height of its counterpart on the midrib.
         (float X, float Y, float Rib)[] edge =
         [
             (0, 0, 0), (0.2f, 0.17f, -0.02f), (0.42f, 0.1f, -0.1f), (0.53f, -0.14f, -0.28f),

@@ -10,7 +10,7 @@ sealed record Banks(float Wide, float Long) : Solid
 
     static readonly Color near = Color.Parse("#7CB84E"), far = Color.Parse("#5E9E3E");
 
-    /// How far from the middle the water ends, on the side 1 or -1.
+    /// Returns the distance in metres from the pond's middle to its edge, on the side 1 or -1.
     public static float Edge(float z, int side) => 3.1f + 0.32f * MathF.Sin(z * 0.7f + side * 1.3f) + 0.16f * MathF.Sin(z * 1.9f + side);
 
     public override void Shape(Sculpture work, Random random)

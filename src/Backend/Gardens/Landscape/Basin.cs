@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The rim of a pool, and its water as a part that players may change.
+/// Pool with a tiled rim, filled with water.
 sealed record Basin(float Wide, float Deep) : Form
 {
     public Pattern Rim { get; init; } = Coverings.Stars;
@@ -30,7 +30,6 @@ sealed record Basin(float Wide, float Deep) : Form
         }
     }
 
-    /// Called "water" in the scene.
     sealed record Surface(float Wide, float Deep) : Solid
     {
         public override string Name => "water";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// An oval of raked earth inside an edge of stones: a place that waits for its plants.
+/// Oval flower bed of raked earth with a border of stones.
 sealed record Bed(float Wide, float Deep) : Solid
 {
     public Tone Edge { get; init; } = Substances.Limestone;
@@ -12,7 +12,6 @@ sealed record Bed(float Wide, float Deep) : Solid
     {
         var mesh = work[Surfaces.Plain];
         const int Furrows = 9, Parts = 14;
-        // Furrows, as the rake leaves them.
         for (int i = 0; i < Furrows * 2; i++)
             for (int part = 0; part < Parts; part++)
             {

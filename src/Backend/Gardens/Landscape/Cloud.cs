@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Round above, flat below, and lit from within rather than by the garden's sun.
+/// Cloud with a flat base. Its shader is unlit, so that the garden's sun doesn't change its colours.
 sealed record Cloud(Tone Tone) : Solid
 {
     static readonly Material air = new("air", Shader.Plain);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Leaves or petals in the air, each on its own way round.
+/// Leaves or petals that drift through the air.
 sealed record Drifting(params Tone[] Colors) : Form
 {
     public int Count { get; init; } = 12;

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A log that floats.
 sealed record Driftwood : Solid
 {
     public override void Shape(Sculpture work, Random random) =>

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// So far away that a few facets will do.
+/// Tree on a distant hill, with few triangles.
 sealed record FarTree(Tone Tone) : Solid
 {
     public override void Shape(Sculpture work, Random random)

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Posts and rails, or pickets.
 sealed record Fence(float Length) : Solid
 {
     public Tone Wood { get; init; } = "#CFCBBE #FFFFFF";

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A terrace, path or wall of one material, which players may change: round when it has no depth.
+/// Terrace, path or wall panel of one material, which players can replace. Without a depth it is round.
 sealed record Floor(string Called, Pattern Pattern, float Wide, float Deep = 0, float High = 0.05f) : Solid
 {
     static readonly Tone white = "#C4C4C4 #FFFFFF";

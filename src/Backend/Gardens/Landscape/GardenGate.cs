@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// A gate in a fence of pickets, ajar between its two posts.
 sealed record GardenGate : Solid
 {
-    /// From post to post.
+    /// Distance between the posts in metres.
     const float Opening = 0.75f;
 
     const float Wide = 0.7f, Ajar = 40;

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Two halves of one tower, split so that one walks between them, below a pole of bamboo.
+/// Split gate of a Balinese temple: two mirrored halves of a tower with a passage between them.
 sealed record Gate : Solid
 {
     public Tone Brick { get; init; } = "#7E3F2C #C2714E";

@@ -8,7 +8,7 @@ sealed record Ground(Tone Tone) : Solid
 {
     public float Reach { get; init; } = 26;
 
-    /// Waves of this height, as the wind leaves them.
+    /// Height of wind-blown waves in metres; 0 for flat ground.
     public float Waves { get; init; }
 
     public override void Shape(Sculpture work, Random random)

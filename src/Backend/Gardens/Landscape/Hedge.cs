@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Clipped every spring, and grown since.
+/// Clipped hedge of the given length in metres.
 sealed record Hedge(float Length) : Solid
 {
     public Tone Leaves { get; init; } = "#1F5636 #5FA84A";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// One ridge behind the garden, striped with fields, round towards the viewer, so that it has a lit brow.
+/// Ridge of hills behind a garden, with stripes of fields. Its slope curves towards the viewer, so that the light catches its brow.
 sealed record Hills(float Far, float Height, Tone Tone) : Solid
 {
     const int Columns = 60, Rows = 4;
@@ -10,7 +10,7 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
 
     public bool Fields { get; init; } = true;
 
-    /// Peaks instead of brows.
+    /// Height of peaks on the ridge, relative to its own; 0 for a smooth one.
     public float Rugged { get; init; }
 
     public override void Shape(Sculpture work, Random random)
@@ -27,7 +27,7 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
         Vector3 At(int i, int row) => On((i - Columns / 2) * Width, row / (float)Rows);
     }
 
-    /// From the foot of the ridge, 0, to its top, 1.
+    /// Returns a point on the slope, where t goes from 0 at its foot to 1 at the top.
     public Vector3 On(float x, float t)
     {
         float top = Height
@@ -36,13 +36,13 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
         return new(x, MathF.Sin(t * MathF.PI / 2) * top - 0.3f, Far + Depth * (1 - t));
     }
 
-    /// Places for small woods.
+    /// Returns the transforms of trees that stand in small woods on the slope.
     public IEnumerable<Matrix4x4> Woods(int count, float size = 1)
     {
         var random = new Random(Seed);
         for (int i = 0; i < count; i++)
         {
-            // None in the middle of the nearest ridge, where it would look like a stone.
+            // Trees in the middle of the nearest ridge would look like stones, so they are moved aside below.
             float x = MathF.Floor(i / 7f) * 13 - 50 + Seed * 5 + random.NextSingle() * 7;
             float wide = size * random.Between(0.6f, 1.3f);
             yield return Matrix4x4.CreateRotationY(random.Between(0, MathF.Tau))

@@ -11,12 +11,12 @@ sealed record House(float Wide, float High, float Deep) : Solid
     public Tone Frames { get; init; } = "#C9C4B4 #FFFFFF";
     public float Gable { get; init; } = 1.2f;
 
-    /// The gable faces the viewer, or the long side does.
+    /// Whether the gable faces the viewer instead of the long side.
     public bool Turned { get; init; }
     public int Columns { get; init; } = 3;
     public int Floors { get; init; } = 2;
 
-    /// How many of the windows are lit, once it gets dark.
+    /// Share of the windows that are lit. They only glow in the dark.
     public float Lit { get; init; } = 0.6f;
 
     public override void Shape(Sculpture work, Random random)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A piece of meadow in the air, for one plant to stand on.
+/// Floating piece of meadow on which plants and presents are shown.
 sealed record Island : Solid
 {
     const int Sides = 30;
@@ -16,7 +16,7 @@ sealed record Island : Solid
         var earth = work[Surfaces.Plain];
         for (int i = 0; i < 40; i++)
         {
-            // Smaller towards the point, with stones between.
+            // Clods and stones, smaller towards the lower tip.
             float t = i / 39f, aside = MathF.Pow(1 - t, 0.8f) * 0.68f * Radius, size = Radius * (0.3f - t * 0.17f);
             earth.Ball(
                 Ways.Around(i * Ways.GoldenAngle, aside, (-0.3f - t * 0.78f) * Radius), new(size, size * 0.85f, size),

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A bough of the tree that one stands under. It fills the sky of tall pictures; wide ones don't reach up to it.
+/// Bough at the upper edge of a garden's picture. It fills the sky of tall pictures, and wide ones don't reach up to it.
 sealed record Overhang(Tone Leaves) : Solid
 {
     public Blossom? Blossom { get; init; }

@@ -3,10 +3,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A band of gravel that winds through the garden, raked in waves along its way. Players may lay it with something else.
+/// Dry riverbed that winds through a garden, with waves raked into its gravel. Players can replace the material.
 sealed record River(string Called, Pattern Gravel, float Wide, float Sway) : Solid
 {
-    /// Behind whoever looks from further back, as in tall windows.
+    /// Ends of the riverbed on the z axis in metres. It begins far behind the viewer, since the camera moves back in tall windows.
     public float From { get; init; } = 14;
     public float To { get; init; } = -9;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A few blades. They are lit like the lawn that they stand in, so that only their tips stand out.
+/// Tuft of grass. Its normals point upwards, so that it is lit like the lawn and only its tips stand out.
 sealed record Tuft(Tone Tone) : Solid
 {
     public float Height { get; init; } = 0.11f;

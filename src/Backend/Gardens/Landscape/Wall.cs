@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A plastered wall, which players may paint, with a pointed arch in it if it has one.
+/// Plastered wall that players can repaint, with or without a pointed arch.
 sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Solid
 {
     static readonly Tone white = "#B8B8B8 #FFFFFF";
 
     public float Thick { get; init; } = 0.3f;
 
-    /// Width of the arch; it is higher than that by two thirds.
+    /// Width of the arch in metres, or 0 for none. It is about 1.6 times as high.
     public float Arch { get; init; }
 
     public override string Name => Called;

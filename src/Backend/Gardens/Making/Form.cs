@@ -2,26 +2,26 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What something looks like: a maker with its parameters. The same ones give the same thing, down to the byte.
+/// Base class of procedural models. Equal parameters always give the same bytes.
 abstract record Form
 {
-    /// Another number gives another one of the same kind.
+    /// Seed of the random details. Another seed gives another model of the same kind.
     public int Seed { get; init; } = 1;
 
-    /// Where other things can stand on it, if they can.
+    /// Space in which other items can stand on this one; null if there is none.
     public virtual Bounds? Shelf => null;
 
-    /// As it holds still for its picture, if it needs less room for that.
+    /// Form for the item picture, if the model takes less room while it holds still.
     public virtual Form Posed => this;
 
-    /// Puts everything that belongs to it where the plot stands.
+    /// Adds all parts of the model to the bundle.
     public abstract void Put(Plot plot);
 }
 
-/// A form that is a single mesh. Equal ones are made once, however many stand in a garden.
+/// Base class of forms that consist of a single mesh. Equal ones share it within a bundle.
 abstract record Solid : Form
 {
-    /// What its object is called.
+    /// Name of the scene object with the mesh.
     public virtual string Name => GetType().Name.ToLowerInvariant();
 
     public sealed override void Put(Plot plot) => plot.Add(this);

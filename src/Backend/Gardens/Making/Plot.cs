@@ -5,8 +5,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Collects what stands in a garden, or makes up an item, into a bundle: the template that places everything, and what it is made of.
-/// The root may carry a component of the game.
+/// Builds the bundle of a garden or an item: a template that places everything, with its meshes and materials. The template's root can be a component of the
+/// game.
 sealed class Plot(string name, string root = "Object")
 {
     readonly XElement scene = new(root, new XAttribute("name", name), new XAttribute("flat", "no"));
@@ -19,17 +19,17 @@ sealed class Plot(string name, string root = "Object")
 
     XElement Here => here ?? scene;
 
-    /// A further element where the plot stands now, such as a camera or a lamp.
+    /// Adds an element to the current group, such as a camera or a lamp.
     public void Add(XElement element) => Here.Add(element);
 
-    /// A form, wherever it is put together from several: what it puts stands at its place.
+    /// Adds a form at a position in metres, turned by degrees. A group keeps its parts together if there are several.
     public void Put(Form form, Vector3 at = default, float turn = 0, float scale = 1, string? name = null) =>
         Put(form, at, new Vector3(0, turn, 0), scale, name);
 
     public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1, string? name = null)
     {
         var group = Fill(new("Object"), () => form.Put(this));
-        // One mesh needs no object around it, unless it has a place of its own there.
+        // A single element needs no group, unless it has a transform of its own.
         if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !IsPlaced(only)) group = only;
         if (name is not null) group.SetAttributeValue("name", name);
         Add(Placed(group, at, angles, scale));
@@ -45,11 +45,12 @@ sealed class Plot(string name, string root = "Object")
         return element;
     }
 
-    /// What lies on the ground throws no shadow.
+    /// Adds a mesh that casts no shadow, for what lies flat on the ground.
     public void Lay(Solid form, Vector3 at = default, float turn = 0, float scale = 1) =>
         Add(Placed(Renderer(nameof(MeshRenderer), form, shadows: false), at, new(0, turn, 0), scale));
 
-    /// What is put meanwhile keeps moving a little around this place.
+    /// Adds a group with an idle animation, and everything that the action puts into it. The group swings by "turn" (degrees) and "shift" (metres), and takes
+    /// "round" seconds for a full circle.
     public void Move(Vector3 at, Action put, Vector3 turn = default, Vector3 shift = default, float seconds = 3, float rest = 0, float round = 0)
     {
         var idle = new XElement(nameof(Idle), new XAttribute("position", Spell(at)), new XAttribute("seconds", seconds));
@@ -60,7 +61,7 @@ sealed class Plot(string name, string root = "Object")
         Add(Fill(idle, put));
     }
 
-    /// What is put meanwhile rests at this place, and takes part in what an animal does now and then.
+    /// Adds a body part of an animal, which consists of everything that the action puts. It takes part in the given gestures.
     public void Live(Vector3 at, Action put, params Gestured[] gestures)
     {
         for (int i = gestures.Length - 1; i >= 0; i--)
@@ -72,11 +73,11 @@ sealed class Plot(string name, string root = "Object")
         isAlive = true;
     }
 
-    /// A lamp's light; what glows there is a mesh of its own.
+    /// Adds a light with its reach in metres. The lamp that seems to give it is a separate mesh.
     public void Shine(Vector3 at, float reach = 3, float intensity = 1) =>
         Add(new XElement(nameof(Lamp), new XAttribute("position", Spell(at)), new XAttribute("reach", reach), new XAttribute("intensity", intensity)));
 
-    /// What is put meanwhile belongs to this element.
+    /// Adds an element, with everything that the action puts as its children.
     public void PutInto(XElement group, Action put) => Add(Fill(group, put));
 
     XElement Fill(XElement group, Action put)
@@ -88,13 +89,13 @@ sealed class Plot(string name, string root = "Object")
         return group;
     }
 
-    /// Whether fingers, and things that are put upon others, find what is added.
+    /// Whether meshes get colliders, for touches and for items that stand on this one.
     public bool CanBeHit { get; init; }
 
-    /// The game's own components may be part of it: animals do something now and then.
+    /// Whether the bundle can contain components of the game, which play the gestures of animals.
     public bool IsForGame { get; init; }
 
-    /// The mesh itself; forms call this.
+    /// Adds the mesh itself, without a transform. Only forms call this.
     public void Add(Solid form)
     {
         var element = Renderer(nameof(MeshRenderer), form, shadows: true);
@@ -102,7 +103,7 @@ sealed class Plot(string name, string root = "Object")
         Add(element);
     }
 
-    /// Many copies that throw no shadow.
+    /// Adds many copies of a mesh as instances, without shadows. Their places are relative to the template's root, not to the current group.
     public void Sow(Solid form, IEnumerable<Matrix4x4> places)
     {
         var element = Renderer(nameof(MeshInstances), form, shadows: false);
@@ -129,14 +130,14 @@ sealed class Plot(string name, string root = "Object")
         return (work.Build($"{form.Name} {solids.Count}"), string.Join(", ", work.Surfaces));
     }
 
-    /// A material that the game covers something with.
+    /// Adds a material with which the game replaces that of a floor, a wall or water.
     public void Bring(Material surface)
     {
         surfaces.TryAdd(surface.Name, surface);
         Set("replacementMaterials", surface.Name);
     }
 
-    /// Something that the root's component has to know.
+    /// Sets a property of the component at the root.
     public void Set(string field, string value) => scene.Add(new XAttribute(field, value));
 
     public Bundle Pack()
@@ -153,7 +154,7 @@ sealed class Plot(string name, string root = "Object")
         return bundle;
     }
 
-    /// A record as markup: an element with an attribute for each value.
+    /// Writes a record as an element with an attribute for each property.
     public static XElement Record(string tag, object record) =>
         new(tag, record.GetType().GetProperties().Where(static one => one.CanWrite).Select(one => new XAttribute(one.Name, one.GetValue(record) switch
         {

@@ -2,12 +2,12 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A thing in the making: one mesh with a part for each substance.
+/// Builds one mesh with a submesh for each material.
 sealed class Sculpture
 {
     readonly OrderedDictionary<Material, MeshBuilder> parts = [];
 
-    /// Where this substance is added.
+    /// Returns the builder of the submesh with this material.
     public MeshBuilder this[Material surface] => parts.TryGetValue(surface, out var part) ? part : parts[surface] = new();
 
     public IEnumerable<Material> Surfaces => parts.Keys;

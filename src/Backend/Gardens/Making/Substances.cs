@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// The colours that several things share. White is greyer than it looks: lighter, it would burn out in the sun and vanish on cards.
+/// Colours that several models share. White is darker than pure white, which overexposes in the sun and vanishes on white cards.
 static class Substances
 {
     public static readonly Tone

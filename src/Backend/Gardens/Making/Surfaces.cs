@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What things are made of: how each substance takes the light. The colours are the meshes' own.
+/// Materials that the models share. They set how a surface takes the light; its colours come from the vertices of the mesh.
 static class Surfaces
 {
     public static readonly Material

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// One colour in its shadow and in the light: at the foot of a plant and at its tips, under a plank and on top of it.
+/// Range between a colour in shadow (Low) and in light (High), for example from the foot of a plant to its tips.
 readonly record struct Tone(Color Low, Color High)
 {
     public Color At(float t) => Color.Lerp(Low, High, Math.Clamp(t, 0, 1));
@@ -11,7 +11,7 @@ readonly record struct Tone(Color Low, Color High)
     public Tone Darker(float by) => new(Color.Lerp(Low, Color.Black, by), Color.Lerp(High, Color.Black, by));
     public static Tone Mix(Tone from, Tone to, float t) => new(Color.Lerp(from.Low, to.Low, t), Color.Lerp(from.High, to.High, t));
 
-    /// "#RRGGBB #RRGGBB", or one colour, whose shadow is then guessed.
+    /// Parses "#RRGGBB #RRGGBB", or a single colour from which the shadow is derived.
     public static implicit operator Tone(string colors)
     {
         if (colors.Split(' ') is [var low, var high]) return new(Color.Parse(low), Color.Parse(high));

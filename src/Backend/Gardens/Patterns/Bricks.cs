@@ -11,7 +11,7 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
     public int Count { get; init; } = 4;
     public int Long { get; init; } = 2;
 
-    /// Every second piece, as on a chessboard.
+    /// Colour of every second piece, as on a chessboard; null if all have the same.
     public Tone? Other { get; init; }
 
     protected override void Draw(SKCanvas canvas, Random random)
@@ -29,7 +29,7 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
         float gap = Bond == Bond.Boards ? 0.0028f : 0.006f;
         float shade = random.Between(0.35f, 0.9f);
         Block(canvas, SKRect.Create(x + gap, y + gap, wide - gap * 2, high - gap * 2), Bond == Bond.Boards ? 0.002f : 0.01f, tone.At(shade));
-        // Light on its upper edge.
+        // Highlight along the upper edge.
         Block(canvas, SKRect.Create(x + gap * 2, y + gap * 1.2f, wide - gap * 4, high * 0.08f), 0, tone.At(shade + 0.25f).WithAlpha(0.5f));
         for (int i = 0; i < (Bond == Bond.Boards ? 3 : 0); i++)
             Block(

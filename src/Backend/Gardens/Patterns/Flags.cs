@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Stones as they were found: every one has its own outline, and its neighbours follow it.
+/// Irregular flagstones, which are the cells of a Voronoi diagram.
 sealed record Flags(string Name, Tone Tone, Tone Joint) : Pattern(Name)
 {
     /// Stones across the square.
@@ -16,7 +16,7 @@ sealed record Flags(string Name, Tone Tone, Tone Joint) : Pattern(Name)
             .Select(i => new SKPoint((i % Count + random.Between(0.2f, 0.8f)) / Count, (i / Count + random.Between(0.2f, 0.8f)) / Count))];
         foreach (var middle in middles)
         {
-            // What is nearer to this stone's middle than to any other.
+            // Outline of the Voronoi cell: all that is nearer to this stone's middle than to any other.
             SKPoint[] outline = [.. Enumerable.Range(0, 28).Select(i =>
             {
                 var way = new SKPoint(MathF.Cos(i * MathF.Tau / 28), MathF.Sin(i * MathF.Tau / 28));

@@ -3,18 +3,18 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What a floor or wall is covered with: one square of it, painted so that it continues on all sides.
+/// Seamless square texture for floors and walls, drawn in code.
 abstract record Pattern(string Name)
 {
     protected const int Pixels = 512;
 
     Material? material;
 
-    /// How many metres the square is wide.
+    /// Width of the texture on the floor or wall, in metres.
     public float Metres { get; init; } = 1.6f;
     public float Gloss { get; init; }
 
-    /// Made when it is first used, which several may do at once.
+    /// Material with this texture, created lazily. Several threads may ask for it at the same time.
     public Material Material => LazyInitializer.EnsureInitialized(ref material, () =>
     {
         var made = new Material(Name) { Texture = new(Name, Paint()) };
@@ -23,7 +23,7 @@ abstract record Pattern(string Name)
         return made;
     });
 
-    /// That its material was made meanwhile doesn't make it another one.
+    /// Equality ignores the lazily created material, since forms with equal patterns share their mesh.
     public virtual bool Equals(Pattern? other) => other is not null && (Name, Metres, Gloss) == (other.Name, other.Metres, other.Gloss);
     public override int GetHashCode() => Name.GetHashCode();
 
@@ -36,7 +36,7 @@ abstract record Pattern(string Name)
         return bitmap;
     }
 
-    /// On a square from 0 to 1.
+    /// Draws the texture on a canvas that goes from 0 to 1 in both directions.
     protected abstract void Draw(SKCanvas canvas, Random random);
 
     protected static void Block(SKCanvas canvas, SKRect area, float round, Color color) =>
@@ -60,7 +60,7 @@ abstract record Pattern(string Name)
         Repeat(canvas, path.Bounds, color, paint => canvas.DrawPath(path, paint));
     }
 
-    /// What crosses an edge comes in again on the other side.
+    /// Draws a shape that crosses an edge again at the opposite one, which makes the texture seamless.
     static void Repeat(SKCanvas canvas, SKRect bounds, Color color, Action<SKPaint> draw)
     {
         using var paint = new SKPaint { Color = color, IsAntialias = true };

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Takes pictures of things as they are measured, straight from the front and without a ground: pieces that fit together, and what lies on others.
+/// Takes orthographic pictures from the front, without a ground, for parts of screens that have to fit together.
 static class Cutouts
 {
     static readonly Hour light = Hour.Noon with
@@ -15,7 +15,7 @@ static class Cutouts
         HazeStart = 1000,
     };
 
-    /// A PNG of so many metres around this point, from the left edge to the right and from the upper edge to the lower.
+    /// Takes a PNG of an area around a point, both in metres. The width is in pixels.
     public static Task<byte[]> Take(Form form, Vector2 middle, Vector2 size, int width) =>
         new Shot(width, (int)MathF.Round(width * size.Y / size.X), new(middle, 5), default) { Upright = size.Y, Shadows = size.Y, Light = light }.Take(
             plot => plot.Put(form));

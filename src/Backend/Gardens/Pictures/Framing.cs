@@ -3,13 +3,13 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Places a camera so that a thing fills its picture, whatever its shape, and stands where all others do. It looks at every corner of every mesh.
+/// Moves a camera so that a model fills its picture and stands on the same line as all others. It measures every vertex of every mesh.
 sealed class Framing(Camera camera, Vector3[] points)
 {
     readonly Vector3 right = camera.Object.Right, up = camera.Object.Up, forward = camera.Object.Forward;
     readonly float tall = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
 
-    /// How much of the picture may be filled, and where the thing's lower edge lies, all as shares.
+    /// Fits the model into the picture: "wide" and "high" are the shares that it may fill, "line" is the height of its lower edge as a share.
     public void Fill(float aspect, float wide, float high, float line)
     {
         Vector3 low = points.Aggregate(Vector3.Min), top = points.Aggregate(Vector3.Max), center = (low + top) / 2;
@@ -23,7 +23,7 @@ sealed class Framing(Camera camera, Vector3[] points)
         camera.Object.Position = center - forward * distance;
     }
 
-    /// In the picture, whose height goes from -1 to 1.
+    /// Returns the model's bounds in the picture, whose height goes from -1 to 1.
     (Vector2 From, Vector2 To) Edges(Vector3 eye)
     {
         Vector2 from = new(float.MaxValue), to = new(float.MinValue);

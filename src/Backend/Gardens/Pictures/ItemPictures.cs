@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Takes the pictures by which players choose things. All stand on one line over a soft shadow; the ground is clear.
+/// Takes the pictures of items for lists and cards. All models stand on the same line above a soft shadow, and the background is transparent.
 public static class ItemPictures
 {
     const float FieldOfView = 20;
@@ -21,7 +21,7 @@ public static class ItemPictures
     };
     static readonly Material dark = new("shadow", Shader.Plain) { IsTransparent = true };
 
-    /// A PNG. Any thread will do; it fails where there is no display. What is often shown small has hardly any air around it.
+    /// Takes a PNG, with a smaller margin if the picture is often shown small. Any thread can call this; it fails without a display.
     public static Task<byte[]> Take(Bundle item, int size, bool isOftenSmall = false) => Take(item, size, size, isOftenSmall ? close : airy);
 
     /// <inheritdoc cref="Take(Bundle, int, bool)"/>
@@ -39,11 +39,11 @@ public static class ItemPictures
             Vector3[] points = [.. thing.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
             var room = points.Aggregate(Vector3.Max) - points.Aggregate(Vector3.Min);
             float size = room.Length();
-            // What lies flat is seen from above.
+            // Flat models are seen from further above.
             camera.Object.LocalAngles = new(float.Lerp(-42, -13, Math.Clamp(room.Y / size * 4 - 0.2f, 0, 1)), 28, 0);
             new Framing(camera, points).Fill(width / (float)height, share.Wide, share.High, share.Line);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (size, 0.003f, 2, size * 0.5f, size * 20);
-            // A flower behind another one keeps its colour.
+            // Weak shadows keep the colours of flowers that stand behind others.
             sun.ShadowStrength = 0.55f;
             PutShadows(studio, thing, size);
             using var picture = Studio.Photograph(camera, width, height);
@@ -58,7 +58,7 @@ public static class ItemPictures
         return part.Mesh!.Vertices.ToArray().Select(static vertex => vertex.Position).Distinct().Select(point => Vector3.Transform(point, place));
     }
 
-    /// One for each part that stands on the ground: as wide as its foot, or a little wider where more hangs over it.
+    /// Adds a soft shadow below each part that stands on the ground. It is a little wider than the part's foot if more hangs over it.
     static void PutShadows(SceneObject studio, SceneObject thing, float size)
     {
         float ground = studio.Position.Y;

@@ -6,22 +6,22 @@ namespace Hollyrest.Backend.Gardens;
 /// Takes pictures of plants where they grow: a few of a kind in their bed, before a wall or in a pond. Small ones are larger than life.
 static class PlantPictures
 {
-    /// What there is room for, in metres, and how much a plant may gain for that.
+    /// Room for the plants in metres, and the largest factor by which small ones are enlarged.
     const float Tall = 1.35f, Wide = 2.5f, Deep = 1.3f, Largest = 2.2f;
 
-    /// Where one stands to look at them.
+    /// Height of the camera and its distance from the plants in metres.
     const float High = 1.5f, Away = 4.9f;
 
-    /// How close neighbours are, as a share of their size: they touch.
+    /// Distance between neighbours relative to their size, so that they touch.
     const float Apart = 0.72f;
 
     static readonly Hour light = Hour.Morning with { SunAngles = new(-40, 322, 0), HazeStart = 14 };
 
-    /// A PNG. Any thread will do; it fails where there is no display.
+    /// Takes a PNG. Any thread can call this; it fails without a display.
     public static Task<byte[]> Take(string plant, string? look, int width, int height)
     {
         var model = Models.Find(plant);
-        // One bends down to what is low.
+        // The camera looks further down at low plants.
         float share = model.Size.Y * ScaleOf(model) / Tall, down = MathF.Atan((High - 0.1f - 0.48f * share) / Away) * 180 / MathF.PI;
         var shot = new Shot(width, height, new(0, High, Away), new(-down, 0, 0))
         {
@@ -56,7 +56,7 @@ static class PlantPictures
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
-                // The bed is round, and nobody plants in rank and file.
+                // Every other row is shifted, and the corners stay empty, since the bed is oval.
                 var at = new Vector2(column - (columns - 1) / 2f + (row % 2 - 0.5f) * (rows > 1 ? 0.4f : 0), (rows - 1) / 2f - row) * step;
                 if (at.X * at.X / (Wide * Wide) + at.Y * at.Y / (Deep * Deep) > 0.25f) continue;
                 if (isFree) at += new Vector2(random.Between(-0.1f, 0.1f), random.Between(-0.1f, 0.1f)) * step;
@@ -64,7 +64,7 @@ static class PlantPictures
             }
     }
 
-    /// Warm plaster, for what goes up on it.
+    /// Plastered wall for climbing plants.
     sealed record House : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]

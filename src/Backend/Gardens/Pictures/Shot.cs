@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A camera with its light, for a picture of whatever is put before it. Where nothing stands, the picture is clear.
+/// Camera and light for a picture of any forms. The background is transparent unless there is a sky.
 sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 {
     const int OwnLayer = 31;
@@ -18,15 +18,15 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 
     public Hour Light { get; init; } = Daylight;
 
-    /// In degrees. With a height in metres, what is far is as large as what is near.
+    /// Field of view in degrees. A height in metres in Upright makes the view orthographic instead.
     public float View { get; init; } = 20;
     public float? Upright { get; init; }
 
-    /// How far they reach.
+    /// Distance in metres up to which there are shadows.
     public float Shadows { get; init; } = 4;
     public bool HasSky { get; init; }
 
-    /// A PNG. Any thread will do; it fails where there is no display.
+    /// Takes a PNG. Any thread can call this; it fails without a display.
     public Task<byte[]> Take(Action<Plot> put) => Studio.DrawApart(() =>
     {
         var studio = new SceneObject("studio");

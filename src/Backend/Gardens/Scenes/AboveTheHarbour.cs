@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Copenhagen at the blue hour: a roof with a view of lit windows, masts, and their lights in the water.
 sealed class AboveTheHarbour : Garden
 {
-    /// How far below the harbour lies.
+    /// Height of the harbour relative to the roof in metres.
     const float Down = -9;
 
     static readonly Tone[] fronts =
@@ -64,7 +64,7 @@ sealed class AboveTheHarbour : Garden
         plot.Put(new Box(2, 0.95f, 0.5f), new(-3.2f, 0.05f, -3.1f));
         plot.Put(new Box(2, 0.95f, 0.5f), new(3.2f, 0.05f, -3.1f));
         plot.Put(new Box(3, 0.42f, 0.38f), new(0, 0.05f, -3.45f));
-        // Only tall pictures reach down to these.
+        // Foreground that only tall pictures show.
         plot.Put(Models.Form("potted geranium"), new(-1.1f, 0.05f, 4.35f), scale: 0.7f);
         plot.Put(Models.Form("storm lantern", "brass"), new(-0.62f, 0.05f, 4.55f));
         plot.Put(Models.Form("potted herbs"), new(1.15f, 0.05f, 4.5f), turn: -20);
@@ -81,7 +81,7 @@ sealed class AboveTheHarbour : Garden
         plot.Put(new Spire(), new(13, Down, -66), scale: 1.3f);
     }
 
-    /// Houses shoulder to shoulder, no two of one height.
+    /// Adds a row of adjoining houses of different heights along a quay.
     static void PutQuay(Plot plot, float z, int count, float wide, int seed)
     {
         var random = new Random(seed);
@@ -114,7 +114,7 @@ sealed class AboveTheHarbour : Garden
         public override void Shape(Sculpture work, Random random)
         {
             work[Surfaces.Water].Quad(new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
-            // Every lamp on the quay has its path on the water.
+            // Reflections of the quay's lamps.
             for (int i = 0; i < 15; i++)
                 for (int part = 0; part < 7; part++)
                 {
@@ -153,7 +153,7 @@ sealed class AboveTheHarbour : Garden
         }
     }
 
-    /// The church whose top one finds one's way by.
+    /// Church with a tall spire on the skyline.
     sealed record Spire : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Plank(new(0, 7, 0), new(4, 14, 4), "#6E3A34 #B87866")

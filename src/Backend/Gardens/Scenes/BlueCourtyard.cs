@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Marrakesh, an hour before sunset: cobalt walls around a pool, and shadows longer than what throws them.
+/// Courtyard in Marrakesh an hour before sunset, with cobalt walls around a pool.
 sealed class BlueCourtyard : Garden
 {
     static readonly Pattern cobalt = new Plaster("courtyard blue", "#1B3E9E #4470DC");
@@ -63,19 +63,18 @@ sealed class BlueCourtyard : Garden
             new House(2.2f, 6.5f, 2.2f) { Walls = "#C08A5A #ECC08E", Roof = "#2F7F6C #6FC0A4", Gable = 0.9f, Columns = 1, Floors = 3, Lit = 0.3f },
             new(9.5f, 0, -17));
         plot.Put(new Basin(2.9f, 3.3f), new(0, 0.05f, -0.45f));
-        // Where something may stand, the floor has a star in it.
+        // Star tiles mark the places of the pots. The last one is only decoration.
         foreach (var (x, z, size) in new[] { (-2.05f, -1.6f, 0.9f), (-2.05f, -0.1f, 0.9f), (2.05f, -1.6f, 0.9f), (2.05f, -0.1f, 0.9f), (2.5f, 2.3f, 1.2f),
             (0, 3, 1.7f) }) plot.Lay(new Floor("inlay", Coverings.Stars, size, High: 0.012f), new(x, 0.045f, z));
         plot.Put(new Bed(1.9f, 1.9f) { Earth = "#B8905E #E6C692", Edge = "#E0D2B4 #FFF8E6" }, new(-3.35f, 0.04f, 1.2f));
         plot.Put(new Bed(1.5f, 1.5f) { Edge = "#E0D2B4 #FFF8E6" }, new(-3.3f, 0.04f, -3.5f));
         plot.Put(new Bed(1.5f, 1.5f) { Edge = "#E0D2B4 #FFF8E6" }, new(3.2f, 0.04f, -3.4f));
-        // A frame of tiles around the arch.
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             plot.Lay(new Floor("frame", Coverings.Stars, 0.34f, 0.05f, 2.75f), new(side * 1.12f, 0.05f, -4.97f));
         plot.Lay(new Floor("frame", Coverings.Stars, 2.58f, 0.05f, 0.2f), new(0, 2.72f, -4.97f));
         plot.Put(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.62f }, new(-4.55f, 0.05f, 3.2f));
         plot.Put(new Cactus { Height = 1.1f, Thick = 0.12f, Ribs = 8, Columns = 4 }, new(-4.55f, 0.56f, 3.2f));
-        // Only tall pictures reach down to these.
+        // Foreground that only tall pictures show.
         plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.42f }, Models.Form("echeveria"), 1.2f), new(-1.05f, 0.05f, 4.3f));
         plot.Put(new Potted(new Vessel { Size = 0.36f }, Models.Form("aloe"), 0.55f), new(1.12f, 0.05f, 4.35f));
         plot.Put(

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Sonora at first light: gravel where water runs once a year, between boulders and cacti, under a pink sky.
+/// Dry riverbed in Sonora at dawn, between boulders and cacti.
 sealed class DryRiver : Garden
 {
     const float Sway = 0.75f;
@@ -59,7 +59,6 @@ sealed class DryRiver : Garden
             ],
             null);
         plot.PutClouds("#F2AEB8 #FFE6DC");
-        // Tables of rock that the river has left.
         foreach (var (x, z, size) in new[] { (-17f, -44f, 4.4f), (12, -52, 5.4f), (27, -46, 3.6f), (-34, -50, 5) })
             plot.Put(new Mesa { Seed = (int)size }, new(x, 0, z), turn: x * 9, scale: size);
         plot.Lay(new River("river", Coverings.Gravel, 2.1f, Sway));
@@ -82,13 +81,13 @@ sealed class DryRiver : Garden
             plot.Put(saguaro with { Arms = arms, Seed = arms }, new(x, -0.05f, z), turn: x * 70, scale: scale);
         foreach (var (x, z) in new[] { (-5.9f, 0), (4.2f, -6), (-2.2f, -7.6f), (6.6f, 1.4f), (-7.4f, -3.6f), (3.9f, 3.6f), (-4.1f, 3.9f) })
             plot.Put(new Grass { Height = 0.42f, Count = 40, Blades = "#A8924E #ECD99A", Bend = 1.1f }, new(x, -0.03f, z), turn: x * 90);
-        // A clearing for each thing that is to come.
+        // Beds and paving below some of the slots.
         plot.Put(new Bed(2, 1.9f) { Earth = "#B07A52 #D9A67C", Edge = sandstone }, new(-2.35f, -0.01f, 1.5f));
         plot.Put(new Bed(2.5f, 2.5f) { Earth = "#B07A52 #D9A67C", Edge = sandstone }, new(3.15f, -0.01f, 1.3f));
         plot.Lay(new Floor("seat", Coverings.Sandstone, 2.2f, High: 0.05f), new(1.95f, 0, -1.3f));
         plot.Scatter(
             new Fallen("#A86A48 #D89A74", "#D8B490 #F2D8B8") { Size = 0.035f }, 420, static at => MathF.Abs(at.X - River.At(at.Z, Sway).X) > 1.2f, wide: 7);
-        // Only tall pictures reach down to these.
+        // Foreground that only tall pictures show.
         plot.Put(Models.Form("agave"), new(-1.35f, 0, 4.6f), scale: 0.7f);
         plot.Put(Models.Form("desert marigold"), new(1.75f, 0, 4.7f), scale: 0.9f);
     }

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A lawn on which teams let something grow, as it waits for them or on the evening when everything is in bloom around the grand prize. Nobody designs it.
+/// Lawn of a fair, either empty or with the celebration around the grand prize once all topiaries have grown. It is only used for pictures.
 public sealed class FairGround : Garden
 {
     readonly Hour hour;
@@ -44,7 +44,7 @@ public sealed class FairGround : Garden
     public override string Name { get; }
     public override IReadOnlyList<Place> Places => [];
 
-    /// Everything is done.
+    /// Whether the scene shows the celebration.
     public bool IsWon { get; private init; }
 
     public FairGround Won => new(

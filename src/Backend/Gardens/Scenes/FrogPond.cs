@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The pond that a frog crosses from stone to stone, seen from above. Nobody can leave a stone out.
+/// Draws the pictures of the endless offer: a pond seen from above, and the stepping stones on which a frog crosses it.
 static class FrogPond
 {
     public const int Stones = 5;
@@ -21,7 +21,7 @@ static class FrogPond
 
     public static Task<byte[]> Draw() => Above(1220, 1624, 16.24f).Take(Lay);
 
-    /// As wide as the store shows it.
+    /// Draws the banner for the store, in its proportions.
     public static Task<byte[]> DrawBanner() => Above(1050, 300, 2.2f).Take(static plot =>
     {
         Lay(plot);

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A place with its own hour, light and colours, and with room for what players put there.
+/// Base class of garden scenes: their surroundings, light and camera, and the places where players put items.
 public abstract class Garden
 {
     public static IReadOnlyList<Garden> All { get; } =
@@ -18,13 +18,14 @@ public abstract class Garden
 
     internal abstract Hour Hour { get; }
 
-    /// From where it is seen, in degrees up and aside, and how much of it: upright, and across in a narrow window.
+    /// Camera of the garden's picture: position in metres, angles in degrees, vertical field of view, and the smallest horizontal one, which matters in narrow
+    /// windows.
     internal abstract (Vector3 At, Vector3 Angles, float View, float Across) Camera { get; }
 
-    /// Everything that is there before the player comes.
+    /// Adds everything that belongs to the garden itself.
     internal abstract void Lay(Plot plot);
 
-    /// Several gardens share the watering can that the last gardener left behind. It stands where nobody can put anything.
+    /// Name of a watering can that decorates several gardens, away from their slots. They share its bundle, so the game loads it only once.
     public const string Forgotten = "forgotten-can";
 
     internal virtual Vector3? ForgottenAt => null;
@@ -36,11 +37,10 @@ public abstract class Garden
         return plot.Pack();
     }
 
-    /// Boughs at the upper edge of the garden's own picture. Players look from where these would hang.
+    /// Adds boughs at the upper edge of the garden's picture. The game leaves them out, since they would hang in front of its camera.
     internal virtual void Hang(Plot plot) { }
 
-    /// The scene, with everything that its own picture shows, or without. Each place is an empty
-    /// object of its name below "places"; those of an area have one for each copy.
+    /// Makes the scene for pictures, optionally with the models of its places. Each place is an empty object below "places", with a child for every copy.
     public Bundle Make(bool filled = false)
     {
         var plot = Begin("Object");
@@ -51,7 +51,7 @@ public abstract class Garden
         return plot.Pack();
     }
 
-    /// The scene as the game needs it: each place is a slot for things of certain categories, named by their numbers.
+    /// Makes the scene for the game, in which each place is a slot for items of the given categories.
     public Bundle MakeForGame(Func<Place, IEnumerable<int>> categories)
     {
         var plot = Begin("SceneData");

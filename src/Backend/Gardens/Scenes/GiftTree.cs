@@ -3,7 +3,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The tree that bears a gift for every day, and the big present at its foot. What hangs there has pictures of its own: the game takes it off.
+/// Draws the pictures of the daily gifts: the tree, and the big present at its foot. The presents on the tree are separate pictures, since the game removes
+/// them one by one.
 static class GiftTree
 {
     static readonly Present big = new() { Paper = "#D9405F #FF9DB2" };
@@ -44,14 +45,14 @@ static class GiftTree
                 Matrix4x4.CreateScale(random.Between(0.7f, 1.3f)) * Matrix4x4.CreateTranslation(Ways.Spread(i, 130, 1.8f, Turf))));
     }
 
-    /// On its ribbon, from where it is tied to the branch.
+    /// Draws a present on a ribbon that reaches to the picture's upper edge, where the game hangs it in the tree.
     public static Task<byte[]> DrawHanging(string paper) => new Shot(280, 520, new(0, 1.18f, 8), default) { Upright = 2.5f, Shadows = 2 }.Take(plot =>
     {
         plot.Put(Models.Form("present", paper), new(0, 0.1f, 0), turn: 15, scale: 0.92f);
         plot.Put(new Ribbon(1.5f), new(0, 0.95f, 0));
     });
 
-    /// The big present: whole, or one of its halves in its place.
+    /// Draws the big present, or only its box or its lid in the same position.
     public static Task<byte[]> DrawBig(bool hasBox = true, bool hasLid = true, string? paper = null)
     {
         var shot = new Shot(500, 500, new(1.2f, 1.6f, 5.2f), new(-11, 13, 0)) { View = 16.5f, Shadows = 2 };

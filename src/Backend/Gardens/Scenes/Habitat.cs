@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A place where the nursery's plants grow wild. Nobody designs it: it is there to be looked at.
+/// Landscape in which the plants of a nursery region grow wild. It is only used for pictures.
 public sealed class Habitat : Garden
 {
     static readonly Predicate<Vector3> anywhere = static _ => true;
@@ -35,7 +35,7 @@ public sealed class Habitat : Garden
     {
         layLand(plot);
         var random = new Random(11);
-        // Drifts of one kind each, which mingle at their edges.
+        // Each kind of plant grows in an area of its own, whose edges overlap with the next.
         for (int kind = 0; kind < plants.Length; kind++)
         {
             var form = Models.Form(plants[kind]);

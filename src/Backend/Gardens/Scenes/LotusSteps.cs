@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Ubud after the rain: steps down from a gate to the pond, and mist between leaves as large as umbrellas.
+/// Tropical garden in Ubud after the rain, with steps from a temple gate down to a pond.
 sealed class LotusSteps : Garden
 {
     const float Pond = -0.95f;
@@ -63,7 +63,7 @@ sealed class LotusSteps : Garden
         plot.Put(new Gate(), new(0, 0, -5.4f), scale: 1.12f);
         for (int i = 0; i < 5; i++)
             plot.Put(new Slab("#6A7068 #BDC2B0") { Seed = 20 + i, Wide = 0.5f }, new(MathF.Sin(i * 2) * 0.08f, -0.02f, -5.2f + i * 0.78f), turn: i * 37);
-        // What closes the view on both sides.
+        // Palms, ferns and bushes that close the view on both sides.
         var palm = new Palm { Trunk = 3.8f, Lean = 0.7f, Fronds = 17, Length = 1.8f, Leaves = "#2A7440 #9CCF5E" };
         foreach (var (x, z, turn, scale) in new[]
         {
@@ -103,7 +103,7 @@ sealed class LotusSteps : Garden
             "#4E8A38 #A8D468",
             static at => at.Z < -0.1f - MathF.Abs(at.X) * 0.1f && MathF.Abs(at.X) > 1.15f,
             count: 600, daisies: false, wide: 8, near: -0.4f, far: -7);
-        // Only tall pictures reach down to these.
+        // Foreground that only tall pictures show.
         plot.Put(Models.Form("water lily"), new(-0.95f, Pond, 4.5f));
         plot.Put(Models.Form("sacred lotus"), new(1.25f, Pond, 4.75f), scale: 0.8f);
     }
@@ -117,7 +117,7 @@ sealed class LotusSteps : Garden
     /// The ground above the pond, and the bank that falls down to it.
     sealed record Terrace(Tone Moss, Tone Earth) : Solid
     {
-        /// It makes room for the steps.
+        /// Returns where the bank begins on the z axis. It recedes to make room for the steps.
         public static float Bank(float x) => MathF.Abs(x) < 1.6f ? -0.7f : -0.1f + MathF.Abs(x) * 0.22f + MathF.Sin(x * 1.3f) * 0.25f;
 
         public override void Shape(Sculpture work, Random random)
@@ -143,7 +143,7 @@ sealed class LotusSteps : Garden
         }
     }
 
-    /// Its green is the water's own, and goes with it when the player fills in another one.
+    /// Surface of the pond. Its green belongs to the material instead of the mesh, so that it disappears when a player chooses another water.
     sealed record PondWater : Solid
     {
         static readonly Material green = Surfaces.Water.Copy();

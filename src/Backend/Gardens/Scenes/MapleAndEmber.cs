@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Vermont, late in October: a wooden terrace among red crowns, and a fire that waits to be lit.
+/// Wooden terrace with a fireplace among red maples in Vermont, in late October.
 sealed class MapleAndEmber : Garden
 {
     static readonly Tone red = "#9C2A28 #F0603C", orange = "#C85520 #FFA844", gold = "#D48A20 #FFDC62", rust = "#8A3A22 #D8743A";
@@ -65,7 +65,7 @@ sealed class MapleAndEmber : Garden
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(2.9f, 0, 1.1f));
         foreach (var (x, z, scale) in new[] { (-1.5f, 3.3f, 1.15f), (-1.95f, 3.05f, 0.8f), (-1.7f, 3.75f, 0.6f), (2, 3.6f, 0.9f) })
             plot.Put(new Pumpkin { Seed = (int)(scale * 10) }, new(x, 0, z), turn: x * 90, scale: scale);
-        // Only tall pictures reach down to these.
+        // Foreground that only tall pictures show.
         plot.Put(Models.Form("fountain grass"), new(-1.15f, 0, 4.65f), scale: 0.75f);
         plot.Put(new Pumpkin { Seed = 4 }, new(1.05f, 0, 4.75f), scale: 0.85f);
         plot.Put(new Pumpkin { Seed = 5 }, new(1.36f, 0, 4.5f), turn: 50, scale: 0.6f);

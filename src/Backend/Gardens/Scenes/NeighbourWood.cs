@@ -3,8 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The wood that the neighbours keep: birches over bluebells, and a clearing for young trees. The
-/// player's own has a picture of its own, since it is planted before his eyes.
+/// Draws the wood in which players and neighbours plant trees. The player's own tree is a separate picture, since its planting is animated.
 static class NeighbourWood
 {
     static readonly Vector3 own = new(0, 0, 2.5f);
@@ -27,7 +26,7 @@ static class NeighbourWood
 
     public static Task<byte[]> Draw() => shot.Take(Lay);
 
-    /// Seen from the same place, with nothing around it.
+    /// Draws the player's own tree from the same camera, on a transparent background.
     public static Task<byte[]> DrawOwnTree() => (shot with { HasSky = false })
         .Take(static plot => plot.Put(new Sapling { Leaves = "#4FA838 #CDF07A", Leaf = 0.062f }, own, turn: -10, scale: 1.16f));
 
@@ -36,7 +35,7 @@ static class NeighbourWood
         plot.Lay(new Ground("#5E8F3E #86B254"));
         var random = new Random(11);
         var birch = (Tree)Models.Form("silver birch");
-        // A way leads through the middle.
+        // Trees leave a path free in the middle.
         for (int i = 0; i < 46; i++)
         {
             float z = 2.6f - i * 0.55f, side = i % 2 * 2 - 1, x = side * (1.9f + random.NextSingle() * (1.6f + i * 0.14f));
@@ -73,7 +72,7 @@ static class NeighbourWood
         plot.Put(Models.Form("wood fern"), new(1.8f, 0, 3.4f), turn: 70, scale: 1.1f);
     }
 
-    /// Beside the way, and not where something stands.
+    /// Returns random places at least "clear" metres from the middle of the path, which don't hide the models in the foreground.
     static IEnumerable<Matrix4x4> Places(Random random, int count, float clear, float near, float far)
     {
         for (int i = 0; i < count;)

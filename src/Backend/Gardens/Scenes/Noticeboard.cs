@@ -3,17 +3,18 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The board at the garden gate on which neighbours hang their wishes, as one stands before it. The game pins the notes to it.
+/// Draws the noticeboard at the garden gate, on which the game's popup shows the wishes of neighbours.
 static class Noticeboard
 {
-    /// Heights are those of the game's popup: what hangs there must lie on the board to the pixel.
+    /// Metres per pixel of the popup, and distances of the board's parts from the picture's upper edge in these pixels. The popup's notes are placed to match
+    /// them exactly.
     const float Unit = 1 / 450f, Ground = 1490, Roof = 204, Eaves = 312, Head = 372, Low = 1204;
 
     const int Width = 2900, Height = 1840;
 
     const float Distance = 7, Nearer = 0.34f;
 
-    /// The stones that lead to the gate, and on behind it.
+    /// Positions of the stepping stones that lead through the gate.
     static readonly Vector2[] way =
     [
         new(0.3f, 1.95f), new(0.44f, 1.5f), new(0.58f, 1.08f), new(0.74f, 0.7f), new(0.85f, 0.32f),
@@ -43,7 +44,7 @@ static class Noticeboard
         plot.PutClouds("#C9DCE4 #FDFDFA");
         plot.Put(Models.Form("Yoshino cherry"), new(-2.6f, 0, -6.5f), turn: 30, scale: 0.95f);
         plot.Put(new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 }, new(2.9f, 0, -8.5f), scale: 0.9f);
-        // Two rows: one alone has gaps.
+        // Hedges alternate between two rows, since a single row has gaps.
         for (int i = 0; i < 14; i++) plot.Put(new Hedge(4) { Seed = 2 + i % 3, Height = 1.2f }, new(i * 1.95f - 12.7f, 0, i % 2 == 0 ? -4.2f : -4.02f));
 
         plot.Put(new Board());
@@ -64,7 +65,7 @@ static class Noticeboard
         Plant(plot, new(7));
     }
 
-    /// Tall ones look over the fence, low ones stand before it.
+    /// Adds tall flowers behind the fence, and low ones in front of it.
     static void Plant(Plot plot, Random random)
     {
         for (int i = 0; i < 26; i++)
@@ -84,7 +85,7 @@ static class Noticeboard
                 * Matrix4x4.CreateTranslation(new(random.Between(-3.6f, 3.6f), 0, random.Between(-1.2f, 2.2f)))));
     }
 
-    /// Posts, planks in a frame, a painted head for the title, and shingles over all of it.
+    /// Board with posts, planks, a painted header for the title, and a shingled roof.
     sealed record Board : Solid
     {
         const float Half = 330 * Unit;

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Kent on a spring morning: stepping stones over the lawn, to where one will sit.
+/// Lawn in Kent on a spring morning, with stepping stones that lead to a bench.
 sealed class PathToTheBench : Garden
 {
     static readonly Tone lawn = "#6BA345 #8ABB58", blades = "#78AC4A #B4DA78";
@@ -57,7 +57,7 @@ sealed class PathToTheBench : Garden
         plot.Put(linden, new(2.5f, 0, -12.5f), turn: 80, scale: 1.1f);
         plot.Put(linden, new(9.6f, 0, -6), turn: 130, scale: 1.1f);
         plot.Put(Models.Form("apple tree"), new(-9.2f, 0, -3.6f));
-        // Only tall pictures reach down to these.
+        // Foreground that only tall pictures show.
         plot.Put(Models.Form("daffodil"), new(-0.98f, 0, 4.75f));
         plot.Put(Models.Form("oxeye daisy"), new(1.18f, 0, 4.7f), turn: 60, scale: 0.8f);
         plot.Put(Models.Form("daffodil"), new(-1.75f, 0, 4.5f), turn: 140, scale: 0.9f);

@@ -2,25 +2,26 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Where a garden wants something: one thing, many copies of it, or another material for what is there.
+/// Place in a garden that players fill with an item, with many copies of it, or with a material that covers parts of the scene.
 public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vector3 Room)
 {
     /// For an area or a group: where each copy stands, measured from the place.
     public IReadOnlyList<Vector3> Copies { get; init; } = [];
 
-    /// Each copy stands on its own, though all change together.
+    /// Whether the copies are separate slots that change together, instead of one slot for an area.
     public bool IsGroup { get; init; }
 
-    /// Degrees by which each copy is turned; those of an area without any stand as they like.
+    /// Turn of each copy in degrees; if there are none, the copies of an area all face different ways.
     public IReadOnlyList<float> Facing { get; init; } = [];
 
-    /// For a material: the names of the scene's objects that it covers. The place is where it is pressed and lit, on one of them and beside other things.
+    /// Names of the scene objects whose material is replaced. The place itself lies on one of them, away from other slots, since its icon and highlight appear
+    /// there.
     public IReadOnlyList<string> Covers { get; init; } = [];
 
-    /// The place whose thing this one stands on.
+    /// Name of the place whose item this one stands on.
     public string? On { get; init; }
 
-    /// What stands there in the garden's own picture, and its variant.
+    /// Model and variant that stand here in the garden's picture.
     public string Shows { get; init; } = "";
     public string? Variant { get; init; }
 

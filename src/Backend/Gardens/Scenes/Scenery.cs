@@ -4,7 +4,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What most gardens have around them.
+/// Adds the parts that most gardens have in common: light, hills, clouds and grass.
 static class Scenery
 {
     public static void Light(this Plot plot, Hour hour)
@@ -15,7 +15,7 @@ static class Scenery
             new XAttribute("color", Plot.Spell(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
     }
 
-    /// Empty objects below one that is called "places", each with one below it for every copy.
+    /// Adds an empty object for each place below one called "places", with a child for every copy.
     public static void Mark(this Plot plot, IEnumerable<Place> places)
     {
         plot.Add(Spot("places", default, 0, places.Select(static place =>
@@ -27,7 +27,7 @@ static class Scenery
                 new XAttribute("rotation", Plot.Spell(new Vector3(0, turn, 0))), below);
     }
 
-    /// What the garden shows there in its own picture.
+    /// Adds the model that a place has in the garden's picture.
     public static void Fill(this Plot plot, Place place)
     {
         var form = Models.Form(place.Shows, place.Variant);
@@ -56,7 +56,7 @@ static class Scenery
         plot.Lay(new Cloud(tone) { Seed = 8 }, new(-55, 31, -90), scale: 2.2f);
     }
 
-    /// Copies of something small all over the ground.
+    /// Scatters copies of a small mesh at random over the ground, wherever "isFree" allows it.
     public static void Scatter(this Plot plot, Solid form, int count, Predicate<Vector3> isFree, float rise = 0, float wide = 8, float near = 6, float far = -6)
     {
         var random = new Random(count);
@@ -75,7 +75,7 @@ static class Scenery
         }
     }
 
-    /// Grass with daisies in it, denser towards the visitor, where every blade shows.
+    /// Adds grass and daisies at random, more densely near the viewer, where every blade is visible.
     public static void Meadow(
         this Plot plot, Tone blades, Predicate<Vector3> isFree, int count = 2500,
         bool daisies = true, float wide = 9, float near = 13, float far = -7)

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A path below blossoming arches, a season's own. Nobody designs it: the season's steps lead through it.
+/// Path below flowering arches, in the style of a season. It is only used for pictures of the season pass.
 public sealed class SeasonWalk : Garden
 {
     static readonly Climber arch = new() { Wide = 1.35f, Height = 3.1f, Count = 110, Dense = 1.2f };
@@ -83,10 +83,10 @@ public sealed class SeasonWalk : Garden
             "apple tree", "oxeye daisy", "English lavender", "field poppy"),
     ];
 
-    /// What blossoms here, and everywhere else in the season.
+    /// Blossom of the season, which its other pictures show, too.
     internal Blossom Blossom => climber.Blossom!;
 
-    /// Its flowers hang in clusters.
+    /// Whether the blossoms hang in clusters.
     internal bool Hangs => climber.Hangs;
 
     public override string Name { get; }

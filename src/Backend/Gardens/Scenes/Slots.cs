@@ -3,16 +3,16 @@ using System.Xml.Linq;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The places of a garden as the game knows them: how they are written stands in the game's Design/README.md.
+/// Writes the places of a garden as slots for the game. src/Game/Design/README.md describes the format.
 static class Slots
 {
     public static XElement Of(Place place, IEnumerable<int> categories)
     {
         var slot = new XElement("Spawner", new XAttribute("name", place.Name), new XAttribute("position", Plot.Spell(place.At)),
             new XAttribute("categoryFilterIds", string.Join(", ", categories)), new XAttribute("size", Plot.Spell(place.Room)));
-        // What covers a floor has no size.
+        // Materials aren't limited by size.
         if (place.Spot != Spot.Material) slot.Add(((string[])["sizeLimitX", "sizeLimitY", "sizeLimitZ"]).Select(static limit => new XAttribute(limit, true)));
-        // Things hang below their place.
+        // Hanging items are below their slot, and so is its icon.
         if (place.Spot == Spot.Hanging) slot.Add(new XAttribute("iconOffset", Plot.Spell(-Vector3.UnitY * place.Room.Y)));
         if (place.On is { } below)
             slot.Add(new XAttribute("alignToOtherSpawner", "#" + below), new XAttribute("myPivot", "Bottom"), new XAttribute("targetPivot", "Top"));
@@ -32,7 +32,7 @@ static class Slots
         return slot;
     }
 
-    /// In a group it is a slot, too: whatever the whole takes stands there.
+    /// Writes a copy of a place. In a group it is a slot itself, which takes the same item as the others.
     static XElement Copy(Place place, int number)
     {
         var copy = new XElement(

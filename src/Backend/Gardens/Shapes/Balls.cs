@@ -3,12 +3,13 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Rough balls: crowns, bushes, stones, clouds, the bodies of animals.
+/// Adds rough ellipsoids to a mesh, for tree crowns, bushes, stones, clouds and the bodies of animals.
 static class Balls
 {
     static readonly (Vector3[] Points, (int, int, int)[] Faces) rough = Sphere(0), fine = Sphere(1);
 
-    /// It catches the light like a ball, but shows its facets. A coarse one has 20 of them, a fine one 80. One that lies on a floor is flat there.
+    /// Adds an ellipsoid with 80 facets, or with 20 if it is coarse. It catches the light almost like a smooth ball, but its facets still show; everything
+    /// below "floor" is flattened.
     public static MeshBuilder Ball(
         this MeshBuilder mesh, Vector3 center, Vector3 radius, Tone tone, Random random,
         bool coarse = false, float bumps = 0.14f, float floor = float.MinValue)
@@ -29,7 +30,7 @@ static class Balls
         return mesh;
     }
 
-    /// A ball of leaves that lie like shingles, dark between them: each catches the light a little differently.
+    /// Adds an ellipsoid of leaves that overlap like shingles over a dark core. Each leaf gets a slightly different normal and shade.
     public static MeshBuilder Leafy(this MeshBuilder mesh, Vector3 center, Vector3 radius, float leaf, Tone tone, Random random)
     {
         mesh.Ball(center, radius * 0.9f, new(tone.At(-0.1f), tone.At(0.62f)), random, coarse: leaf > radius.X * 0.25f, bumps: 0.08f);
@@ -48,7 +49,7 @@ static class Balls
         return mesh;
     }
 
-    /// An icosahedron whose faces were split so many times.
+    /// Returns an icosphere: an icosahedron whose faces are subdivided so many times.
     static (Vector3[], (int, int, int)[]) Sphere(int splits)
     {
         float g = (1 + MathF.Sqrt(5)) / 2;

@@ -3,8 +3,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// How a leaf or petal is cut and bent. It leaves its foot at an angle above the ground, in radians, and curls down by so much until its tip.
-/// It is broadest where the belly says, 0 near the foot and 1 near the tip, and folded along its rib. Blunt ones end in a straight edge.
+/// Shape of a leaf or petal, in metres and radians. At its foot it rises from the horizontal by the angle Rise, and it bends down by Curl until its tip. Belly
+/// is where it is broadest, from 0 at its foot to 1 at its tip; Fold is how far it is folded along its midrib, and a Blunt one ends in a straight edge.
 readonly record struct Cut(
     float Length, float Width, float Rise = 0.9f, float Curl = 0.8f, float Fold = 0.18f, float Belly = 0.45f, float Blunt = 0, int Parts = 4)
 {

@@ -3,13 +3,13 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Planks, posts and blocks.
+/// Adds planks, posts and blocks to a mesh.
 static class Joinery
 {
     static readonly (int Axis, int U, int V)[] axes = [(0, 1, 2), (1, 2, 0), (2, 0, 1)];
     static readonly float[] sides = [-1, 1];
 
-    /// A block whose edges are planed, so that they catch the light.
+    /// Adds a box with bevelled edges, which catch the light.
     public static MeshBuilder Plank(this MeshBuilder mesh, Vector3 center, Vector3 size, Tone tone, float bevel = 0.012f)
     {
         bevel = Math.Min(bevel, Math.Min(size.X, Math.Min(size.Y, size.Z)) * 0.3f);
@@ -48,7 +48,6 @@ static class Joinery
         Color Shade(Vector3 at) => tone.At((at.Y - center.Y) / size.Y + 0.5f);
     }
 
-    /// A beam from one point to another.
     public static MeshBuilder Beam(this MeshBuilder mesh, Vector3 from, Vector3 to, float wide, float thick, Tone tone) =>
         mesh.In(Ways.Facing((from + to) / 2, to - from), part => part.Plank(Vector3.Zero, new(wide, Vector3.Distance(from, to), thick), tone));
 }

@@ -3,11 +3,11 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What is round about an axis or a line: pots, posts, stems, trunks.
+/// Adds round shapes to a mesh: surfaces of revolution such as pots, and tubes such as stems.
 static class Turnery
 {
-    /// Rings of (radius, height) from the foot upwards, and further down again inside a vessel.
-    /// The last one is closed, with a colour of its own if there is one.
+    /// Adds a surface of revolution (lathe) through rings of a radius and a height, from the foot upwards and down again inside a vessel. The last ring is
+    /// closed, in the lid's colour if there is one.
     public static MeshBuilder Turned(
         this MeshBuilder mesh, Vector3 foot, (float Radius, float Height)[] rings, Tone tone,
         int sides = 14, Color? lid = null, bool smooth = false)
@@ -41,7 +41,7 @@ static class Turnery
         }
     }
 
-    /// A round stem, branch or bar along points, from thick to thin.
+    /// Adds a round tube along points, such as a stem or a bar. Its radius goes from "thick" to "thin".
     public static MeshBuilder Tube(this MeshBuilder mesh, Vector3[] points, float thick, float thin, Tone tone, int sides = 4)
     {
         for (int i = 0; i + 1 < points.Length; i++)

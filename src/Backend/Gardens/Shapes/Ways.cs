@@ -3,10 +3,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Directions, arcs and places, for everything that is put together from smaller parts.
+/// Directions, curves and transforms for the parts of a model.
 static class Ways
 {
-    /// Turning by this much from one leaf or branch to the next never puts two above each other.
+    /// Golden angle in radians. Leaves or branches that are turned by it from one to the next never lie above each other.
     public const float GoldenAngle = 2.39996f;
 
     public static Vector3 Around(float angle, float reach = 1, float height = 0) => new(MathF.Cos(angle) * reach, height, MathF.Sin(angle) * reach);
@@ -21,7 +21,7 @@ static class Ways
         return Around(i * GoldenAngle, MathF.Sqrt(Math.Max(0, 1 - y * y)), y);
     }
 
-    /// From one point to another, drawn towards a third.
+    /// Returns points on a quadratic Bézier curve, with "by" as its control point.
     public static Vector3[] Arc(Vector3 from, Vector3 by, Vector3 to, int parts = 5) => [.. Enumerable.Range(0, parts + 1).Select(i =>
     {
         float t = i / (float)parts;
@@ -34,11 +34,11 @@ static class Ways
         return Vector3.Lerp(way[(int)at], way[(int)at + 1], at - (int)at);
     }
 
-    /// A place that is turned by angles in degrees.
+    /// Returns the transform of a place, turned by angles in degrees.
     public static Matrix4x4 At(Vector3 place, Vector3 angles = default, float scale = 1) =>
         Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(angles)) * Matrix4x4.CreateTranslation(place);
 
-    /// A place whose up is this way, turned about it.
+    /// Returns the transform of a place whose y axis points in a direction, turned about that axis by radians.
     public static Matrix4x4 Facing(Vector3 place, Vector3 up, float scale = 1, float turn = 0)
     {
         up = Vector3.Normalize(up);
@@ -48,7 +48,7 @@ static class Ways
         return Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateFromQuaternion(lean) * Matrix4x4.CreateTranslation(place);
     }
 
-    /// Builds something somewhere else, with its own up and size.
+    /// Builds parts in a transform of their own, relative to the current one.
     public static MeshBuilder In(this MeshBuilder mesh, Matrix4x4 place, Action<MeshBuilder> build)
     {
         var before = mesh.Place;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// A part of an animal's body: where it is, and how far it reaches to each side.
+/// Ellipsoid that is a part of an animal's body, with its centre and its radius along each axis in metres.
 readonly record struct Ball(Vector3 At, Vector3 Reach);
 
-/// Animals as round parts, about as tall as a child. They look at whoever stands before them.
+/// Bodies of topiary animals, made of ellipsoids.
 static class Bodies
 {
     public static readonly Ball[]
@@ -83,7 +83,7 @@ static class Bodies
 
     static Ball New(float x, float y, float z, float wide, float high, float deep) => new(new(x, y, z), new(wide, high, deep));
 
-    /// On the left, and the same on the right.
+    /// Returns a part on the left and its mirror image on the right.
     static Ball[] Both(float x, float y, float z, float wide, float high, float deep) => [New(-x, y, z, wide, high, deep), New(x, y, z, wide, high, deep)];
 
     static Ball Arm(int number, float away, float up, float thick) => new(Ways.Around((number + 0.5f) * MathF.Tau / 8, away, up), new(thick));

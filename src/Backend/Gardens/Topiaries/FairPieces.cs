@@ -3,10 +3,10 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What a fair shows of its animals.
+/// Makes the models for the pictures of a fair's topiaries.
 static class FairPieces
 {
-    /// As far as it has grown, for a picture. One looks down on it a little.
+    /// Makes a topiary in its bed, grown to a share from 0 to 1. It is tilted forwards, so that the picture shows it slightly from above.
     public static Form Make(string animal, float grown) => new Inclined(Topiary.InBed(Menagerie.All[animal] with { Grown = grown }), new(7, 0, 0));
 
     sealed record Inclined(Form Of, Vector3 Angles) : Form

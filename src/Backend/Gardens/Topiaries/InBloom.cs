@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// An animal whose whole coat is in flower.
+/// Animal covered with flowers, for the grand prizes of fairs.
 sealed record InBloom(params Ball[] Body) : Solid
 {
     public Tone Leaves { get; init; } = "#1F5A34 #6FB85A";
@@ -12,7 +12,7 @@ sealed record InBloom(params Ball[] Body) : Solid
     public int Flowers { get; init; } = 420;
     public (Vector3 At, Vector3 Apart) Eyes { get; init; }
 
-    /// Stems that rise from it, each with flowers up to its tip.
+    /// Stems that rise from the animal, such as antlers, with flowers up to their tips.
     public Vector3[][] Sprays { get; init; } = [];
     public Blossom Tips { get; init; } = new Clematis { Petals = "#D8527E #FFC0D4", Size = 0.1f, Count = 6 };
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What the teams of a fair let grow, by name.
+/// Topiaries that teams grow at fairs, by the names of the animals.
 static class Menagerie
 {
     static readonly Rose cream = new() { Petals = "#E8B45A #FFF3D2", Size = 0.055f };

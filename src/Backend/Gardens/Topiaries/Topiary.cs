@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// An animal of wire that leaves climb from the ground up, layer by layer, and in the end flowers follow them.
+/// Topiary in the shape of an animal: a wire frame on which leaves grow layer by layer from the ground up. Flowers follow once it is complete.
 sealed record Topiary(params Ball[] Body) : Form
 {
     public const int Layers = 40;
@@ -15,13 +15,13 @@ sealed record Topiary(params Ball[] Body) : Form
     public float Leaf { get; init; } = 0.07f;
     public Blossom Blossom { get; init; } = new Rose { Petals = "#E0668C #FFC6D4", Size = 0.055f };
 
-    /// Rings of flowers: where, how wide, and how many.
+    /// Rings of flowers, with their centre, radius and number of flowers.
     public (Vector3 At, Vector3 Reach, int Count)[] Wreaths { get; init; } = [];
 
-    /// Where it looks from.
+    /// Point between the eyes, and the distance of each from it.
     public (Vector3 At, float Apart) Eyes { get; init; }
 
-    /// In degrees, so that one knows it at a glance.
+    /// Turn in degrees at which the animal is easy to recognise.
     public float Turn { get; init; }
 
     public float Height { get; } = Body.Max(static ball => ball.At.Y + ball.Reach.Y) * 1.01f;
@@ -33,17 +33,16 @@ sealed record Topiary(params Ball[] Body) : Form
         if (Grown >= 1) plot.Put(new TopiaryFlowers(this));
     }
 
-    /// In its own bed, as fairs show it.
     public static Form InBed(Topiary animal) =>
         new Group((new Bed(1.5f, 1.3f) { Edge = "#E0D2B4 #FFF8E6" }, default, 0, 1), (animal, new(0, 0.06f, 0), animal.Turn, 1));
 }
 
-/// Hoops around each part of an animal, one way and the other.
+/// Wire frame of a topiary: upright and level hoops around each part of the body.
 sealed record Wire(Ball[] Body) : Solid
 {
     const int Parts = 24;
 
-    /// Leaves hide it.
+    /// Size of the hoops relative to the body, which lets the leaves cover them.
     const float Reach = 0.83f;
 
     const float Thick = 0.011f;
@@ -66,12 +65,12 @@ sealed record Wire(Ball[] Body) : Solid
     static Vector3 Upright(float around, float turn) => new(MathF.Cos(around) * MathF.Cos(turn), MathF.Sin(around), MathF.Cos(around) * MathF.Sin(turn));
 }
 
-/// Everything between two heights, and some leaves that are ahead of the others.
+/// Twigs and leaves of a topiary between two heights. Some leaves appear earlier than the others at their height.
 sealed record TopiaryLayer(Topiary Of, int Number) : Solid
 {
     const int Sides = 14;
 
-    /// The twigs follow the leaves by so many layers.
+    /// Number of layers by which the twigs lag behind the leaves.
     const int Behind = 3;
 
     bool IsLast => Number == Topiary.Layers - 1;
@@ -85,12 +84,12 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
         for (int i = 0; i < Of.Body.Length; i++)
         {
             FillWith(mesh, Of.Body[i]);
-            // With dice of its own, so that each leaf has its place whatever the layer.
+            // Each layer uses the same seed for a part, so that every leaf keeps its place and belongs to exactly one layer.
             Cover(mesh, Of.Body[i], new(i));
         }
     }
 
-    /// Dark twigs, so that one doesn't see through.
+    /// Adds dark twigs, which make the topiary opaque.
     void FillWith(MeshBuilder mesh, Ball ball)
     {
         var reach = ball.Reach * 0.9f;
@@ -107,7 +106,7 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
         Vector3 At(int side, float up) => ball.At + reach * Ways.Around(side * MathF.Tau / Sides, MathF.Sqrt(MathF.Max(0, 1 - up * up)), up);
     }
 
-    /// Leaves that lie like shingles: each catches the light a little differently.
+    /// Adds the leaves of this layer, which overlap like shingles. Each leaf gets a slightly different normal and shade.
     void Cover(MeshBuilder mesh, Ball ball, Random random)
     {
         var tone = ToneOf(ball);
@@ -134,7 +133,7 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
     Tone ToneOf(Ball ball) => new(Of.Leaves.At(ball.At.Y / Of.Height * 0.2f), Of.Leaves.At(0.7f + ball.At.Y / Of.Height * 0.3f));
 }
 
-/// What a finished animal wears, and its eyes.
+/// Flowers and eyes of a complete topiary.
 sealed record TopiaryFlowers(Topiary Of) : Solid
 {
     public override void Shape(Sculpture work, Random random)

@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// A ball of glass with a swirl in it.
 sealed record Bead : Solid
 {
     public override void Shape(Sculpture work, Random random) => work[Surfaces.Mirror].Turned(default, [.. Enumerable.Range(0, 25).Select(static i =>

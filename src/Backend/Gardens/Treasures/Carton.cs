@@ -5,7 +5,6 @@ namespace Hollyrest.Backend.Gardens;
 /// An open box with a ribbon and a seal, for seed packs.
 sealed record Carton : Solid
 {
-    /// Colours of the packs that look out of it.
     static readonly Tone[] packs = ["#5E9A48 #B6DC8E", "#C9506E #F8B4C4", "#7A5CC8 #C8B2F6", "#3E86B4 #A8D8F0", "#D8922A #FFDC86"];
 
     public Tone Paper { get; init; } = "#2F9A88 #8EE0CC";

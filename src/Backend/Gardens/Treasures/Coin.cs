@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Gold with a flower on it. It stands on its edge and looks at whoever takes the picture, unless it lies in a heap.
+/// Gold coin with a flower on it. It stands on its edge and faces the camera, unless it lies in a heap.
 sealed record Coin : Solid
 {
     public bool Lies { get; init; }
@@ -15,7 +15,7 @@ sealed record Coin : Solid
         else Show(work);
     }
 
-    /// Flat, with a dark edge: many round ones on top of each other would look like noodles.
+    /// Builds a flat coin with a dark edge, since rounded ones can't be told apart in a heap.
     static void Strike(Sculpture work) => work[Surfaces.Metal].In(Matrix4x4.Identity, static coin =>
     {
         coin.Turned(default, [(0.46f, 0), (0.5f, 0.02f), (0.5f, 0.12f), (0.46f, 0.14f)], "#A8640C #E89A24", 24, deep.High, smooth: false);

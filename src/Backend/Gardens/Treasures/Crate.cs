@@ -1,6 +1,5 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// For apples, or for what is worth more.
 sealed record Crate : Solid
 {
     public override void Shape(Sculpture work, Random random)

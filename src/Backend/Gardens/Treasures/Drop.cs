@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Water, as one would draw it.
+/// Stylised drop, the symbol for water.
 sealed record Drop : Solid
 {
     public override void Shape(Sculpture work, Random random)
@@ -13,7 +13,7 @@ sealed record Drop : Solid
                 0.5f * MathF.Sin(t * MathF.PI) * MathF.Pow(MathF.Max(0, MathF.Cos(t * MathF.PI / 2)), 0.85f),
                 0.5f - 0.5f * MathF.Cos(t * MathF.PI) + t * t * 0.12f);
         })], "#0F68B4 #BFEAFF", 40, smooth: true);
-        // The window that every drop shows.
+        // Highlight, like the reflection of a window.
         work[Surfaces.Plain].In(Ways.At(new(-0.045f, 0.5f, 0.36f), new(-20, -5, 12)),
             part => part.Ball(default, new(0.045f, 0.13f, 0.03f), "#F4FCFF #FFFFFF", random, bumps: 0));
     }

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// What is heaped up lies in something, at this height.
+/// Vessel with a heap of things in it, which begins at the given height.
 sealed record Filled(Form Vessel, Heap Heap, float Height) : Form
 {
     public override void Put(Plot plot)

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Cut like a brilliant: every facet has a light of its own.
+/// Gem with a brilliant cut, whose facets have different shades.
 sealed record Gem : Solid
 {
     public Tone Stone { get; init; } = "#4A26A6 #C4A6FF";

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Many of the same, piled up: wide below and narrow above. Each leans outwards, the more the further out it lies.
+/// Pile of copies of one model, wide at its foot and narrow at its top. The copies lean outwards, more so near the rim.
 sealed record Heap(Form One, int Count, float Wide, float Size) : Form
 {
-    /// In degrees, at the rim.
+    /// Lean of the copies at the rim in degrees.
     public float Lean { get; init; } = 50;
 
-    /// As a share of its width.
+    /// Height of the pile relative to its radius.
     public float High { get; init; } = 0.42f;
 
     public override void Put(Plot plot)

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Two branches that nearly meet above.
 sealed record Laurel : Solid
 {
     static readonly Tone gold = "#C98A1C #FFE38A";

@@ -12,7 +12,7 @@ sealed record Present : Solid
     public override void Shape(Sculpture work, Random random)
     {
         if (HasBox) work[Surfaces.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f);
-        // What was in it is gone.
+        // Dark opening of the empty box.
         if (HasBox && !HasLid) work[Surfaces.Cloth].Plank(new(0, 0.68f, 0), new(0.8f, 0.02f, 0.8f), Paper.Darker(0.45f));
         if (HasLid) work[Surfaces.Glazed].Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighter(0.16f), 0.025f);
         float low = HasBox ? 0 : 0.64f, high = HasLid ? 0.85f : 0.68f, wide = HasLid ? 1.06f : 0.96f;

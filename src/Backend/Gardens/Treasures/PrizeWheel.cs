@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Eight petals to land on.
+/// Prize wheel in the shape of a flower with eight petals.
 sealed record PrizeWheel : Solid
 {
     static readonly Tone[] petals = ["#D95070 #F7A3B4", "#E2A63A #FFE07A", "#3F8E30 #A5DA5C", "#5B8FD0 #A9CCF6"];

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Stands upright, with a bite out of each side and a heart on it.
+/// Upright ticket with notched sides and a heart on it.
 sealed record Ticket : Solid
 {
     const float Wide = 0.62f, High = 0.36f, Bite = 0.1f;
@@ -27,7 +27,7 @@ sealed record Ticket : Solid
 
     static Vector2 Heart(float t) => new(16 * MathF.Pow(MathF.Sin(t), 3), 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t));
 
-    /// An outline that can be seen whole from its middle, cut out of something thick.
+    /// Extrudes an outline, all of whose points must be visible from its middle.
     static void Cut(MeshBuilder mesh, Vector3 center, Vector2[] outline, float thick, Tone tone)
     {
         Vector3 front = new(0, 0, thick / 2);
