@@ -6,18 +6,19 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Compiles the game and loads its templates while the player looks at the first screen.
-/// Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
+/// Warms up the game while the player looks at the first screen: compiles its code and loads its templates.
+/// Otherwise, the first choice in a garden or the first purchase would stall.
 static class Ahead
 {
-    /// What a frame can spare, with all that it has done already. Where frames take long, more isn't felt; nor is it before there is anything to press.
+    /// Time budget per frame, including the work that the frame has already done. Slow frames can spare more, and so can those before the player can press
+    /// anything.
     static TimeSpan Share => TimeSpan.FromSeconds(Window.IsInHurry ? 0.04 : Math.Clamp(Loop.UnscaledDelta / 4, 0.006, 0.02));
 
     static readonly Assembly[] parts = [typeof(Bootstrap).Assembly, typeof(Stage.Loop).Assembly];
 
     static bool isLoading, isCompiling;
 
-    /// Once the texts are there that the templates show.
+    /// Call once the game's texts are loaded, since templates contain them.
     public static async void LoadTemplates()
     {
         if (isLoading) return;
@@ -26,7 +27,7 @@ static class Ahead
         Routines.Start(Load(await Task.Run(Templates.Study)));
     }
 
-    /// The first screen itself comes first: not every system heeds a thread's priority.
+    /// Starts after a delay, so that the first screen is ready sooner: not every system respects a thread's priority.
     public static async void CompileCode()
     {
         if (isCompiling) return;

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Lets a camera stroll a little around where it stands.
+/// Lets a camera sway gently around its original place.
 sealed class Drift : Component
 {
     Vector3 home, angles;
@@ -12,9 +12,9 @@ sealed class Drift : Component
 
     public override void OnUpdate()
     {
-        // As much of the garden's width as fits, in tall windows too.
+        // Adapts the field of view to the window's proportions, so that tall windows also show the garden's width.
         if (Get<Camera>() is { } camera) camera.FieldOfView = Math.Clamp(MathF.Atan(0.37f * camera.Size.Height / camera.Size.Width) * 360 / MathF.PI, 45, 72);
-        // What moves all the time would be drawn all the time.
+        // Without a graphics card the camera stands still, since constant motion means redrawing every frame.
         if (!Machine.HasGraphicsCard) return;
         float time = (float)Loop.Now;
         Object.LocalPosition = home + new Vector3(MathF.Sin(time * 0.16f) * 0.9f, MathF.Sin(time * 0.11f) * 0.15f, MathF.Cos(time * 0.09f) * 0.6f - 0.6f);

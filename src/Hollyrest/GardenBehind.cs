@@ -3,13 +3,14 @@ using Stage;
 
 namespace Hollyrest;
 
-/// A garden that lives behind the canvas, beside the screens in a wide window.
+/// Shows a garden behind the canvas, where it is visible beside the screens in a wide window.
 sealed class GardenBehind : Component
 {
     SceneObject? garden;
     bool isAsked;
 
-    /// The server's makers make it here as well, for there may be no server yet. What they have made is kept until they change.
+    /// Cache file for the garden. The game generates the garden itself, since the server may not be running yet, and again whenever the generator's assembly
+    /// changes.
     static string Kept => Path.Combine(Folders.Cache, $"garden {typeof(Garden).Assembly.ManifestModule.ModuleVersionId:N}");
 
     public override void OnCreate() => Object.Persistent = true;
@@ -24,10 +25,10 @@ sealed class GardenBehind : Component
             foreach (var part in garden.AllBelow<Component>(inactive: true)) part.Object.Layer = Camera.LayerBehind;
             garden.Below<Camera>()!.LayerMask = 1 << Camera.LayerBehind;
             garden.Find("camera")!.Add<Drift>();
-            // No frame shows both this one and the player's, or neither.
+            // Switches with the screen, so that no frame shows both this garden and the player's, or neither.
             this.Listen(EngineEvent.OnScreenChanging, Show);
         }
-        // The valley stays.
+        // Without the garden, ScreenFrame keeps showing its valley.
         catch (IOException exception) { Output.Exception(exception, "The garden behind the loading screen can't be shown"); }
     }
 

@@ -8,32 +8,32 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Plays the game in its own window, for developers and tests: whatever it taps, a player could have tapped.
-/// TestLines tell how tests are written. These words are its own:
-///   each NAME      taps it again and again, for as long as there is one
-///   read NAME      tells what is written there
-///   follow GARDEN  taps only what the tutorial marks, or else the one loud button, until so many gardens are begun
-///   garden         puts what the picker offers first where a wish or an empty slot asks for it
-///   back           presses Escape
-///   window 900x900 gives the window this size
-///   hurry TIMES    taps from now on so often, quickly, on whatever lies there by then
-///   toll MS        tells from now on which frames take longer, and what taps cost
-///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
-///   tour FOLDER    opens one screen and popup after the other, and leaves their pictures
-///   server LINE    a line for the server's prompt
-///   quit
+/// Plays the game in its own window, for developers and tests, with taps that a player could make.
+/// TestLines describes how tests are written. This class adds these commands:
+///   each NAME      taps the target again and again, for as long as there is one
+///   read NAME      logs the target's texts
+///   follow GARDEN  taps what the tutorial marks, or else the main button, until the garden of this number is begun
+///   garden         fills every requirement and required slot with the first item on offer
+///   back           presses the back key
+///   window 900x900 resizes the window
+///   hurry TIMES    from now on, taps as many times in quick succession, whatever is there by then
+///   toll MS        from now on, logs frames that take longer than this, and what taps cost
+///   monkey SECONDS taps random buttons in quick succession, and logs what that cost
+///   tour FOLDER    opens one screen and popup after the other, and saves pictures of them
+///   server LINE    sends a line to the server's prompt
+///   quit           ends the game
 sealed class Hands : ITorvaneHands
 {
-    /// For something to appear.
+    /// Timeout in seconds for something to appear.
     const double Patience = 60;
 
-    /// A tap that led nowhere is tried again, as players do.
+    /// Seconds after which a tap without effect is repeated, as players do.
     const double Doubt = 8;
 
-    /// After which nothing more of the kind is expected.
+    /// Seconds without anything to tap after which a repeating command ends.
     const double Pause = 4;
 
-    /// What has come up stands still after that.
+    /// Seconds without motion after which a screen counts as still.
     const double Rest = 0.5;
 
     const int Finger = 9, MostFilters = 5, MostThings = 40, MostTaps = 150;
@@ -41,7 +41,7 @@ sealed class Hands : ITorvaneHands
     readonly TargetFinder eyes = (TargetFinder)Activator.CreateInstance(TorvaneServiceConfig.TargetFinderType)!;
     readonly Dictionary<string, Func<CustomMethodCommand, IEnumerator>> methods;
 
-    /// Finds what was tapped last.
+    /// Finds the object that was tapped last, to tap it again if needed.
     Func<SceneObject?>? last;
     Toll? toll;
     double times = 1;
@@ -59,7 +59,7 @@ sealed class Hands : ITorvaneHands
         ["tour"] = static command => Tour.Show(command.Arguments, static () => IsMoving),
         ["monkey"] = Monkey,
         ["server"] = command => Ask(command, server),
-        // Nobody would say afterwards that it is done.
+        // The game ends before the runner could report success.
         ["quit"] = static command => Once(() =>
         {
             command.HandleNativeCommandResult(true);
@@ -67,14 +67,14 @@ sealed class Hands : ITorvaneHands
         }),
     };
 
-    /// Whether all lines are done, and the screen that they led to has arrived, with its pictures.
+    /// Whether all commands are done, and the last screen stands still with its pictures loaded.
     public static bool IsDone { get; private set; }
 
-    /// On the first screen, or before a question that comes before it.
+    /// Whether the first screen is open, or a question that comes before it.
     public static bool IsPlayersTurn() => Engine.IsRunning && !Window.IsInHurry || CanvasManager.Instance?.PopupCount > 0
         || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled);
 
-    /// Without any lines, that is all that has to be there.
+    /// Sets IsDone for a run without commands, once the condition holds and the screen stands still.
     public static void WaitFor(Func<bool> isThere) => Routines.Start(Arrive(isThere));
 
     static IEnumerator Arrive(Func<bool> isThere)
@@ -84,7 +84,7 @@ sealed class Hands : ITorvaneHands
         yield return Settle();
     }
 
-    /// A test that fails ends the game.
+    /// Runs the commands as a test. If the test fails, the game ends.
     public static TorvaneTestRunner Play(IReadOnlyList<string> lines, string? summary)
     {
         var test = TestLines.Read(Path.GetFileNameWithoutExtension(summary) ?? "--do", lines);
@@ -115,7 +115,7 @@ sealed class Hands : ITorvaneHands
 
     public bool Knows(string method) => methods.ContainsKey(method);
 
-    /// The server can let in a player who is kept out.
+    /// Server commands can run before the game has started, since they can let in a player who is locked out.
     public bool CanHelpStart(TorvaneCommand command) => command is CustomMethodCommand { MethodName: "server" }
         && (CanvasManager.Instance?.ErrorPopupCount > 0 || Scene.All<ForcedUpdatePopup>().Any());
 
@@ -201,7 +201,7 @@ sealed class Hands : ITorvaneHands
         last = find;
     }
 
-    /// Whoever plays the test knows when it has been too long.
+    /// Waits until an object is found, and repeats the last tap now and then. The test runner handles the timeout.
     IEnumerator Await(TorvaneCommand command, Func<SceneObject?> find, Action<SceneObject> then)
     {
         double doubt = Loop.UnscaledNow + Doubt;
@@ -225,7 +225,7 @@ sealed class Hands : ITorvaneHands
 
     // ---- dragging ----
 
-    /// Over several frames, as a finger does it.
+    /// Moves the pointer over several frames, as a finger does.
     static IEnumerator Move(Vector2 to)
     {
         const int Frames = 12;
@@ -283,7 +283,7 @@ sealed class Hands : ITorvaneHands
         Vector2 At(float value) => new(track.XMin + track.Width * value, track.Center.Y);
     }
 
-    // ---- looking closely ----
+    // ---- checks ----
 
     IEnumerator AwaitRest(TorvaneCommand command)
     {
@@ -308,7 +308,7 @@ sealed class Hands : ITorvaneHands
         }
     }
 
-    /// The game may get there a little later.
+    /// Waits until the assertion holds, since the game may take a moment to get there.
     static IEnumerator Insist(TorvaneCommand command)
     {
         while (!TorvaneAssertion.Assert(command.CommandData ?? ""))
@@ -339,7 +339,7 @@ sealed class Hands : ITorvaneHands
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
         {
             yield return null;
-            // Wishes can be read only while no slot is chosen.
+            // Requirements are visible only while no slot is selected.
             var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && Eyes.IsOnTop(one.Object));
             var slot = Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && Eyes.IsOnTop(icon.Object));
             if ((wish?.Object ?? slot?.Object) is not { } next) continue;
@@ -354,7 +354,7 @@ sealed class Hands : ITorvaneHands
             yield return Wait.Until(() => Eyes.FindOffer() is not null || Loop.UnscaledNow >= doubt);
             if (Eyes.FindOffer() is { } offer) yield return Tap(offer);
             yield return Wait.RealSeconds(1);
-            // Without any filter the slot is left, too, and the wishes come back.
+            // Removing all filters also deselects the slot, which brings the requirements back.
             for (int tries = 0; hasWishes && tries < MostFilters; tries++)
             {
                 if (Scene.All<SearchBarFilterButton>().LastOrDefault(static one => Eyes.IsOnTop(one.Object)) is not { } filter) break;
@@ -434,10 +434,10 @@ sealed class Hands : ITorvaneHands
         command.Timeout = (float)(seconds + Patience);
         var dice = new Random();
         toll ??= new SceneObject("toll").Add<Toll>();
-        // By the clock on the wall: on a slow machine the game's own goes slower.
+        // Measured in real time, since the game's clock runs slower on a slow machine.
         for (var watch = System.Diagnostics.Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
         {
-            // Of a long list one counts, or it would hardly get to anything else.
+            // Equal entries of a list count as one, or long lists would get almost all taps.
             SceneObject[] all = [.. Eyes.Pressable().GroupBy(static item => $"{item}").Select(group => group.ElementAt(dice.Next(group.Count())))];
             var tapped = all.Length == 0 || dice.Next(12) == 0 ? null : all[dice.Next(all.Length)];
             if (tapped is null) GoBack();

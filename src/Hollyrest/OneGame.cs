@@ -3,13 +3,13 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Two games on one data folder would be two players who overwrite each other. Whoever starts a second one gets to see the first.
+/// Makes sure that only one game uses a data folder, since two would overwrite each other's files. A second game raises the window of the first.
 sealed class OneGame : IDisposable
 {
-    /// What .NET passes on from Linux, macOS and Windows when somebody else has a file.
+    /// Error codes for a file that another process has locked, on Linux, macOS and Windows.
     static readonly int[] taken = [11, 35, unchecked((int)0x80070020)];
 
-    /// A game that was closed a moment ago still waits for its server.
+    /// Maximum time to wait for a game that is closing, which itself waits for its server.
     static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(20);
 
     readonly FileStream? folder;
@@ -21,16 +21,16 @@ sealed class OneGame : IDisposable
         listening = new(static _ => Listen(), null, 0, 250);
     }
 
-    /// The second game leaves its link here, or nothing.
+    /// File through which a second game asks the first one to show itself. It contains the link to open, or nothing.
     static string Call => Path.Combine(Folders.Data, "call");
 
-    /// Null when a game has the folder already, which now shows itself and opens the link. One that is ending is waited for.
+    /// Returns null if another game uses the folder: that game raises its window and opens the link. If the other game is closing, this waits for its end.
     public static OneGame? Begin(string? link)
     {
         try { if (Take() is { } free) return new(free); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The disk is full or read-only, which the player has to hear from the game itself.
+            // The disk is full or read-only. The game starts all the same, so that it can tell the player.
             Output.Exception(exception);
             return new(null);
         }
@@ -45,7 +45,7 @@ sealed class OneGame : IDisposable
         return null;
     }
 
-    /// Null while somebody else has the folder.
+    /// Returns null while another process has locked the folder.
     static FileStream? Take()
     {
         try { return new(Path.Combine(Folders.Data, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
@@ -54,7 +54,7 @@ sealed class OneGame : IDisposable
 
     static void Listen()
     {
-        // Whoever calls then waits until this game has gone.
+        // A game that is closing leaves the file, so that the second game waits for its end.
         if (Loop.IsQuitting || !File.Exists(Call)) return;
         string link;
         try
@@ -70,7 +70,7 @@ sealed class OneGame : IDisposable
         });
     }
 
-    /// Whoever calls once the window is closed wants the next game.
+    /// Call when the window is closed. A game that is started from then on waits for the end of this one.
     public void StopListening() => listening.Dispose();
 
     public void Dispose()

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest;
 
-/// What the command line asks for.
+/// The parsed command line.
 sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary,
     bool IsLed, bool HasTools, bool IsForCalls, string? Data, string? Link)
 {

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Lays out gardens with the game's own slots, and photographs them. It works in the server's process, where nobody watches frames.
+/// Takes pictures of gardens for the server, laid out with the game's own slots. It runs in the server's process, where slow frames don't matter.
 sealed class Photographer : IPhotographer
 {
     public Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size) => Studio.DrawApart(() =>
@@ -13,7 +13,7 @@ sealed class Photographer : IPhotographer
         {
             var whole = scene.Get<SceneData>()!;
             var slots = whole.Spawners;
-            // Nothing grows into its place, or moves.
+            // Keeps items from growing into their places, and from moving there.
             slots.ForEach(static slot => slot.SetFrozen(true));
             for (int i = 0; i < slots.Count; i++)
                 if (things[i] is { } thing) slots[i].Place(Load(thing));
@@ -23,7 +23,7 @@ sealed class Photographer : IPhotographer
         finally
         {
             scene.DestroyNow();
-            // What the garden has left to do.
+            // Runs what the garden has left for the next frame.
             Loop.Step(0);
         }
     });

@@ -3,12 +3,12 @@ using Hollyrest;
 using Stage;
 using Test.ApiTest;
 
-// Some Linux users set this for the sake of other programs. The game speaks several languages, and wouldn't get beyond its start.
+// Some Linux users set this variable for other programs. The game needs several cultures, and wouldn't start with it.
 Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
 OuterMemory.Share();
 Machine.SpeakNoLanguage();
 Product.Name = "Hollyrest";
-// What fails while nobody waits for it would only be found among the server's errors.
+// Exceptions of fire-and-forget tasks would otherwise appear only in the error reports.
 TaskScheduler.UnobservedTaskException += static (_, forgotten) =>
     Output.Handler(OutputKind.Error, "Something failed that nobody waited for", forgotten.Exception.InnerException);
 if (args is ["--list-files"])
@@ -42,7 +42,7 @@ if (game is null)
 Console.WriteLine($"Your gardens are kept in {Folders.Data}");
 Later.Restore();
 if (!BuildSettings.IsDebugBuild && options.Data is null && Environment.ProcessPath is { } program) LinkScheme.Register("hollyrest", program);
-// It comes up beside the window.
+// The server starts while the window opens.
 using var server = new ServerProcess();
 Bootstrap.Prepare();
 TorvaneTestRunner? test = null;
@@ -50,7 +50,7 @@ int code = Window.Run(Start, options.Size, options.Shot);
 game.StopListening();
 return test is { HasFailed: true } ? 1 : code;
 
-// The developers' build is the players' game as well: all that was made for the one is there for the other.
+// A debug build also serves as the players' game: without the developers' tools, it behaves like a release build.
 static void UseTools(bool areWanted)
 {
     Product.IsDebugBuild &= areWanted;
@@ -88,13 +88,13 @@ void BeginGame()
 {
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
-    // Whoever has shut himself out gets in again only by this.
+    // Available before the game has loaded, since only a server command can let in developers who have locked themselves out.
     EventManager.AddListener(EngineEvent.OnConsoleReady, () => DebugMenu.AddCommand("server", line => _ = server.Obey(line)));
     Bootstrap.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);
     EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.CompileCode);
     EventManager.AddListener(EngineEvent.Restart, static () => TorvaneTestRunner.IsGameReady = false);
-    // The first screen comes right after this.
+    // Posted, since the first screen opens right after this event.
     EventManager.AddListener(EngineEvent.OnGameLoaded, static () => MainThread.Post(static () => TorvaneTestRunner.IsGameReady = true));
 }

@@ -8,8 +8,8 @@ using Stage;
 
 namespace Hollyrest;
 
-/// The game's server has a process of its own, so that whatever it makes costs the game no frame. The two speak over the server's
-/// standard input and output; when the input ends, so has the game, whether it meant to or not.
+/// Runs the game's server in a process of its own, so that its work costs the game no frames. Both communicate through the server's
+/// standard input and output. When the input ends, the game has ended, even if it has crashed.
 sealed class ServerProcess : IDisposable
 {
     readonly CancellationTokenSource end = new();
@@ -24,7 +24,7 @@ sealed class ServerProcess : IDisposable
 
     public Process? Process { get; private set; }
 
-    /// Should it end before the game does, it comes back at the address that the game knows.
+    /// Restarts the server if it ends before the game does, on the port that the game already uses.
     async Task KeepRunning()
     {
         int port = 0;
@@ -38,7 +38,7 @@ sealed class ServerProcess : IDisposable
 
     async Task<int> Run(int port)
     {
-        // Whoever asked the one before gets no answer any more.
+        // Questions to the previous process can't be answered any more.
         while (questions.TryDequeue(out var lost)) lost.SetResult(false);
         string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Hollyrest.exe" : "Hollyrest");
         using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data, $"{Product.IsDebugBuild}"])
@@ -64,14 +64,14 @@ sealed class ServerProcess : IDisposable
         return port;
     }
 
-    /// The first call takes both sides a while. This one goes out while the window still opens.
+    /// Warms up both sides while the window is still opening, since the first request takes a while.
     static async Task Greet(string address)
     {
         using var greeting = new WebRequest("GET", $"{address}/clientcheck");
         await greeting.Send();
     }
 
-    /// A line for the server's prompt, which answers in the log. Tells whether it was done.
+    /// Sends a line to the server's prompt, whose answer appears in the log. Returns whether the command succeeded.
     public Task<bool> Ask(string? line)
     {
         var question = new TaskCompletionSource<bool>();
@@ -80,7 +80,8 @@ sealed class ServerProcess : IDisposable
         return question.Task;
     }
 
-    /// From a developer, who may take back what keeps his game at the update: nothing else lets it go on from there.
+    /// Runs a developer's server command. If the game is stuck at a forced update, the configuration is fetched again, and the game restarts if the required
+    /// version has changed.
     public async Task<bool> Obey(string? line)
     {
         bool isDone = await Ask(line);
@@ -93,7 +94,8 @@ sealed class ServerProcess : IDisposable
         return isDone;
     }
 
-    /// In UTC: to the east of it, the first of all days, after which nothing is left, would be a later one.
+    /// Takes the time of the restored backup in UTC, or DateTime.MinValue if all data is lost. A conversion to local time would hide that value east of
+    /// Greenwich.
     static async void Tell(DateTime lostSince)
     {
         if (lostSince == default)
@@ -107,10 +109,10 @@ sealed class ServerProcess : IDisposable
         CanvasManager.Instance!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);
     }
 
-    /// What runs in that process.
+    /// Runs the server in its own process, and returns the exit code.
     public static int Serve(int port)
     {
-        // Ctrl+C reaches every process of a terminal. The game goes first, for it may still have something to say.
+        // Ctrl+C reaches every process of a terminal. The server ignores it, since the game ends first and may still send requests.
         using var endRequests = new EndRequests(static () => { });
         try
         {
@@ -123,7 +125,8 @@ sealed class ServerProcess : IDisposable
                 var prompt = new Prompt(server);
                 while (Console.ReadLine() is { } line) Console.WriteLine($"{prompt.Answer(line, out bool isDone)}\nanswered {isDone}");
             }
-            // All is kept. A picture may still be on its way, and graphics drivers crash when a process ends by itself while they draw.
+            // All data is saved at this point. Killing the process is a workaround for graphics drivers that crash if a process ends normally while they draw a
+            // picture.
             Process.GetCurrentProcess().Kill();
             return 0;
         }

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Tells every minute how large the game has grown, which frames kept the main thread too long, and how long a tap took to bring something into a garden.
+/// Logs performance: memory and frame times every minute, frames that kept the main thread too long, and the time from a tap until an item appears in a garden.
 sealed class Toll : Component
 {
     readonly Stopwatch watch = Stopwatch.StartNew(), sinceTap = Stopwatch.StartNew();
@@ -13,7 +13,7 @@ sealed class Toll : Component
 
     public TimeSpan TooLong { get; set; } = TimeSpan.FromMilliseconds(50);
 
-    /// What was done last.
+    /// The last action, which the log names as the cause.
     public string Cause
     {
         get;

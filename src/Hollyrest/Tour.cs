@@ -9,12 +9,12 @@ using Verrow.Common.Ads;
 
 namespace Hollyrest;
 
-/// Opens the screens, and the popups that the player has something for, and leaves pictures of them with sheets to look through.
+/// Opens the screens, and the popups for which the player has data, and saves pictures of them together with contact sheets.
 static class Tour
 {
     const int Width = 300, Columns = 6, OnSheet = 18;
 
-    /// For pictures and answers.
+    /// Timeout in seconds for pictures and responses.
     const double Patience = 15;
 
     static CanvasManager Canvas => CanvasManager.Instance!;
@@ -97,7 +97,7 @@ static class Tour
         ("design", static () => _ = Engine.Get<DesignManager>()?.TryEnterChallenge(GlobalData.GameData?.Challenges.GetAll().Find(ChallengeUtils.IsOpenToPlay))),
     ];
 
-    /// As through its tab.
+    /// Opens a screen as its tab in the footer does.
     static void Show<T>() where T : Panel
     {
         Canvas.ClearScreenStack();
@@ -106,7 +106,6 @@ static class Tour
 
     static (string, Action) Popup<T>() where T : Panel => (typeof(T).Name, static () => Canvas.OpenPopup<T>());
 
-    /// Without data there is nothing to show.
     static (string, Action) Popup<T>(Func<object?> data) where T : Panel => (typeof(T).Name, () => { if (data() is { } found) Canvas.OpenPopup<T>(found); });
 
     static (string, Action) PopupAboutSeeds<T>(Func<int, FriendUserData, object> data) where T : Panel =>
@@ -114,14 +113,14 @@ static class Tour
 
     static void Link(string way) => Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + way);
 
-    /// Takes the folder for the pictures, and after " only " the names of a few stops.
+    /// Takes the folder for the pictures, optionally followed by " only " and the names of some stops, separated by commas.
     public static IEnumerator Show(string where, Func<bool> isMoving)
     {
         string folder = where.Split(" only ")[0];
         string[] wanted = where[folder.Length..].Replace(" only ", "").Split(", ", StringSplitOptions.RemoveEmptyEntries);
         Directory.CreateDirectory(folder);
         List<(string Name, string File)> seen = [];
-        // It would stay over what it points at until somebody taps.
+        // This tooltip would cover the screen until somebody taps.
         Engine.Get<FriendsManager>()?.IsCoopToFriendToolTipSeen = true;
         foreach (var (name, open) in stops.Where(stop => wanted.Length == 0 || wanted.Contains(stop.Name)))
         {
@@ -133,7 +132,7 @@ static class Tour
             open();
             double end = Loop.UnscaledNow + Patience;
             while (CanvasManager.Top == before && Loop.UnscaledNow < end - Patience + 3) yield return Next();
-            // On the first one stands already.
+            // The first stop may already be open.
             if (CanvasManager.Top == before && seen.Count > 0)
             {
                 Output.Info($"tour: nothing to show for {name}");
@@ -142,7 +141,7 @@ static class Tour
             for (double still = Loop.UnscaledNow + 1.5; Loop.UnscaledNow < still && Loop.UnscaledNow < end;)
             {
                 yield return Next();
-                // Some greet whoever comes for the first time.
+                // Some screens greet first-time visitors with a popup.
                 bool isGreeting = Canvas.TopScreen != screen && Canvas.TopPopup is not null;
                 if (isGreeting) Canvas.ClearPopupStack();
                 if (isGreeting || isMoving()) (still, arrived) = (Loop.UnscaledNow + 1.5, frame);

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Hollyrest;
 
-/// The proxy that the system prescribes. It can't reach the server on this computer, which needs none.
+/// The system's proxy, bypassed for the server on this computer, which it can't reach.
 sealed class WayOut(IWebProxy prescribed) : IWebProxy
 {
     public ICredentials? Credentials { get => prescribed.Credentials; set => prescribed.Credentials = value; }

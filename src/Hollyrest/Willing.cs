@@ -2,10 +2,10 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Answers the questions of a first start and lets the tutorial rest, for those who are here to try something.
+/// Answers the questions of a first start and disables the tutorial, for tests and developers.
 sealed class Willing : Component
 {
-    /// By the tutorial, like a new player.
+    /// Whether the tutorial stays enabled, as for a new player.
     public static bool IsLed { get; set; }
 
     public override void OnCreate() => NUFManager.SetDisableNUF(!IsLed);
@@ -15,7 +15,7 @@ sealed class Willing : Component
         foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
         foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
         foreach (var offer in Scene.All<OptNotificationMessagePopup>().Where(static one => !one.IsAnimating)) offer.OnCancelPressed();
-        // What was lost from the server's file stands in the terminal, too.
+        // Messages can be closed unread: a loss of data is also reported in the terminal.
         foreach (var message in Scene.All<MessagePopup>().Where(static one => !one.IsAnimating)) message.OnClosePressed();
         if (Engine.IsRunning && !Window.IsInHurry) Object.Destroy();
     }
