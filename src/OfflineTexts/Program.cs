@@ -1,12 +1,13 @@
 using System.Text.Json;
 using SharedModel;
 
-// Runs whenever the game is built. At its start the game reads one file in the player's language, long before it has a database.
+// Runs with every build of the game, and writes a file with the texts for each language. The game reads one at its start, long before its database is
+// available.
 string folder = Directory.CreateDirectory(args[0]).FullName;
 foreach (string language in GameText.Languages)
     File.WriteAllText(Path.Combine(folder, $"client_strings_{language}.json"), JsonSerializer.Serialize(GameText.In(language)));
 
-// Letters that a font may lack, for whoever looks.
+// Lists the special characters of each language, to check whether a font has them.
 File.WriteAllLines(Path.Combine(folder, "SpecialCharacters.csv"), GameText.Languages.Select(ToRow).Prepend("Language,Letters"));
 
 static string ToRow(string language) =>
