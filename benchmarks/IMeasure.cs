@@ -1,11 +1,11 @@
 namespace Benchmarks;
 
-/// One thing that must stay fast, compared with a yardstick on the same machine at the same time.
+/// A benchmark. Its result is a ratio to a reference that is measured on the same machine at the same time.
 public interface IMeasure
 {
     string Name { get; }
 
-    /// The ratio that may not be passed.
+    /// Highest ratio with which the benchmark passes.
     double Limit { get; }
 
     double Ratio();

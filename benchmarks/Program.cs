@@ -42,7 +42,7 @@ static bool Print(IMeasure measure)
     }
 }
 
-// What one measure has run makes the compiler treat the next one's code differently, so each has a process of its own.
+// The JIT compiler optimises by what ran before, so each benchmark has a process of its own.
 static bool PrintAlone(IMeasure measure)
 {
     using var process = Process.Start(Path.ChangeExtension(typeof(IMeasure).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null), [measure.Name]);

@@ -8,7 +8,8 @@ public static class SideBySide
     static readonly TimeSpan warmUp = TimeSpan.FromSeconds(2);
     static readonly TimeSpan round = TimeSpan.FromMilliseconds(5);
 
-    /// How many times as long ours takes. Both run in turns, so that whatever else the machine does slows both.
+    /// Returns how many times as long the first action takes as the second, as the median of several rounds. Both alternate, so that other programs on the
+    /// machine slow both.
     public static double Ratio(Action ours, Action theirs, int rounds = Rounds)
     {
         var (ourRuns, theirRuns) = (RunsPerRound(ours), RunsPerRound(theirs));
@@ -19,7 +20,7 @@ public static class SideBySide
         return ratios[rounds / 2];
     }
 
-    /// For work that several threads share: whatever else the machine does can only make it slower, so the best turn of each side counts.
+    /// Compares the best run of each side. Meant for multithreaded work, which other programs on the machine can only make slower.
     public static double BestRatio(Func<double> ours, Func<double> theirs)
     {
         var (ourBest, theirBest) = (double.MaxValue, double.MaxValue);
@@ -33,7 +34,7 @@ public static class SideBySide
 
     public static double BestRatio(Action ours, Action theirs) => BestRatio(() => Time(ours, 1), () => Time(theirs, 1));
 
-    /// Warms up as well.
+    /// Number of runs that fill one round. Finding it out also warms up the JIT compiler.
     static int RunsPerRound(Action action)
     {
         var runs = 0;

@@ -5,7 +5,7 @@ using Verrow.Common.Ads;
 
 namespace Benchmarks.Ads;
 
-/// The longest frame in which a neighbour's garden opens above the player's own, is put up or goes away; compared with a usual one of the garden.
+/// Longest frame while the ad that shows a neighbour's garden opens, loads or closes, compared with a usual frame of the player's own garden.
 sealed class OpenedVisit : IMeasure
 {
     public string Name => "open visit";

@@ -8,15 +8,15 @@ using Verrow.Common.Ads;
 
 namespace Benchmarks.Ads;
 
-/// From the tap on a video until a neighbour's garden fills the window, with 60 frames a second, compared with the half second that one is willing to wait.
-/// A busy machine takes longer, so the best start counts.
+/// Time from the tap on a video until a neighbour's garden fills the window, at 60 frames a second, compared with the half second that a player accepts. The
+/// best start counts, since a busy machine takes longer.
 sealed class StartedVisit : IMeasure
 {
     const double Willing = 0.5, Frame = 1 / 60.0;
 
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
-    /// More aren't shown in a day.
+    /// Daily limit for videos in the store.
     const int Starts = 3;
 
     public string Name => "start visit";
@@ -32,7 +32,7 @@ sealed class StartedVisit : IMeasure
     static double Start()
     {
         var (ads, canvas) = (Engine.Get<AdsManager>()!, Engine.Get<CanvasManager>()!);
-        // Whoever leaves the last one early is told what that means.
+        // Closes the garden of the last start, and then the message that the video was interrupted.
         LocalGame.Until(() =>
         {
             if (canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) canvas.ClearPopupStack();
@@ -44,7 +44,7 @@ sealed class StartedVisit : IMeasure
             && (popup is not HouseVisitPopup || popup.Object.Below<ImageLoader>()!.HasImage));
         double live = Until(() => canvas.TopPopup!.Find("live")!.Get<CanvasGroup>()!.Alpha == 1);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"there after {there:0.00} s, one walks through it after {live:0.00} s"));
-        // Sometimes a film is worth more. It has no garden to wait for.
+        // The auction may have chosen an ad without a garden. Its start doesn't count, as it has less to load.
         return canvas.TopPopup!.Get<HouseVisitPopup>() is null ? double.PositiveInfinity : there;
 
         double Until(Func<bool> condition)

@@ -8,10 +8,10 @@ using Stage;
 
 namespace Benchmarks.Boot;
 
-/// From the start to the first screen on a player's second day, with 60 frames a second, compared with the two seconds that one is willing to wait.
-/// A busy machine takes longer, so the best start counts. It prints when each step was reached, and how much of the time the main thread worked:
-/// for most of the rest the loading screen's picture pans. What a process does once comes on top, its first compilations and its window;
-/// and drawing, where no graphics card does it.
+/// Time from the start to the first screen on a player's second day, at 60 frames a second, compared with the two seconds that a player accepts. The best start
+/// counts, since a busy machine takes longer.
+/// Prints when each step was reached, and how long the main thread worked; most of the remaining time is an animation of the loading screen. Leaves out JIT
+/// compilation, the window and drawing.
 public sealed class FirstScreen : IMeasure
 {
     const double Willing = 2;

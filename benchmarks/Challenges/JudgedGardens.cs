@@ -4,7 +4,7 @@ using Hollyrest.Backend.Neighbours;
 
 namespace Benchmarks;
 
-/// 10,000 gardens get their stars, beside a plain loop that counts which of their things meet the theme's rules.
+/// Scoring 10,000 gardens, compared with a plain loop that counts which of their items meet the theme's rules.
 sealed class JudgedGardens : IMeasure
 {
     const int Count = 10_000;

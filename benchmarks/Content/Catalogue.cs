@@ -4,7 +4,7 @@ using Stage;
 
 namespace Benchmarks;
 
-/// Items in a database, and half of their names in another language.
+/// Temporary database of items, half of which have a translated name.
 sealed class Catalogue : IDisposable
 {
     const string File = "items_lite.sqlite";
@@ -39,7 +39,7 @@ sealed class Catalogue : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// A second connection to the same files, for the yardstick.
+    /// Prepares a query on a second connection to the same files, for the plain SQL that the benchmarks compare with.
     public SqliteCommand Prepare(string sql)
     {
         var connection = new SqliteConnection(Table.ConnectionString);

@@ -5,9 +5,8 @@ using Hollyrest.Backend.Content;
 
 namespace Benchmarks.Content;
 
-/// From the server's start on a new machine until a player can have the tables and the first garden,
-/// compared with the five seconds that one is willing to wait.
-/// It is the process's first work, with everything still to be compiled, while the server goes on to make the rest.
+/// Time from the server's first start on a machine until the game can download the tables and the first garden, compared with the five seconds that a player
+/// accepts. Includes JIT compilation, while the server goes on to make the rest of the content.
 sealed class FirstGarden : IMeasure
 {
     const double Willing = 5;

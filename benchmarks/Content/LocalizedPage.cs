@@ -1,6 +1,6 @@
 namespace Benchmarks;
 
-/// Fifty items of the middle in another language, compared with the bare query.
+/// Reading fifty translated items from the middle of a table, compared with the same SQL prepared by hand.
 public sealed class LocalizedPage : IMeasure
 {
     public string Name => "page";

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Benchmarks;
 
-/// What the picker lists of 20,000 items, in another language, and how many the player has of them; compared with the same SQL prepared by hand.
+/// The queries behind the item picker: 20,000 translated items, and how many of each the player owns. Compared with the same SQL prepared by hand.
 public sealed class PickerList : IMeasure
 {
     public string Name => "picker";

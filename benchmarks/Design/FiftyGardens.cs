@@ -21,7 +21,7 @@ sealed class FiftyGardens : IMeasure
             for (int i = 0; i < count; i++)
             {
                 LocalGame.Enter(gardens[i % gardens.Count]);
-                // From some one goes straight to the next.
+                // Every third time, the next garden opens directly, without a return to the first screen.
                 if (i % 3 > 0) LocalGame.Leave();
             }
             return GC.GetTotalMemory(forceFullCollection: true);

@@ -7,16 +7,16 @@ using Stage;
 
 namespace Benchmarks.Design;
 
-/// A frame of a garden with all slots filled, compared with the same meshes drawn bare: the same shaders, materials and shadows,
-/// and everything that can be known beforehand known. The worst garden counts.
+/// A frame of a garden with all slots filled, compared with the same meshes, shaders, materials and shadows drawn from data that was prepared beforehand. The
+/// garden with the highest ratio counts.
 sealed class FilledGarden : IMeasure
 {
     const int Rounds = 25;
 
-    /// The sky has no vertices.
+    /// Empty vertex array for the sky, whose shader computes the vertices itself.
     static readonly Lazy<uint> nothing = new(Rlgl.LoadVertexArray);
 
-    /// What a camera sees of one part of a mesh, in one material.
+    /// The visible instances of one part of a mesh that share a material.
     sealed record Batch(Stage.Mesh Mesh, int Part, Stage.Material Material, InstanceBuffer Places, int Count);
 
     public string Name => "filled garden";
@@ -71,7 +71,7 @@ sealed class FilledGarden : IMeasure
         ? scatter.Places.ToArray().Select(place => place * part.Object.ToWorld)
         : [part.Object.ToWorld];
 
-    /// The light, and the shadows, are still those of the frame before.
+    /// Reuses the light and the shadows of the last frame that the engine has drawn.
     static void Draw(List<Batch> batches)
     {
         Raylib.BeginDrawing();
@@ -101,10 +101,10 @@ sealed class FilledGarden : IMeasure
         Raylib.EndDrawing();
     }
 
-    /// Otherwise one side pays for what the graphics card still does for the other.
+    /// Waits for the graphics card by reading back a pixel, so that neither side pays for the other's frame.
     static unsafe void Finish() => NativeMemory.Free(Rlgl.ReadScreenPixels(1, 1));
 
-    /// The share of pixels that one shows otherwise than the other, in percent.
+    /// Percentage of pixels that differ between the two pictures.
     static double Compare(Action ours, Action theirs)
     {
         ours();

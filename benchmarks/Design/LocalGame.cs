@@ -10,7 +10,7 @@ using LocalStorage = Kinloft.Client.Services.LocalStorage;
 
 namespace Benchmarks.Design;
 
-/// A new player's game before a server of its own, with a garden open. Nothing is drawn but what a measure draws.
+/// A new player's game with an open garden, connected to a server of its own. Nothing is drawn unless the benchmark does it.
 sealed class LocalGame : IDisposable
 {
     public const string ServerArgument = "--server";
@@ -22,7 +22,7 @@ sealed class LocalGame : IDisposable
     public LocalGame()
     {
         (Folders.Data, Folders.Cache) = (folder.FullName, folder.FullName);
-        // In a process of its own, as players have it: it draws pictures, and neither they nor their time are the game's.
+        // The server has a process of its own, as it does for players: the time and memory that it takes to draw pictures aren't the game's.
         server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ServerArgument, folder.FullName])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true,
@@ -39,12 +39,12 @@ sealed class LocalGame : IDisposable
             if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
             return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
         });
-        // As while the player looks at the first screen.
+        // JIT compilation, which the game does in the background while the player looks at the first screen.
         Ahead.CompileAll();
         Enter(Content.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0]);
     }
 
-    /// Until the game is done.
+    /// Main method of the server's process. Prints the server's address, and ends when the game closes the standard input.
     public static int Serve(string folder)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -64,7 +64,7 @@ sealed class LocalGame : IDisposable
             if (patience.Elapsed.TotalMinutes > 2) throw new TimeoutException($"The game waits for something that never comes, on {CanvasManager.Top}.");
     }
 
-    /// Frames take no time meanwhile: what is measured is the game, not what it waits for.
+    /// Whether a request, a file or a background job is still pending. Game time stands still meanwhile, so that waiting isn't measured.
     public static bool IsElsewhereAtWork() =>
         WebRequest.Count is var (sent, ended) && sent > ended
         || KinloftServices.IsInitialized && LocalStorage.IsWriting
@@ -85,17 +85,16 @@ sealed class LocalGame : IDisposable
         Until(() => canvas.IsTopScreen(Screens.LandingScreen) && canvas.TopScreen!.Get<Panel>() is { IsAnimating: false });
     }
 
-    /// An item or the picker's list is on its way.
     static bool IsBusy => Design.SceneData.Spawners.Exists(static slot => slot.IsLoading || slot.AudioPackages.Any(static sound => sound.IsPending))
         || Engine.Get<CanvasManager>()!.TopScreen!.AllBelow<PendingBlocker>().Any(static list => list.IsBlocking);
 
-    /// How much longer than a usual frame of the garden one may take in which the player does this, the drawing included.
-    /// A few times, since the machine does other things too.
+    /// Returns how many times as long as a usual frame the longest one takes after the action, drawing included. The median of several rounds counts, since the
+    /// machine does other things too.
     public static double Stutter(Action<int> act)
     {
         const int Rounds = 9, Frames = 30;
-        // What is done for the first time is compiled and downloaded.
-        // Nobody taps in the very frame in which the garden appears.
+        // Lets the new garden settle for some frames, since nobody taps at once. All rounds run once before they are measured, because the first time includes
+        // JIT compilation and downloads.
         for (int frame = 0; frame < Frames; frame++) Loop.Step(Frame);
         double first = Longest(0);
         for (int round = 1; round < Rounds; round++) Longest(round);
@@ -103,7 +102,7 @@ sealed class LocalGame : IDisposable
         double longest = Median(Rounds, Longest);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"usual frame {usual * 1000:0.0} ms, longest stretch before drawing {longest * 1000:0.0} ms, the first time {first * 1000:0.0} ms"));
-        // However quickly it was drawn, a frame is seen for its sixtieth of a second.
+        // A frame stays on the screen for at least 1/60 s, however quickly it was drawn.
         double seen = Math.Max(usual, Frame);
         return (seen + longest) / seen;
 

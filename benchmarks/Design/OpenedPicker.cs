@@ -4,8 +4,7 @@ using Stage;
 
 namespace Benchmarks.Design;
 
-/// The longest frame in which the picker opens for a slot, or a chip is added or taken away, with 20,000 items in the catalogue;
-/// compared with a usual one of the garden.
+/// Longest frame while the item picker opens for a slot or a filter is switched, with 20,000 items in the catalogue, compared with a usual frame of the garden.
 sealed class OpenedPicker : IMeasure
 {
     const int Items = 20_000;
@@ -26,7 +25,7 @@ sealed class OpenedPicker : IMeasure
         return Math.Max(opening, LocalGame.Stutter(round => search.HandleFilterPressed(colors[round / 2 % colors.Count])));
     }
 
-    /// With more of what is there.
+    /// Enlarges the catalogue with copies of its own items.
     static void Fill()
     {
         using var connection = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, LocalGame.Content.Items.DBName)};Pooling=False");

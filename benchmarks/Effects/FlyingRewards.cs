@@ -7,7 +7,7 @@ using Tollmere.Transactions;
 
 namespace Benchmarks.Effects;
 
-/// Frames in which sixty pictures of rewards fly, with all that trails behind them, compared with drawing the bare pictures.
+/// Frames with sixty flying images of rewards and their trails, compared with drawing the bare images.
 public sealed class FlyingRewards : IMeasure
 {
     const int Width = 750, Height = 1624, Rewards = 6;
@@ -44,7 +44,7 @@ public sealed class FlyingRewards : IMeasure
 
     List<SceneObject> Fly(Canvas canvas, int rewards, int frames)
     {
-        // What flew before has landed.
+        // Lets the rewards of the last call land first.
         for (int i = 0; i < 300; i++) Loop.Step(Frame);
         var flying = Enumerable.Range(0, rewards)
             .Select(static i => new FlyUpAnimation(new LineItem(Table.Currency, kinds[i % kinds.Length], 500), new Vector3(120 + i * 100, 400, 0))).ToList();
@@ -53,7 +53,7 @@ public sealed class FlyingRewards : IMeasure
         return [.. flying.SelectMany(static reward => reward.FlyUpInstanceList)];
     }
 
-    /// A canvas on which something moves takes a little for each frame, however much it is.
+    /// Checks that more rewards don't allocate more memory. A canvas on which anything moves allocates the same small amount in each frame.
     void CheckMemory(Canvas canvas)
     {
         long one = MemoryFor(canvas, 1), all = MemoryFor(canvas, Rewards);
@@ -62,14 +62,13 @@ public sealed class FlyingRewards : IMeasure
 
     long MemoryFor(Canvas canvas, int rewards)
     {
-        // By then all of them are on their way.
+        // After 22 frames, the images of all rewards are flying.
         Fly(canvas, rewards, 22);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 15; i++) Show(canvas, Frame);
         return (GC.GetAllocatedBytesForCurrentThread() - before) / 15;
     }
 
-    /// Only what flies, not the game below it.
     static void HideTheRest(CanvasManager manager)
     {
         var effects = manager.Layers.Effects.Object;

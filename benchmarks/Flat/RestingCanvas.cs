@@ -26,7 +26,6 @@ public sealed class RestingCanvas : IMeasure
         return SideBySide.Ratio(() => canvas.Draw(surface.Canvas, Width, Height), straight);
     }
 
-    /// In every cell a card, an icon and a text.
     static Canvas Build()
     {
         var canvas = Canvas.Create();

@@ -34,7 +34,7 @@ public sealed class ScrollingList : IMeasure
     {
         var (canvas, content) = Build();
         var straight = Straight();
-        // Enough frames for several rows to come in; the best turns, since the rest of the machine counts for more than the difference.
+        // Each run has enough frames for several new rows. The best run of each side counts, since noise from other programs exceeds their difference.
         return SideBySide.BestRatio(() => Repeat(Scroll), () => Repeat(straight));
 
         static void Repeat(Action frame)
@@ -50,7 +50,6 @@ public sealed class ScrollingList : IMeasure
         }
     }
 
-    /// Through the whole list and again from the start.
     float Advance() => scrolled = (scrolled + Step) % (Rows * (RowHeight + Gap) - Height);
 
     static (Canvas, Rectangle Content) Build()

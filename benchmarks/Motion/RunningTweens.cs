@@ -13,7 +13,7 @@ public sealed class RunningTweens : IMeasure
 
     public string Name => "tweens";
 
-    /// Depending on where a process happens to lie in memory, either side takes twice as long: the ratio is 0.8 or 2.6 for the same code.
+    /// Memory layout makes either side up to twice as slow from one process to the next: the ratio varies from 0.8 to 2.6 for the same code.
     public double Limit => 3;
 
     public double Ratio()

@@ -7,7 +7,7 @@ public sealed class IdleComponents : IMeasure
 {
     const int Count = 5000;
 
-    /// So many that the compiler can't guess whom it calls, and leave out the calls of one side alone.
+    /// Several component types, so that the JIT compiler can't inline the empty calls on one side only.
     static readonly Func<SceneObject, Component>[] kinds =
     [
         static on => on.Add<Idle<byte>>(), static on => on.Add<Idle<short>>(), static on => on.Add<Idle<int>>(), static on => on.Add<Idle<long>>(),

@@ -6,7 +6,7 @@ using Stage;
 
 namespace Benchmarks;
 
-/// What an event for the publisher costs the frame that raises it, compared with writing down as JSON what it says.
+/// Main thread time that it takes to track an analytics event, compared with writing its parameters as JSON.
 public sealed class ToldEvents : IMeasure
 {
     static readonly Dictionary<string, object?> parameters = new()

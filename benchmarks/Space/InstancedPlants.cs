@@ -9,7 +9,7 @@ namespace Benchmarks;
 public sealed class InstancedPlants : IMeasure
 {
     const int Count = 2000;
-    /// The work of Stage's plain shader, with raylib's names.
+    /// Does the same as the engine's Plain shader, with the names that raylib expects.
     const string VertexShader = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor; in mat4 instanceTransform;
@@ -60,7 +60,7 @@ public sealed class InstancedPlants : IMeasure
         };
     }
 
-    /// Otherwise one side pays for what the graphics card still does for the other.
+    /// Waits for the graphics card by reading back a pixel, so that neither side pays for the other's frame.
     static unsafe void Finish() => NativeMemory.Free(Rlgl.ReadScreenPixels(1, 1));
 
     static unsafe Action Straight(Stage.Mesh plant, Vector3[] places)

@@ -20,7 +20,7 @@ public sealed class LoadedBundle : IMeasure
         var garden = Garden.All[0].Make(filled: true);
         ((SceneObject)garden.LoadNow(garden.Names[0])!).Copy();
         for (int i = 0; i < Frames; i++) Window.StepHidden();
-        // Other programs on the machine may stretch any single frame.
+        // Median of the rounds, since other programs on the machine may slow down any single frame.
         return Enumerable.Range(0, Rounds).Select(_ => Round(file)).Order().ElementAt(Rounds / 2);
     }).GetAwaiter().GetResult();
 
@@ -46,7 +46,7 @@ public sealed class LoadedBundle : IMeasure
         return Stopwatch.GetElapsedTime(started).TotalSeconds;
     }
 
-    /// A garden and a picture that hardly shrinks.
+    /// A garden, and a picture of noise that makes the file large because it hardly compresses.
     static byte[] File()
     {
         const int Size = 1024;

@@ -5,8 +5,7 @@ using Stage;
 
 namespace Benchmarks;
 
-/// Without a graphics card: a frame of a wide window in which something moves before a garden that nobody touches,
-/// compared with the same frame without any garden.
+/// Software rendering: a frame in which a widget moves above a garden at rest, in a wide window, compared with the same frame without a garden.
 public sealed class RestingGarden : IMeasure
 {
     const int Width = 1500, Height = 950, Rounds = 51;

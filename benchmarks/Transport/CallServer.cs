@@ -17,7 +17,7 @@ sealed class CallServer
 
     readonly byte[] answer;
 
-    /// By the number of calls; made once, so that the server's own garbage isn't measured.
+    /// Serialised batch responses by their number of calls, cached so that the server's garbage isn't measured.
     readonly ConcurrentDictionary<int, byte[]> batchAnswers = [];
 
     public CallServer(Response answer)

@@ -10,7 +10,7 @@ public sealed class LargeAnswers : IMeasure
 {
     const int Count = 50, Size = 100_000;
 
-    /// What a game does in a frame, besides.
+    /// Simulates the other work that a game does in each frame.
     static readonly TimeSpan frameWork = TimeSpan.FromMilliseconds(4);
 
     readonly NetworkRequestFactory factory = new();

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Benchmarks.Transport;
 
-/// Five hundred small calls with all that belongs to them, compared with a plain client that posts the same bodies five at a time.
+/// Five hundred small calls through the client's network services, compared with a plain HTTP client that posts the same bodies five at a time.
 public sealed class SmallCalls : IMeasure
 {
     const int Count = 500, AtOnce = 5;

@@ -5,7 +5,7 @@ using Verrow.Client.Serializers;
 
 namespace Benchmarks.Wire;
 
-/// Two hundred inventory changes, read and written again, beside code that protobuf's own compiler made.
+/// Reading two hundred inventory changes and writing them again, compared with code that the protobuf compiler has generated.
 public class InventoryMessages : IMeasure
 {
     public string Name => "wire";
