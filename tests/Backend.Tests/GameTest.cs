@@ -4,7 +4,7 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Client.Serializers;
 
-/// The game's own services before the real server.
+/// Base class for tests that run the game's client services against a local server.
 public abstract class GameTest : ServerTest
 {
     protected GameTest()
@@ -47,14 +47,13 @@ public abstract class GameTest : ServerTest
 
     static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining);
 
-    /// Time passes on the stage only while no call is on its way: none times out on a slow machine.
+    /// Game time stands still while a call is pending, so that none times out on a slow machine.
     protected static void Until(Func<bool> condition, double secondsAFrame = 0) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Loop.Step(IsBusy ? 0 : secondsAFrame);
         return condition();
     }, TimeSpan.FromMinutes(3)), "it never happened");
 
-    /// The server can call on the player from now on.
     protected static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>().Channels.Values is var channels
         && channels.Any() && channels.All(static entry => entry.Channel is { IsSubscribed: true }), secondsAFrame: 0.1);
 

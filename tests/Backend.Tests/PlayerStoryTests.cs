@@ -5,7 +5,6 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Common.Dtos;
 
-/// One evening in the garden, and the next morning.
 public class PlayerStoryTests : GameTest
 {
     const string Coins = "1_2", WateringCans = "1_13", Experience = "1_11";
@@ -44,7 +43,7 @@ public class PlayerStoryTests : GameTest
         Assert.Equal(1, CommonServiceFactory.GetService<StorefrontsService>().AllTimePurchaseCounts["Watering_Cans"]);
     }
 
-    /// As the game does once it knows its player.
+    /// Starts the services that the game starts after login.
     static PlayerXpService<VerrowXpLevelDto> Begin()
     {
         PusherService.Initialize(new() { Serializer = new PusherSerializer() });

@@ -17,7 +17,7 @@ public abstract class ServerTest : StageTest
 
     protected virtual void AddRoutes(IEndpointRouteBuilder server) { }
 
-    /// At the same address, as those who are connected expect it.
+    /// Restarts the server at the same address, where connected clients expect it.
     protected void Restart(Action? whileItIsGone = null)
     {
         int port = new Uri(Server.Address).Port;
@@ -26,7 +26,6 @@ public abstract class ServerTest : StageTest
         Server = Start(port);
     }
 
-    /// A device on which a new guest plays.
     protected Device NewGuest()
     {
         var device = new Device(() => Server);

@@ -3,7 +3,7 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Client.Serializers;
 
-/// The services as the game starts them.
+/// Base class for tests that start the client services as the game does.
 public abstract class GameTest : ServicesTest
 {
     readonly List<string> output = [];
@@ -19,7 +19,6 @@ public abstract class GameTest : ServicesTest
         };
     }
 
-    /// Everything logged so far.
     protected string Log
     {
         get { lock (output) return string.Join('\n', output); }
@@ -43,7 +42,7 @@ public abstract class GameTest : ServicesTest
         Until(() => KinloftServices.IsInitialized);
     }
 
-    /// For services that this game leaves switched off.
+    /// Switches on services that this game leaves off.
     protected virtual void Configure(KinloftServicesConfiguration settings) { }
 
     protected static void End() => KinloftServices.ShutDown();
@@ -62,7 +61,7 @@ public abstract class GameTest : ServicesTest
         KinloftServices.IsShuttingDown = false;
     }
 
-    /// Lets time pass only while nothing is on its way: however slow the machine, no call times out.
+    /// Game time stands still while calls or background work are pending, so that no call times out on a slow machine.
     protected static void Until(Func<bool> condition, double secondsAFrame = 0)
     {
         var patience = System.Diagnostics.Stopwatch.StartNew();
@@ -74,7 +73,7 @@ public abstract class GameTest : ServicesTest
         }
     }
 
-    /// Starts something that ends with an error or null, and waits for that.
+    /// Waits for an asynchronous operation, and returns its error code or null.
     protected static int? Ended(Action<Action<Error?>> begin)
     {
         bool hasEnded = false;

@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 using Kinloft.Common;
 using Stage;
 
-/// Brings what the services log to where the tests look for errors.
+/// Forwards the services' log to Output, where tests look for errors.
 sealed class Logs : ILoggerFactory, ILogger
 {
-    /// Classes keep the logger that they find when they are first used.
+    /// Runs before any test, since classes cache their logger when they are first used.
     [ModuleInitializer]
     internal static void Install() => LogManager.Instance.Factory = new Logs();
 

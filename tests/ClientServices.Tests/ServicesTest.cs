@@ -4,7 +4,7 @@ using Kinloft.Common.Infrastructure.Serialization;
 using Stage;
 using Verrow.Client.Serializers;
 
-/// A test on a device of its own, with empty folders and no services but the serializer and storage.
+/// Base class for tests on an empty device, with no services but the serializer and storage.
 public abstract class ServicesTest : StageTest
 {
     readonly string device = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
@@ -16,7 +16,7 @@ public abstract class ServicesTest : StageTest
         Start();
     }
 
-    /// The game is closed and started again: only what is on the disk remains.
+    /// Closes the game and starts it again: only files remain.
     protected void Restart()
     {
         Stop();

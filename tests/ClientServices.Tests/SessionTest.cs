@@ -2,7 +2,7 @@ using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 using Verrow.Client.Serializers;
 
-/// A game before a server that answers as a test tells it.
+/// Base class for tests that run the client services against a scripted server.
 public abstract class SessionTest : GameTest
 {
     static readonly ProtobufSerializer serializer = new(Serializers.Model);
@@ -15,7 +15,7 @@ public abstract class SessionTest : GameTest
         Begin(server.Url);
     }
 
-    /// By verb and route; each gets the call's body.
+    /// Scripted responses by verb and route, such as "POST users". Each function gets the body of the request.
     protected Dictionary<string, Func<byte[]?, Response>> Answers { get; } = [];
 
     protected Dictionary<string, string> AnswerHeaders { get; } = [];

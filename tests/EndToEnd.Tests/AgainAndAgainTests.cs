@@ -5,7 +5,7 @@ public class AgainAndAgainTests : PlayingTest
 {
     const int Rounds = 20;
 
-    /// In bytes a round: what is noted of each tap is small beside a screen.
+    /// Memory leak limit in bytes per round. The record of each tap stays below it, a leaked screen doesn't.
     const int MostKept = 100_000;
 
     [Fact]
@@ -15,7 +15,7 @@ public class AgainAndAgainTests : PlayingTest
         var before = Parts();
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         for (int i = 0; i < Rounds; i++) LookAround();
-        // A letter may have come meanwhile, but not one each time.
+        // Leak check: a letter may arrive during the rounds, but not one in each.
         Assert.Equal("",
             string.Join(", ",
                 Parts().Where(kind => kind.Value >= before.GetValueOrDefault(kind.Key) + Rounds)

@@ -5,7 +5,7 @@ using Kinloft.Common;
 using Microsoft.AspNetCore.Routing;
 using Stage;
 
-/// The real client and the real server, with trouble between them.
+/// Base class for tests of the real client and the real server with an unreliable connection between them.
 public abstract class BadLineTest : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -15,10 +15,10 @@ public abstract class BadLineTest : StageTest
         Folders.Data = Path.Combine(folder, "device");
         Folders.Cache = Path.Combine(folder, "cache");
         Luck.Dice = new SteadyDice();
-        // Its own would still be in the making when the test ends.
+        // Shared content folder: the server would still be making content of its own when the test ends.
         Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, TestFolder.Content);
         Line = new(() => Server.Address);
-        // The services' files have a worker of their own.
+        // File writes of the services count as pending work, too: a background worker does them.
         Time = new(Line.Entrance, () => Line.IsCarrying || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining));
     }
 

@@ -3,7 +3,7 @@ using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 
-/// Whole players, with trouble between them and the server.
+/// Scripted players over an unreliable connection: every call is answered once, and both sides agree on what the player owns.
 public sealed class BadLineTests : BadLineTest
 {
     const double Hour = 3600;
@@ -103,7 +103,7 @@ public sealed class BadLineTests : BadLineTest
         Assert.Equal(7, PurchasesOnServer()["Diamonds_Few"]);
     }
 
-    /// Except for those during which the player closed the game.
+    /// Purchases that the server has booked, except for the listing that players buy while they close the game.
     Dictionary<string, int> PurchasesOnServer()
     {
         Dictionary<string, int>? purchases = null;
@@ -114,7 +114,6 @@ public sealed class BadLineTests : BadLineTest
         return purchases;
     }
 
-    /// All that ever came and went, counted together.
     List<KeyValuePair<string, long>> BookedFor(int player) => Server.Data.All(
         $"SELECT Commodity, SUM(Change) FROM Ledger WHERE Player = {player} GROUP BY Commodity HAVING SUM(Change) > 0 ORDER BY Commodity",
         static row => KeyValuePair.Create(row.GetString(0), row.GetInt64(1)));
@@ -122,7 +121,6 @@ public sealed class BadLineTests : BadLineTest
     int DealsOnServer() =>
         Server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
 
-    /// Every ten minutes there is no connection for a minute.
     IEnumerator GoThroughTunnels()
     {
         while (true)

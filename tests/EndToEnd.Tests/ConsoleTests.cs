@@ -8,13 +8,13 @@ using Tollmere;
 
 public class ConsoleTests : PlayingTest
 {
-    /// What begins the game anew, what fails on purpose, and what needs a graphics card.
+    /// Entries that aren't pressed with the others: they restart the game, fail on purpose or need a graphics card.
     static readonly string[] drastic =
     [
         "System/Soft Restart", "System/Environment", "System/Localization/Next Language", "Tests/Assets/Force Crash", "System/Quality/Toggle Render Texture",
     ];
 
-    /// What has to be typed for some; the others take any number.
+    /// Input for entries that need a certain text; the others accept any number.
     static readonly Dictionary<string, string> values = new()
     {
         ["Wallet/SeedPacks"] = "1004", ["Wallet/ToggleTitle"] = "1001", ["User/XP/SetXp"] = "900", ["User/Spoof User"] = "11111111-2222-3333-4444-555555555555",
@@ -26,8 +26,8 @@ public class ConsoleTests : PlayingTest
         Assert.True(DebugMenu.Do(path));
     }
 
-    /// The server may refuse to take what isn't there, or to reward a collection that another entry has begun anew meanwhile.
-    /// Offers may be out, scenes may still load, and a place for videos may have no setting.
+    /// Errors that aren't the menu's fault: the server refuses an adjustment, another entry has restarted a collection, offers or scenes aren't ready, or a
+    /// placement for videos has no setting.
     static bool IsExpected(string error) => error.Contains("\"StatusCode\":400")
         || error.Contains("nurture collection is not ready to be claimed") || error.Contains("Offer Wall is not available yet")
         || error.Contains("Interstitial Failed: NO_AD_READY") || error.Contains("empty json in default_rv_config");
@@ -41,7 +41,7 @@ public class ConsoleTests : PlayingTest
         List<string> problems = [];
         foreach (string path in DebugMenu.Find("").Except([.. drastic, "User/Spoof User"]).ToList())
         {
-            // Some belong to a screen that another one has left.
+            // Entries of a screen disappear when another entry leaves that screen.
             if (!DebugMenu.OptionExists(path)) continue;
             Press(path, values.FirstOrDefault(one => path.StartsWith(one.Key)).Value ?? "1");
             Frames(2);
@@ -69,10 +69,10 @@ public class ConsoleTests : PlayingTest
         Until(() =>
         {
             if (DebugMenu.Instance is not null && DebugMenu.Find("").FirstOrDefault(pressed.Add) is { } next) Press(next, "no number'; DROP TABLE items --");
-            // Some lead to another screen than the first.
+            // Entries may lead to any screen, so any but the loading screen will do.
             return pressed.Count > 50 && Engine.IsRunning && Canvas.TopScreen is { Name: not Screens.LoadingScreen };
         });
-        // Some say what they would have taken.
+        // Entries may log which input they expect; only exceptions are faults.
         Assert.All(TakeErrors(), static error => Assert.DoesNotContain("Exception", error));
     }
 
@@ -84,7 +84,7 @@ public class ConsoleTests : PlayingTest
         foreach (string entry in (string[])["Wallet >", "Coins >", "Add 1000 coins"])
         {
             Tap(entry);
-            // A second tap on the same place right away would count as a slip.
+            // Double tap protection: a second tap on the same place right away is ignored.
             Frames(60);
         }
         Until(() => Coins == before + 1000);
@@ -146,7 +146,7 @@ public class ConsoleTests : PlayingTest
             Assert.Empty(ProblemsOf(path));
         }
         Press("Design Screen/Sorting/Query", "");
-        // All that is there was given for nothing, so nobody owns any of it.
+        // Nothing in this garden was bought, so the player owns none of it and every slot becomes empty.
         DebugMenu.Do("Design Screen/Shuffle With Owned");
         Assert.All(GlobalData.DesignData!.EntryData.Items, static item => Assert.Equal(0, item));
 

@@ -11,12 +11,12 @@ using Verrow.Common.Vote;
 using Region = Hollyrest.Backend.Content.Region;
 using SeedBox = Hollyrest.Backend.Content.SeedBox;
 
-// What plants, seeds and the gardens of others bring.
+// Actions with plants, seed packs and votes.
 public sealed partial class Gardener
 {
     NurtureProgressDto? plant;
 
-    /// How often each of it has worked.
+    /// Number of successful calls by kind of action.
     public Dictionary<string, int> Harvest { get; } = [];
 
     IEnumerator Reap<T>(string what, Func<Task<Response<T>>> ask, Action<T>? take = null) where T : class
@@ -31,7 +31,7 @@ public sealed partial class Gardener
         yield return CatchUp();
     }
 
-    /// Anything of that kind; 0 when there is none.
+    /// Id of any commodity that the player owns in this table, or 0.
     static int Owned(int table) => Inventory.GetOwnedCommodities().Where(one => one.Value > 0 && one.Key.StartsWith($"{table}_"))
         .Select(static one => int.Parse(one.Key.Split('_')[1])).FirstOrDefault();
 
@@ -51,7 +51,7 @@ public sealed partial class Gardener
         yield return Reap("water", () => NurtureServices.TryConsumeWateringCan(plant?.Guid ?? "", plant?.StageIndex ?? 0));
     }
 
-    /// Friends have sent what is left over.
+    /// Exchanges seed packs, which the server grants first, as if friends had sent them.
     IEnumerator ChangePacks()
     {
         var seed = Region.Meadow.Seeds.First();

@@ -10,7 +10,7 @@ using Stage;
 using Verrow.Common.Dtos;
 using Verrow.Common.Inventory;
 
-/// Earns experience, waters plants and spends money, sometimes more than there is.
+/// Scripted player who earns experience, waters plants and spends money, sometimes more than there is.
 public sealed partial class Gardener : ScriptedPlayer
 {
     const string Coins = "1_2", Diamonds = "1_1", Water = "1_7", Experience = "1_11";
@@ -35,11 +35,11 @@ public sealed partial class Gardener : ScriptedPlayer
     public Dictionary<string, int> Bought { get; } = [];
     public int Refusals { get; private set; }
 
-    /// Likewise, what was bought for the garden or exchanged.
+    /// Number of items bought for the garden and of currency exchanges, as far as the player was told.
     public int Deals { get; private set; }
     public List<long> WaterInTheMorning { get; } = [];
 
-    /// Between what the player saw and what the server had.
+    /// Differences between the client's inventory or level and the server's.
     public List<string> Differences { get; } = [];
 
     public PlayerXpService<VerrowXpLevelDto> Levels { get; private set; } = null!;
@@ -54,7 +54,7 @@ public sealed partial class Gardener : ScriptedPlayer
         CommonServiceFactory.GetService<StorefrontsService>().UpdateVariables(null, null);
         Levels = new();
         Levels.Initialize(new());
-        // A level whose answer was lost is taken with the next state.
+        // Lost response: a level-up is then applied by loading the state again.
         DomainEvents.RegisterDomainEventHandler<PlayerXpLevelReadyEvent>(_ => Levels.LoadState(null));
         yield return Refresh();
         yield return Wait.Until(() => Levels.IsLoaded);
@@ -62,21 +62,21 @@ public sealed partial class Gardener : ScriptedPlayer
 
     IEnumerator Refresh() => Ask("inventory", Inventory.RefreshFromServer);
 
-    /// Here nobody takes the purse from the answer to a deal, which may have worked without one. The question for it can get lost, too.
+    /// Refreshes the inventory until there is a response. A deal may have worked without one, and this player takes no balance from its response.
     IEnumerator CatchUp()
     {
         Inventory.RefreshUntilAnswered();
         yield return Refresh();
     }
 
-    /// Time enough to find out about what got no answer.
+    /// Waits long enough for the client to recover from unanswered calls.
     public IEnumerator Rest()
     {
         yield return Wait.Seconds(120);
         yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
     }
 
-    /// Once everything has arrived that was on its way.
+    /// Compares the client's inventory and level with the server's, once no change is pending.
     public IEnumerator TakeStock()
     {
         yield return Wait.Until(() => !Levels.LevelUpReady && spendings.All(static spending => spending.Status == NetworkRequestStatus.Completed));
@@ -84,14 +84,14 @@ public sealed partial class Gardener : ScriptedPlayer
         var moreWater = Inventory.Inventory!.Get(Water)?.RechargeStartTime?.AddMinutes(30);
         yield return Refresh();
         yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
-        // It comes back by itself, and the game hears of it with the next answer.
+        // Water recharges by itself; the client learns of it with the next response.
         if (moreWater <= Loop.UtcNow) owned[Water] = Inventory.GetBalance(Water);
         Differences.AddRange(
             Inventory.GetOwnedCommodities().Except(owned).Select(now => $"{now.Key}: {owned.GetValueOrDefault(now.Key)} here, {now.Value} there"));
         if (Levels.CurrentLevel?.Level != level) Differences.Add($"level {level} here, {Levels.CurrentLevel?.Level} there");
     }
 
-    /// One thing, or several at once with money for one.
+    /// Buys one to three listings at once, though the money may be enough for only one.
     IEnumerator Shop()
     {
         int open = mood.Next(1, 4);
@@ -135,7 +135,7 @@ public sealed partial class Gardener : ScriptedPlayer
         yield return Refresh();
     }
 
-    /// Shows at once and is settled later.
+    /// Local spending: applied at once, and sent to the server later.
     IEnumerator Spend()
     {
         for (int i = mood.Next(1, 4); i > 0; i--)
@@ -156,7 +156,7 @@ public sealed partial class Gardener : ScriptedPlayer
 
     IEnumerator ChangeDiamonds() => Deal(static () => StoreServices.Exchange(new(Diamonds, 300), new(Coins, 300)));
 
-    /// Whoever hears nothing presses Buy again, now and then after closing the game.
+    /// Retries a purchase without a response, sometimes after closing the game.
     IEnumerator Deal(Func<Task<Response<VerrowInventoryResponse>>> ask)
     {
         while (true)
@@ -190,14 +190,14 @@ public sealed partial class Gardener : ScriptedPlayer
         yield return TakeStock();
     }
 
-    /// Answers overtake each other.
+    /// Overlapping calls, whose responses may arrive out of order.
     IEnumerator SpendAndShop()
     {
         yield return Spend();
         yield return Shop();
     }
 
-    /// Whether the server heard of the purchase, only the inventory tells.
+    /// Closes the game during a purchase. Only the inventory then tells whether the server has received it.
     IEnumerator CloseWhileBuying()
     {
         Buy("Water_4");

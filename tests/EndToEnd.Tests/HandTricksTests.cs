@@ -2,7 +2,7 @@ using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 
-/// What tests can do besides tapping.
+/// Commands of scripted UI tests other than taps.
 public class HandTricksTests : PlayingTest
 {
     string Play(params string[] lines)

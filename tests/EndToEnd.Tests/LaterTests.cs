@@ -9,7 +9,7 @@ public class LaterTests : PlayingTest
     {
         EnterChallenge();
         var then = Loop.UtcNow.AddDays(2);
-        // As one in a process of its own, which doesn't see what happens to the game's clock.
+        // Outside tests, the server is a process of its own whose clock doesn't follow the game's. The offset cancels the jump of the shared clock.
         Server.Clock.Ahead = TimeSpan.FromDays(-2);
 
         DebugMenu.DoCommand("later", "48");
@@ -17,7 +17,7 @@ public class LaterTests : PlayingTest
 
         Assert.InRange(Time.Now, Time.ToLong(then) - 1, Time.ToLong(then) + 60);
 
-        // Some days bring another one.
+        // Further letters arrive on some days.
         Until(static () => Engine.Get<MailManager>()!.UnreadCount >= 2);
 
         // A new process begins with the system's time.

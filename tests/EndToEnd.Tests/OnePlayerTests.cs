@@ -18,7 +18,7 @@ public class OnePlayerTests() : PlayingTest(hasTools: false)
         foreach (bool hasTools in (bool[])[true, false, true]) Assert.Equal(player, Begin(hasTools));
     }
 
-    /// A file in the folder's place refuses every other.
+    /// Moving the player's files fails while a file has the name of the target folder.
     [Fact]
     public void Whose_files_cant_be_taken_over_now_plays_on_and_moves_later()
     {
@@ -26,7 +26,7 @@ public class OnePlayerTests() : PlayingTest(hasTools: false)
         string obstacle = Path.Combine(Folders.Data, "Dev");
         File.WriteAllText(obstacle, "");
         Assert.Equal(player, Begin(hasTools: true));
-        // A picture may still have been asked for as the game ended.
+        // Picture requests may still be pending when the game ends, so their errors are ignored.
         Assert.Contains("can't be taken over", Assert.Single(TakeErrors(), static error => !error.StartsWith("The server can't answer HTTP: GET content")));
         File.Delete(obstacle);
         Assert.Equal(player, Begin(hasTools: true));

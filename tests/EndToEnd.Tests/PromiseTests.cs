@@ -27,12 +27,12 @@ using Verrow.Common.SeasonPass;
 using Verrow.Common.SocialInvites;
 using static Hollyrest.GameConstants;
 
-/// What somebody sets is promised by the game, and kept by the server.
+/// Settings that both sides read: the game must show the value that the server applies.
 public class PromiseTests : StageTest
 {
     const string Coins = "1_2", Diamonds = "1_1", Water = "1_7", Tokens = "1_12";
 
-    /// On a Wednesday morning.
+    /// Co-op event that begins on a Wednesday morning.
     static readonly Fair fair = Fair.Of(new DateTime(2031, 5, 20, 0, 0, 0, DateTimeKind.Utc));
     static readonly DateTime start = fair.From.AddHours(1);
 
@@ -86,9 +86,9 @@ public class PromiseTests : StageTest
         new("coop_min_level", "3", 3, static () => CoopManager.MinLevel, () => FindLevel(BringsTokens)),
         new("coop_event_ended_grace_period_days", "1", 1, static () => Configs.Coop.EventEndedGracePeriodDays, CountDaysToTake),
 
-        // ---- reasons to come by ----
+        // ---- rewards and passes ----
         new("notif_opt_in_diamond_reward_amount", "250", 250, static () => Configs.NotifOptInDiamondRewardAmount, () => Achieve(1005)),
-        // Where none is set, the achievement promises its own.
+        // Without this setting, the game shows the achievement's own reward.
         new("notif_opt_in_diamond_reward_amount", "0", Prices.ForListening.Quantity,
             static () => Configs.NotifOptInDiamondRewardAmount > 0 ? 0 : Prices.ForListening.Quantity, () => Achieve(1005)),
         new("connect_reward", "[{'t':1,'id':1,'c':70}]", 70, static () => TransactionUtilities.ToLineItems(Configs.ConnectReward)[0].c, () => Achieve(1009)),
@@ -133,7 +133,6 @@ public class PromiseTests : StageTest
 
     static void SetLevel(Device guest, int level) => guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={level}");
 
-    /// The first on which it works.
     int FindLevel(Func<Device, bool> works) => Enumerable.Range(1, 9).First(level =>
     {
         var guest = NewGuest();
@@ -167,7 +166,7 @@ public class PromiseTests : StageTest
 
     static bool HasLetter(Device guest, MessageTypes kind) => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.Exists(mail => mail.MessageType == (int)kind);
 
-    /// From the moment on when nobody can hand in any more, or else when this garden was.
+    /// Hours until the result arrives, counted from the end of the challenge, or from the submission if it has no end.
     long CountHoursToResult(Challenge challenge)
     {
         var guest = NewGuest();
@@ -180,7 +179,7 @@ public class PromiseTests : StageTest
         });
     }
 
-    /// In which nobody has to own anything.
+    /// Id of the first tutorial garden that accepts items which the player doesn't own.
     long FindFreeGarden()
     {
         var guest = NewGuest();
@@ -225,7 +224,7 @@ public class PromiseTests : StageTest
 
     // ---- friends ----
 
-    /// Two who ask each other are friends.
+    /// Mutual invitations make two players friends.
     static bool Befriend(Device one, Device other) => Ask(one, other) && Ask(other, one);
 
     static bool Ask(Device one, Device other) =>
@@ -237,7 +236,7 @@ public class PromiseTests : StageTest
         return Enumerable.Range(0, 3).Count(_ => Befriend(guest, NewGuest()));
     }
 
-    /// Whether a garden is let in with so many things that only the lender has.
+    /// Whether the server accepts a garden with this number of borrowed items.
     bool HandIn(Device guest, Device lender, ChallengeType type, int borrowed = 1, bool isTried = false)
     {
         var challenge = Open(type);
@@ -289,7 +288,6 @@ public class PromiseTests : StageTest
         return Gain(friend, Diamonds, () => Follow(friend, inviter));
     }
 
-    /// Comes because of a link.
     static void Follow(Device friend, Device inviter, string? about = null) => friend.Post<StringResponse>(
         "verrow-social-invites/start-invite-flow", new StartInviteFlowRequest { InviterUserId = inviter.PlayerId, RewardId = about });
 
@@ -309,7 +307,7 @@ public class PromiseTests : StageTest
         });
     }
 
-    // ---- reasons to come by ----
+    // ---- rewards and passes ----
 
     long Achieve(int achievement)
     {
@@ -328,7 +326,7 @@ public class PromiseTests : StageTest
         }).IsSuccess);
     }
 
-    /// With what it brings on other days.
+    /// Reward for a wish, as a multiple of the usual one.
     long CompareWish()
     {
         var guest = NewGuest();
@@ -336,7 +334,7 @@ public class PromiseTests : StageTest
         return guest.Get<NoticeboardResponse>("ads/offers").Data!.Wishes![0].Reward!.Quantity / Prices.ForWish(Errand.Judge);
     }
 
-    /// 1 when the gifts begin anew.
+    /// 1 if the daily gifts restart after missed days, otherwise 0.
     long MissDays()
     {
         var guest = NewGuest();
@@ -345,7 +343,7 @@ public class PromiseTests : StageTest
         return guest.Get<UserLoginRewardsStatusDto>("login-rewards/status").Data!.ProgressStatus![0].Progress!.Progress == 0 ? 1 : 0;
     }
 
-    /// Of the season, once it is over.
+    /// Whether unclaimed rewards of the season arrive by letter once it is over.
     bool GetsWhatIsLeft(Device guest)
     {
         server.Clock.Now = start;

@@ -4,7 +4,7 @@ using Hollyrest.Backend;
 using Hollyrest.Backend.Operations;
 using Stage;
 
-/// The publisher's packages before the server that the game brings along.
+/// The publisher's client packages against the game's own server, which stands in for the publisher's.
 public class PublisherTests : StageTest, IPushMessages
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -77,7 +77,8 @@ public class PublisherTests : StageTest, IPushMessages
         Assert.False(Play());
         Assert.NotEqual("Done", new Prompt(server).Answer("publish {"));
 
-        // Whether the game says that somebody is there. What was left over from the last time comes late.
+        // Runs the publisher's packages for 40 seconds, and returns whether they have sent a heartbeat. Events left over from the last run may arrive late and
+        // don't count.
         bool Play()
         {
             var begun = Loop.UtcNow;

@@ -4,8 +4,7 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Client.Serializers;
 
-/// Plays by a script on the real client services, and keeps count of what was asked and how often it was answered.
-/// A feature adds what its players do to the habits.
+/// Scripted player on the real client services, who records every call and its responses. Derived classes add their own actions to the habits.
 public class ScriptedPlayer
 {
     readonly Random mood = new(7);
@@ -17,13 +16,13 @@ public class ScriptedPlayer
         Habits = [Rename, LookAround, ComeBack, Restart];
     }
 
-    /// As the game has them: a call that gets no answer fails, and the player goes on.
+    /// Uses the game's network settings, with which a call without a response fails instead of waiting for the connection.
     public bool HasGameSettings { get; init; }
 
-    /// Switches on what this game leaves off.
+    /// Switches on services that this game leaves off.
     public Action<KinloftServicesConfiguration>? Configure { get; init; }
 
-    /// What the player does now and then.
+    /// Actions from which the player picks at random.
     public List<Func<IEnumerator>> Habits { get; }
 
     public List<Question> Questions { get; } = [];
@@ -82,7 +81,7 @@ public class ScriptedPlayer
         yield return Ask("rename", heard => Users.Update(null, name, null, null, heard));
     }
 
-    /// Several calls at once, which travel together.
+    /// Sends several calls at once, which travel in one batch.
     IEnumerator LookAround()
     {
         var factory = CommonServiceFactory.GetService<NetworkRequestFactory>();
@@ -104,7 +103,6 @@ public class ScriptedPlayer
         yield return SignIn();
     }
 
-    /// Asks and waits for the answer.
     public IEnumerator Ask(string what, Action<Action<Error?>> ask)
     {
         var question = Begin(what, ask);
@@ -119,7 +117,7 @@ public class ScriptedPlayer
         return question;
     }
 
-    /// One answer is right, and none of them an error.
+    /// A call and the errors that it has ended with, null for success. There should be exactly one entry, and that null.
     public sealed record Question(string What)
     {
         public List<Error?> Answers { get; } = [];

@@ -39,7 +39,7 @@ public class ServerProcessTests : StageTest
         Assert.Contains("LocalServer.Start", Assert.Single(TakeErrors()));
     }
 
-    /// Where a network has a way out that is prescribed, it doesn't lead back to this computer.
+    /// System proxy: calls to the local server must bypass it.
     [Fact]
     public void A_proxy_is_for_what_lies_outside()
     {
@@ -76,7 +76,7 @@ public class ServerProcessTests : StageTest
         finally { Environment.SetEnvironmentVariable("TZ", zone); }
     }
 
-    /// Numbers have another minus sign there, and days another calendar.
+    /// Arabic has another minus sign in numbers and another calendar in dates.
     [Fact]
     public void A_device_that_speaks_Arabic_has_a_server_too()
     {

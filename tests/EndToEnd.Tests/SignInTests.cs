@@ -4,7 +4,6 @@ using Kinloft.Common;
 using Stage;
 using LocalStorage = Hollyrest.LocalStorage;
 
-/// The game's own way in, before the real server.
 public class SignInTests : PlayingTest
 {
     static int Again()
@@ -38,7 +37,7 @@ public class SignInTests : PlayingTest
         Assert.True(NUFManager.GetFlag("hasVotedOnce", false));
         Server.Dispose();
         StartServer("another");
-        // Its first player, too. He needs the lessons.
+        // The new server gives its first player the same id, but this player still needs the tutorial.
         Assert.Equal(before, AgainAnew());
         Assert.False(NUFManager.GetFlag("hasVotedOnce", false));
         Assert.Contains(TakeErrors(), static error => error.StartsWith("Failed to open session"));
@@ -49,7 +48,7 @@ public class SignInTests : PlayingTest
     [Fact]
     public void Who_strays_to_another_server_finds_the_way_back()
     {
-        // The second player here is nobody there.
+        // A second account on this server, whose id the other server doesn't know.
         LocalStorage.SaveConfig("environment", "QA");
         int player = Again();
 
@@ -82,7 +81,7 @@ public class SignInTests : PlayingTest
     [Fact]
     public void Who_asks_the_server_too_early_is_answered_once_there_is_a_player()
     {
-        // What is asked in the old player's name would be refused, also what the game asks once pushes begin.
+        // Pending calls of the old player would be refused after the logout, so they must be over first.
         UntilCaughtUp();
         Until(static () => WebRequest.Count is var (sent, ended) && sent == ended);
         UserService.Instance.Logout();

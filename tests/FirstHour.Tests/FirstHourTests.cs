@@ -9,10 +9,10 @@ using Tollmere;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
-/// A new player, led by what the server publishes.
+/// Plays the tutorial that the server publishes, as a new player.
 public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
 {
-    /// What a player does whom a step of a lesson asks. They come in this order.
+    /// The player's action for each step of a lesson, in the order in which the steps come.
     static readonly OrderedDictionary<(string Lesson, string Step), Action> answers = new()
     {
         [("NUFFirstGarden", "hello")] = static () => Tap("Let’s go"),
@@ -38,7 +38,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         {
             TapTarget("filterGroupButton1");
             TapTarget("filterButton0");
-            // They lie over the things that they leave.
+            // The filter panel covers the items, so it is closed again.
             TapTarget("searchBarAdd");
         },
         [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
@@ -56,7 +56,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             TapTarget("dailyGift");
             Until(static () => HasDailyGift);
         },
-        // For those who haven't planted their first seeds at once.
+        // These lessons are only for players who haven't planted their first seeds at once.
         [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
         [("NUFNurtureSecondary", "which one")] = static () =>
@@ -78,7 +78,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static bool IsAsked((string Lesson, string Step) one) =>
         Tutorial.IsFlowNameActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step;
 
-    /// What a lesson points at, as soon as it lets the player.
+    /// Taps the target of a lesson, as soon as the tutorial doesn't block input.
     static void TapTarget(string name)
     {
         Until(() => Canvas.FindUITarget(name) is not null && TargetUtils.TutorialHighlight is not { Blocked: true, HasHighlight: false });
@@ -86,14 +86,13 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Finger.Tap(Canvas.FindUITarget(name)!.Object);
     }
 
-    /// Whoever leaves it until later isn't led back to the letters by the lessons that follow.
+    /// Taps a letter. The lesson must not keep the profile on the inbox tab, or a player who leaves the letter for later would always land there.
     static void OpenLetter(string name)
     {
         Assert.False(NUFManager.ProfileOpenInboxTab);
         TapTarget(name);
     }
 
-    /// By its name or its words.
     static SceneObject? FindButton(string name)
     {
         return CanvasManager.Top?.AllBelow<Button>().FirstOrDefault(one => one.CanReact && (one.Name == name || Says(one)))?.Object;
@@ -101,14 +100,14 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         bool Says(Button button) => button.Object.AllBelow<Label>().Any(label => label.Text == name);
     }
 
-    /// Taps again while nothing has come of it: something else may still have been on its way.
+    /// Repeats the tap until the condition holds, since a pending call or animation may have been in its way.
     static void TapUntil(Func<bool> isDone, Func<SceneObject?> find)
     {
         var sinceTap = System.Diagnostics.Stopwatch.StartNew();
         Until(() =>
         {
             if (isDone()) return true;
-            // What is fetched needs real time.
+            // Downloads need real time.
             Thread.Sleep(2);
             if (sinceTap.Elapsed.TotalSeconds < 0.4 || find() is not { } found) return false;
             Finger.Tap(found);
@@ -117,7 +116,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         });
     }
 
-    /// Once the lesson says so: before that, there may be a level to celebrate.
+    /// Taps a tab once the lesson points at it. Popups for new levels may come first.
     static void GoThere(string tab)
     {
         TapUntil(static () => TargetUtils.TutorialHighlight?.Object.Below<TooltipPopup>() is not null,
@@ -128,16 +127,16 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void StepIn()
     {
         string way = $"challengeEnter{(Tutorial.ChallengeProgression?.GetNufChallenges() ?? ChallengeUtils.GetLive())[0].Id}";
-        // The first series is introduced once its card is open.
+        // An intro popup opens with the card of the first series.
         TapUntil(static () => !Canvas.IsTopScreen(Screens.LandingScreen),
             () => Canvas.IsTopPopup<SeriesIntroPopup>() ? FindButton("Continue") : FindWayIn());
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
 
-        // It passes below the footer while its card grows.
+        // The button passes below the footer while its card grows, and can't be tapped there.
         SceneObject? FindWayIn() => Canvas.FindUITarget(way)?.Object is { } enter && Pointers.Reaches(enter) ? enter : null;
     }
 
-    /// Something else than what may stand there already.
+    /// Selects another item than the one that may already be selected.
     static void Choose()
     {
         var before = Design.SelectedItem;
@@ -171,7 +170,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void HandIn()
     {
         TapTarget("FinishButtonSelectionPanel");
-        // What has its price is bought first. Taps let time pass, also while the server is being asked.
+        // Missing items are bought first. No tap while a call is pending, since taps let time pass.
         Until(static () =>
         {
             if (IsCalling) return false;
@@ -189,7 +188,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Tap("Open the box");
     }
 
-    /// By their name: their picture takes no taps before it is drawn.
+    /// Finds the seeds by their label, since their picture takes no taps before it is drawn.
     static SceneObject? FindSeeds() =>
         Canvas.FindUITarget("nurtureThumbnailGrowButton")?.Object.Parent!.AllBelow<Label>().MinBy(static one => one.Rectangle.WorldArea.Center.Y)?.Object;
 
@@ -239,7 +238,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         _ => [],
     };
 
-    /// What a player does whom nobody asks for anything.
+    /// The player's next move while no lesson asks for anything.
     static void GoOn()
     {
         if (Canvas.TopPopup is not null)
@@ -257,7 +256,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         {
             var slot = RuleUtils.GetSpawnerForRule(wish, Design)!;
             TapTarget($"spawnerIcon{slot.SpawnerIndex}");
-            // Whether a lesson begins with it, the game looks up beside the frames, one slot after the other.
+            // The game checks in the background whether this slot starts a lesson, one slot after the other.
             Complete(SpawnerUtilities.ContainsRequirementCategory(slot));
         }
         else
@@ -269,7 +268,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Frames(60);
     }
 
-    /// Until three gardens are made and all is learnt.
+    /// Plays until three gardens are submitted and all lessons are done. Returns the steps in their order.
     static List<(string, string)> Play(Action? afterEachStep = null)
     {
         List<(string, string)> done = [];
@@ -290,7 +289,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         return done;
     }
 
-    /// What nobody must get twice, with what was bought for it: a packet of each thing, of which gardens use up some, and the seeds that grow.
+    /// Everything that must not be granted twice. Coins include the price of one packet of each item, since gardens use up some of its pieces; seeds include
+    /// the plant that is growing.
     static (long, int, int, long, int) Purse => (
         Inventory.GetCount(Table.Currency, Currency.Coins) + Inventory.GetOwnedLineItems(Table.Item).Sum(PriceOf),
         Inventory.GetCount(Table.Currency, Currency.Diamonds),
@@ -306,7 +306,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Begin();
     }
 
-    /// Once what flies into the purse has arrived.
+    /// Closes the game after the animations that fill the purse.
     static void Close()
     {
         double end = Loop.Now + 6;
@@ -314,7 +314,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         End();
     }
 
-    /// With the player's account, and nothing else of what the first one knows.
+    /// Restarts the game on a second device, which has only the account's files.
     static void TakeOtherDevice()
     {
         int player = GlobalData.UserId;
@@ -340,7 +340,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Assert.Equal(answers.Keys.Where(static one => one.Lesson is not ("NUFNurtureReminder" or "NUFNurtureSecondary")), Play());
         var earned = Purse;
 
-        // Others, who have the same to learn and get nothing twice. What they have opened they know.
+        // Further players restart or change the device after every step. They learn the same and get nothing twice, but steps whose screen they have already
+        // opened don't come again.
         foreach (Action leave in (Action[])[StartAgain, TakeOtherDevice])
         {
             Close();
@@ -352,7 +353,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         }
     }
 
-    /// One that isn't handed in yet. Filters that lie over everything would do so again.
+    /// Leaves a garden that isn't submitted yet. Open filters prevent it, since they would cover the garden again on the return.
     static void LeaveGarden()
     {
         if (!Canvas.IsTopScreen<DesignScreen>() || Garden.SelectionPanel.SearchBar.FilterPanelOpen) return;
@@ -388,7 +389,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Assert.True(NUFManager.FinishedNUFOnRails);
     }
 
-    /// Neither the device nor the server knows any more what the player has learnt.
+    /// Deletes the tutorial's flags on the device and on the server, and restarts the game.
     static void LoseFlags()
     {
         NUFManager.DeleteNUFKeys();
@@ -409,7 +410,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
 
     [Theory]
     [InlineData("""{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/gone.json"}""")]
-    // A lesson, which names no challenges.
+    // This file is a lesson, not a list of challenges.
     [InlineData("""{"nufChallengeUnlockProgressionFile": "nuf/default/wishes.json"}""")]
     [InlineData("""["nuf/default/wishes.json"]""")]
     [InlineData("""{"flowsToLoad": [null], "nufChallengeUnlockProgressionFile": null}""")]
@@ -450,7 +451,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             else GoOn();
         var manager = Engine.Get<DesignManager>()!;
         var wishes = RuleUtils.GetRules(Design.ChallengeData);
-        // The place that the wish has led to comes first.
+        // The slot that is selected comes first.
         foreach (var place in Design.SceneData.GetAllRequiredSpawnersIds().Select(static slot => Design.SceneData.Spawners[slot]).OrderBy(place => place != Design.SelectedSpawner).ToList())
         {
             manager.SelectSpawner(place, doubleTap: false, logUndo: true);
@@ -475,7 +476,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     {
         Tap("Let’s go");
         Until(static () => TargetUtils.TutorialHighlight!.HasHighlight);
-        // On a slow line, the friend was accepted on another screen.
+        // Late response: the friend was accepted on another screen.
         Engine.Get<FriendsManager>()!.OpenFriendRequestAcceptedPopup(Neighbour.All[7].Id, isAccepting: true);
         Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
         Tap(Canvas.TopPopup!.AllBelow<FriendFlower>().First(static one => one.Object.IsActive && one.Object.SiblingIndex > 0));
@@ -487,7 +488,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Until(static () => Asked == ("NUFFirstGarden", "a place"));
     }
 
-    /// Whatever lies over the screen leaves something to press, or goes by itself.
+    /// Fails if the tutorial blocks all input for ten seconds.
     static void AssertFree()
     {
         double patience = Loop.Now + 10;
@@ -503,7 +504,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         {
             Assert.True(moves < 100, $"{Asked} on {CanvasManager.Top?.Name}");
             AssertFree();
-            // Away from each step as soon as it asks for something, and then past it.
+            // Leaves each step once with the back button, and then passes it.
             if (Asked is { } asked && left.Add(asked))
             {
                 InputManager.OnBackPressed();

@@ -2,7 +2,7 @@ using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 
-/// Tests that the game plays itself.
+/// Scripted UI tests that run inside the game.
 public class HandsTests() : PlayingTest(isLed: true)
 {
     [Theory]

@@ -3,7 +3,7 @@ using Hollyrest.Backend.Neighbours;
 using Stage;
 using Tollmere.Econ;
 
-/// Players who are elsewhere when a lesson goes on, or whose line is bad.
+/// Tutorial lessons while the player is on another screen or the connection is bad.
 public class LeavingTests : PlayingTest
 {
     const string Planting = "NUFNurturePrimary";
@@ -19,7 +19,7 @@ public class LeavingTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.SyncUser());
     }
 
-    /// What the tutorial points at.
+    /// Name of the target that the tutorial's tooltip points at.
     static string? Bubble => Scene.All<TooltipPopup>().FirstOrDefault()?.Target?.Target;
 
     static void Begin(string lesson)
@@ -36,7 +36,7 @@ public class LeavingTests : PlayingTest
     {
         Begin(lesson);
         Until(static () => Bubble == "footerTab4");
-        // What it says would lie on the button there.
+        // The bubble is hidden on this screen, where it would cover the button.
         Show<VotePreScreen>();
         Until(static () => Scene.All<TooltipPopup>().Single().Object.Below<Bubble>() is null);
         Show<ProfileScreen>(neighbour);
@@ -77,7 +77,7 @@ public class LeavingTests : PlayingTest
         Until(static () => Tutorial.IsFlowNameActive("NUFFirstTitle"));
         Show<LeaderboardsScreen>();
         Frames(90);
-        // There is a title, too.
+        // A neighbour's profile shows a title, too, but isn't the place for this lesson.
         Show<ProfileScreen>(neighbour);
         Frames(90);
         Assert.Equal((false, false), (TargetUtils.TutorialHighlight!.Blocked, NUFManager.GetFlag("NUFFirstTitle", false)));
@@ -131,7 +131,7 @@ public class LeavingTests : PlayingTest
     {
         Show<LeaderboardsScreen>();
         Until(static () => Tutorial.IsLoaded);
-        // It would lead instead.
+        // This lesson would otherwise start instead.
         Tutorial.FindFlow("NUFFirstGarden")!.Cleanup();
         var lesson = new NUFFlow();
         lesson.LoadData(JSONUtils.ProcessToDict<object?>("""
@@ -145,7 +145,7 @@ public class LeavingTests : PlayingTest
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.True(NUFManager.IsActive("Lesson"));
 
-        // The next one does.
+        // The next tap on the footer ends the lesson.
         Frames(1);
         EventManager.Invoke(NUFEvent.OnFooterPressed);
         Assert.Null(Tutorial.ActiveFlowName);
@@ -162,7 +162,7 @@ public class LeavingTests : PlayingTest
         Begin("NUFFirstGift");
         Until(static () => Bubble == "footerTab1");
         Tap("footerTab1");
-        // Whoever is there for the first time is shown which tab is theirs.
+        // A tooltip shows the friends' tab at the first visit.
         Tap("My friends");
         Tap("Continue");
         Until(static () => Bubble == "communityTab2");
@@ -181,7 +181,7 @@ public class LeavingTests : PlayingTest
         Own("7_1001", 1);
         Until(() => Canvas.IsTopPopup(popup));
         string? step = StepOf(lesson);
-        // On a slow line, the friend was accepted before.
+        // Late response: the friend was accepted before the lesson.
         Engine.Get<FriendsManager>()!.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: true);
         Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
         Tap(Canvas.TopPopup!.AllBelow<FriendFlower>().First(static one => one.Object.IsActive && one.Object.SiblingIndex > 0));

@@ -7,7 +7,7 @@ using Tollmere.Transactions;
 using Verrow.Common.Friends;
 using Currency = Tollmere.Econ.Currency;
 
-/// Whatever a player taps while the server can't be reached: he reads so at once and can go on, and nothing that he owns goes missing.
+/// Taps that need the server while it can't be reached: the game says so at once, doesn't block the player, and loses nothing that the player owns.
 public sealed class NoLineTests : PlayingTest
 {
     const int Seed = 1001, Experience = 11;
@@ -15,10 +15,10 @@ public sealed class NoLineTests : PlayingTest
 
     static readonly int neighbour = Neighbour.All[7].Id, stranger = Neighbour.All[9].Id;
 
-    /// What the server is asked by it, how the player gets there, and what he taps.
+    /// An action that needs the server: its route, the way to its button, and the tap.
     sealed record Wish(string What, string Route, Action<NoLineTests> Open, Action Tap);
 
-    /// Those of a row are tried by the same player.
+    /// Actions by group. One player tries all of a group.
     static readonly Dictionary<string, Wish[]> wishes = new()
     {
         ["presents"] =
@@ -133,7 +133,7 @@ public sealed class NoLineTests : PlayingTest
                 Complete(Engine.Get<GiftingManager>()!.FetchStatus());
                 Engine.Get<GiftingManager>()!.OpenGiftingGiftsPopup();
             }, static () => Tap(StringConstants.Gifting.ClaimGift)),
-            // Who has become one is announced a little later.
+            // A popup announces the new friend a little later, so this action comes last.
             new("to be somebody's friend", "friends/reply-invite", static test => test.BeAsked(), static () => Tap(StringConstants.Accept)),
         ],
     };
@@ -148,7 +148,7 @@ public sealed class NoLineTests : PlayingTest
 
     public NoLineTests()
     {
-        // New levels would be celebrated all the while.
+        // Popups for new levels would keep interrupting, so the game restarts at its new level.
         Answer(UserServices.SetLevel(8));
         line = BeginOnBadLine();
         UntilQuiet();
@@ -179,7 +179,7 @@ public sealed class NoLineTests : PlayingTest
             VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)
             """));
         _ = Friends.RefreshPending(true);
-        // The game may be asking for them itself, and then waits for that answer.
+        // Overlapping requests: the game may be fetching the list itself, and that response counts.
         Until(static () => Friends.Pending.Count > 0);
         Friends.OpenPendingRequestsPopup();
     }
@@ -196,17 +196,17 @@ public sealed class NoLineTests : PlayingTest
         UntilQuiet();
     }
 
-    /// By the key that leads back, which somebody who is held presses in vain.
+    /// Closes popups with the back button, which does nothing where the game blocks the player.
     static void UntilQuiet() => Until(static () =>
     {
         if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) InputManager.OnBackPressed();
         return !Canvas.IsAnyPopupToCome && !Canvas.Layers.GlobalInputBlocker.ActiveSelf;
     }, "the player gets out of everything that is open");
 
-    /// The gift with which the game has begun.
+    /// Waits for the daily gift, which the game claims by itself at its start.
     static void UntilFetched() => Until(static () => Engine.Get<LoginRewardManager>()!.DailyRewardData is { RewardTrackData.Progress: > 0 });
 
-    /// Until the game knows that there is no answer.
+    /// Taps, and waits until the game reports the failed call.
     void TapInVain(Wish wish)
     {
         TakeErrors();
@@ -214,7 +214,7 @@ public sealed class NoLineTests : PlayingTest
         Until(() => TakeErrors().Exists(error => error.Contains(wish.Route)), $"the game has waited in vain for {wish.What}");
     }
 
-    /// Of what the server has booked, all that the game shows another number for.
+    /// Commodities whose balance on the server differs from what the game shows.
     IEnumerable<LineItem> Differences()
     {
         var owned = InStore(static data => data.All(
@@ -243,7 +243,7 @@ public sealed class NoLineTests : PlayingTest
             UntilQuiet();
             line.IsDown = false;
 
-            // This time the server does it, and only its answer is lost.
+            // Lost response: this time the server does run the action.
             wish.Open(this);
             line.Swallows = wish.Route;
             TapInVain(wish);
@@ -266,7 +266,7 @@ public sealed class NoLineTests : PlayingTest
             line.Swallows = isGiven ? present.Route : null;
             TapInVain(present);
             Until(static () => Canvas.ErrorPopupCount > 0);
-            // The reason isn't to be read in the dusk in which the present stands.
+            // The error popup must not lie in the dimmed area behind the present, so the present is lowered.
             Until(static () => !IsPresentInFront);
             Tap(StringConstants.Ok);
             if (!isGiven)
@@ -276,7 +276,7 @@ public sealed class NoLineTests : PlayingTest
             }
             Until(static () =>
             {
-                // The seeds that were in it are there all the same.
+                // The seeds in the present are granted all the same, and their popup opens.
                 if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false } seeds) seeds.OnClosePressed();
                 return !Canvas.HasOpenPopupOfType<LoginRewardPopup>();
             });
@@ -357,7 +357,7 @@ public sealed class NoLineTests : PlayingTest
         line.Swallows = null;
         Until(() => offer.NextReward != before);
         Until(() => Canvas.TopPopup?.Below<EndlessOfferItemLayout>() is { CanClaim: true });
-        // The feed below it has moved on, too.
+        // The banner on the feed below shows the next rewards, too.
         Until(() => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>()?.Object.AllBelow<EndlessOfferRewardLayout>()
             .Select(static one => one.Data).SequenceEqual(offer.NextRewards.Cast<object?>()) == true);
         TakeErrors();
@@ -401,11 +401,11 @@ public sealed class NoLineTests : PlayingTest
             var bought = Engine.Get<StoreManager>()!.BuyItem(item);
             Until(() => bought.IsCompleted);
             Until(static () => Canvas.ErrorPopupCount > 0);
-            // What was open before is read first.
+            // The error popup that was open before comes first.
             if (purchase == 0) Tap(StringConstants.Ok);
             Until(static () => PopupText.Contains("Back at noon."));
             Assert.Equal(1, Canvas.ErrorPopupCount);
-            // What a tap has brought under the finger isn't pressed by a hurried second one.
+            // Double tap protection: a button that has just appeared under the finger ignores a tap right away.
             Frames(40);
             Tap(StringConstants.Ok);
             Until(static () => Canvas.PopupCount == 0);
@@ -420,7 +420,7 @@ public sealed class NoLineTests : PlayingTest
         Server.Controls.MaintenanceMessage = "Back at noon.";
         ErrorUtils.HandleFailure(new HttpRequestException(null, null, (System.Net.HttpStatusCode)569));
         Until(static () => PopupText.Contains("Back at noon."));
-        // Other calls may have told it before the one that asks why.
+        // Other calls may have reported the maintenance before the one that asks for its reason.
         Answer(ConnectionManager.Knock());
         Server.Controls.MaintenanceMessage = null;
         Until(static () => Canvas.PopupCount == 0);
@@ -459,7 +459,7 @@ public sealed class NoLineTests : PlayingTest
         Answer(UserServices.GetWallet());
         Until(static () => PopupText.Contains("Back at noon."));
         Tap(StringConstants.Ok);
-        // Some things are there already: a video that waits for its viewer shows them.
+        // Some items are already cached, because a prepared video shows them.
         Tap(Canvas.TopScreen!.AllBelow<ItemButton>().First(static thing =>
             !PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(thing.ItemData!.Prefab!), null).IsCachedOnDisk));
         Until(() => slot.HasAssetLoadingError);

@@ -13,7 +13,6 @@ public class TutorialPopupTests : PlayingTest
         step.PerformStep(static () => { });
     }
 
-    /// As phones, small and wide windows show it.
     static void Photograph(string name)
     {
         string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "tutorial")).FullName;

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-/// A test in which the game runs, with its registry and its canvas. Templates of its own lie before those of the game.
+/// Base class of tests that run the game with its engine and canvas. Templates passed to the constructor replace those of the game.
 public abstract class GameTest : StageTest
 {
     protected readonly CanvasManager canvas;
@@ -12,7 +12,7 @@ public abstract class GameTest : StageTest
     protected GameTest(params (string Path, string Text)[] templates)
     {
         TakeNewDevice();
-        // It is read once a frame, and somebody may have done so in a frame of the same number, before this test has set the clock.
+        // The time is cached per frame number. An earlier test may have cached it in a frame of the same number, before this test has set the clock.
         Tollmere.Time.SetDirty();
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();
@@ -22,17 +22,17 @@ public abstract class GameTest : StageTest
         NUFManager.SetDisableNUF(true);
     }
 
-    /// On which nobody has seen anything yet: what is new looks different from what was seen before.
+    /// Switches to an empty data folder. Views then mark everything as new.
     protected void TakeNewDevice()
     {
         Folders.Data = Path.Combine(folder, $"{++devices}");
         LocalStorage.Flags.Clear();
     }
 
-    /// What comes up from now on has its texts in this language.
+    /// Sets the language of views that are created afterwards.
     protected static void Speak(string language)
     {
-        // The device's is known already, so that nothing is written.
+        // The device language is set, too. Otherwise the game would detect it and write it to the disk.
         LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = Machine.Culture.TwoLetterISOLanguageName, ["UserLanguage"] = language };
         (Engine.Get<LocManager>() ?? Engine.Add<LocManager>()).LoadOfflineStringsFile();
     }

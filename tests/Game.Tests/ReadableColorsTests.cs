@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-/// Letters need a contrast of 4.5 to their ground, and bold large ones of 3.
+/// Tests the contrast between text and background colours: at least 4.5, or 3 for large bold text.
 public class ReadableColorsTests : StageTest
 {
     const float Small = 4.5f, Large = 3;
@@ -55,7 +55,7 @@ public class ReadableColorsTests : StageTest
         Assert.True(contrast >= least, $"{what} has a contrast of {contrast:0.00}, not {least}");
     }
 
-    /// Letters stand in the middle of a gradient.
+    /// The colour behind the text. For a gradient, that is its middle.
     static Color Middle(string ground)
     {
         if (!ground.StartsWith("loud")) return Styles.Get<Color>(ground);

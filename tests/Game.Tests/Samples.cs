@@ -1,5 +1,4 @@
-/// Data to draw a feature's templates with: what they usually show, and what is hard on them.
-/// Each feature has a class of its own for it, which is found by itself.
+/// Base class of sample data for a feature's templates: typical data and extreme cases. Derived classes are found by reflection.
 abstract class Samples
 {
     public const string Usual = "usual";
@@ -14,16 +13,16 @@ abstract class Samples
 
     public static IReadOnlyDictionary<string, (string Name, object? Data)[]> All { get; } = features.SelectMany(static one => one.samples).ToDictionary();
 
-    /// By the template's name, whatever folder it lies in.
+    /// The samples of a template, whatever folder it is in.
     public static (string Name, object? Data)[] For(string path) => All.GetValueOrDefault(path[(path.LastIndexOf('/') + 1)..], [(Usual, null)]);
 
-    /// As in a game that has been played for a while.
+    /// Adds the managers of all features, filled as for a player with some progress.
     public static void FillAllManagers() => features.ForEach(static one => one.FillManagers());
 
-    /// Adds the managers that the feature's views ask, and gives them something to tell.
+    /// Adds the managers that the feature's views need, and fills them with sample data.
     protected virtual void FillManagers() { }
 
-    /// Data with texts of the game in it is a function: it is called anew for each language.
+    /// Adds samples for a template. Data that contains localised texts is passed as a function, which is called for each language.
     protected void Add(string template, object? usual, params (string Name, object? Data)[] further) => samples.Add(template, [(Usual, usual), .. further]);
     protected void Add(string template, Func<object> usual, params (string Name, object? Data)[] further) => Add(template, (object)usual, further);
 }

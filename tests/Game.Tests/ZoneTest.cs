@@ -1,4 +1,4 @@
-/// A test that goes to where the clocks show another time.
+/// Base class of tests that change the time zone of the process.
 public abstract class ZoneTest : GameTest
 {
     readonly string? home = Environment.GetEnvironmentVariable("TZ");

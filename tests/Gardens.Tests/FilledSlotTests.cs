@@ -6,15 +6,15 @@ using Hollyrest.Backend.Gardens;
 using SkiaSharp;
 using Stage;
 
-/// Puts everything into all slots that take it, and draws each on contact sheets, in artifacts/gardens beside the test program.
+/// Puts every item into all slots that it fits, checks its position and draws it on contact sheets in artifacts/gardens beside the test program.
 public sealed class FilledSlotTests : StageTest
 {
     const int Size = 150;
 
-    /// In metres. Round shrubs may reach into the earth, and the back of a basin into its wall.
+    /// Tolerated gap and depth in metres between an item and what holds it. Round shrubs may reach into the ground, and the back of a basin into its wall.
     const float Afloat = 0.045f, Sunk = 0.25f;
 
-    /// What happens to its outermost leaves doesn't count.
+    /// Tolerated share of an item that is inside something else, such as its outermost leaves.
     const float PartInside = 0.2f;
 
     static readonly Dictionary<string, SceneObject> things = [];
@@ -81,13 +81,13 @@ public sealed class FilledSlotTests : StageTest
     static Bounds BoxOf(IEnumerable<SceneObject> things) =>
         things.SelectMany(static thing => thing.AllBelow<MeshRenderer>()).Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
 
-    // ---- what is wrong with it ----
+    // ---- checks ----
 
     static string? FaultOf(SceneObject thing, Spot spot, List<Collider> around)
     {
         Vector3[] points = [.. thing.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
         if (points.Length == 0) return null;
-        // Where it is held.
+        // Direction from the item to what holds it.
         var towards = spot switch
         {
             Spot.Hanging => Vector3.UnitY,
@@ -96,7 +96,7 @@ public sealed class FilledSlotTests : StageTest
         };
         var end = points.MaxBy(point => Vector3.Dot(point, towards));
         float gap = Reach(end - towards * 0.3f, towards, around) - 0.3f;
-        // Birds hold on with their feet, and let their tails hang.
+        // The lowest part of a perched bird is its tail, not its feet.
         if (spot is not (Spot.Flying or Spot.Perched) && gap is > Afloat or < -Sunk) return $"is {gap:0.00} m away from what holds it";
         var middle = points.Aggregate(Vector3.Zero, static (all, one) => all + one) / points.Length;
         Vector3[] some = [.. points.Where((_, i) => i % Math.Max(1, points.Length / 60) == 0)];
@@ -116,15 +116,15 @@ public sealed class FilledSlotTests : StageTest
 
     static float Reach(Vector3 from, Vector3 towards, List<Collider> around) => around.Min(one => one.Hit(new(from, towards)) ?? float.PositiveInfinity);
 
-    // ---- the sheets ----
+    // ---- contact sheets ----
 
-    /// As the player sees it, but nearer.
+    /// Draws the item from the position of the garden's camera, but zoomed in.
     static SKBitmap Photograph(SceneData garden, Spawner slot)
     {
         using var target = new RenderTexture(Size * 2, Size * 2);
         var eye = new SceneObject("near", garden.Object) { Position = garden.Camera.Object.Position };
         var box = BoxOf(slot.AdditionalInstances.Prepend(slot.Instance!));
-        // What covers the floor is seen as a whole.
+        // Coverings of floors, walls and water have no mesh of their own, so the picture shows the whole garden.
         if (box.IsEmpty) box = Bounds.Around(-Vector3.UnitZ, new(7));
         var way = box.Center - eye.Position;
         eye.Rotation = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, Vector3.Normalize(way), Vector3.UnitY));

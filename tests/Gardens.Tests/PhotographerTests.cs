@@ -8,12 +8,12 @@ public sealed class PhotographerTests : StageTest
 {
     const int Size = 256;
 
-    /// Forty show whether the order is right; they take their time.
+    /// Number of gardens on a sheet. Forty show better whether the order is right, but take long.
     const int InEach = 4;
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
-    /// The best ones stand first: whoever looks at the sheets should roughly agree.
+    /// Draws gardens sorted by score, the best first, to be checked by eye.
     [Fact]
     public async Task Gardens_of_neighbours_can_be_looked_at()
     {

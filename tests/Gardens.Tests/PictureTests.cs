@@ -23,7 +23,7 @@ public class PictureTests : PlayingTest
         Tap(CanvasManager.Top!.Below<GalleryCell>()!.Object);
     }
 
-    /// As everybody sees it.
+    /// Loads the player's picture as other players see it.
     static Picture? Load()
     {
         var package = Engine.Get<AssetManager>()!.GetRender(Address);
@@ -75,7 +75,7 @@ public class PictureTests : PlayingTest
     public void Whoever_keeps_his_photographs_to_himself_is_asked_again_when_he_wants_to_choose_one()
     {
         Take("garden.jpg", 600, 600);
-        // Who closes the question has decided nothing.
+        // Closing the question decides nothing, so it comes again.
         var changed = Photos.SetImageFromGallery();
         Until(static () => CanvasManager.Top?.Get<MessagePopup>() is { IsAnimating: false });
         InputManager.OnBackPressed();
@@ -134,13 +134,13 @@ public class PictureTests : PlayingTest
         Until(() => popup.Below<Toggle>() is { IsOn: true });
         Canvas.CloseCurrentPopup();
         Until(() => !popup.IsActive);
-        // Without an answer the switch stays as it is.
+        // Without a response, the toggle keeps its state.
         (line.Swallows, line.SwallowsOnce) = ("verrow-user/flag", true);
         Assert.Same(popup, Canvas.OpenPopup<UploadPhotoPopup>());
         Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
         Frames(30);
         Assert.True(popup.Below<Toggle>()!.IsOn);
-        // Meanwhile it can't be turned back.
+        // A second tap can't revert the toggle while the change is pending.
         line.HoldsUpOnce = "me/picture";
         Tap("facebookImageToggle");
         Tap("facebookImageToggle");

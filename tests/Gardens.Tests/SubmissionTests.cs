@@ -14,24 +14,24 @@ using ChallengeType = Hollyrest.Backend.Content.ChallengeType;
 using LocalStorage = Hollyrest.LocalStorage;
 using PriceTag = Hollyrest.PriceTag;
 
-/// A garden on its way to the server, when something comes between.
+/// Tests the submission of gardens when something interferes, such as lost responses, other devices and expired items.
 public sealed class SubmissionTests : PlayingTest
 {
     static DesignManager Manager => Engine.Get<DesignManager>()!;
     static DesignData Design => Manager.DesignData!;
     static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
 
-    /// Where there is room for something that the player doesn't own.
+    /// Whether the slot is empty and has fitting items for sale.
     static bool IsFree(Spawner slot) => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase());
 
-    /// How many pairs of its places take the same things, besides those that have to be filled.
+    /// Number of pairs of optional slots that take the same items.
     static int CountPairs(Hollyrest.Backend.Content.Setting garden)
     {
         var free = garden.Slots.Where(static place => (place & Hollyrest.Backend.Content.Categories.Required) == 0).ToList();
         return free.Sum(place => free.Count(other => (place & other) != 0) - 1) / 2;
     }
 
-    /// Opens a garden with a wish, the one with most pairs, and puts in what is asked for.
+    /// Opens a garden with rules and with as many such pairs as possible, and fills it as required.
     ChallengeData Fill(ChallengeData? besides = null, ChallengeType? type = ChallengeType.Daily, bool isOfSeries = false)
     {
         var challenge = ChallengeUtils.GetLive().Where(one => one.HasSeries || !isOfSeries)
@@ -54,7 +54,7 @@ public sealed class SubmissionTests : PlayingTest
         Manager.SelectItem(slot, offered.MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
     }
 
-    /// Whatever stands in the garden, and not one piece more.
+    /// Gives the player exactly the items that are in the garden.
     void OwnAll()
     {
         foreach (int item in Design.EntryData.Items.Where(static item => item != 0)) Server.Controls.Give(AuthServices.UserId, Goods(item), 1);
@@ -70,7 +70,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
     }
 
-    /// The garden is in, but neither the answer nor what the game asks afterwards comes back.
+    /// Submits the garden without the game knowing: the response is lost, and so are those that would tell it later.
     static void HandInUnheard(BadLine line)
     {
         Finish();
@@ -86,7 +86,7 @@ public sealed class SubmissionTests : PlayingTest
     {
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
-        // The veil behind it has to fade.
+        // Waits until the scrim of the closed popup has faded.
         Frames(60);
     }
 
@@ -104,7 +104,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.All(prices, price => Assert.Single(prices, price.Overlaps));
     }
 
-    /// What could be bought for free places, of which two take the same thing.
+    /// Items for sale that fit empty slots, by item id. At least one of them fits two slots, or else the test is skipped.
     static ILookup<int, (Spawner Slot, ItemData Item)> FindOffers()
     {
         var offers = (from slot in Design.SceneData.Spawners
@@ -141,7 +141,7 @@ public sealed class SubmissionTests : PlayingTest
         Fill();
         OwnAll();
         var offers = FindOffers();
-        // One thing stands twice, and needs one purchase.
+        // One item is used in two slots, which takes only one purchase.
         var pair = offers.First(static places => places.Count() > 1).Take(2).ToList();
         var other = offers.SelectMany(static places => places).First(one => one.Item.Id != pair[0].Item.Id && !pair.Exists(place => place.Slot == one.Slot));
         foreach (var (slot, item) in (ReadOnlySpan<(Spawner, ItemData)>)[.. pair, other]) Put(slot, one => one.Id == item.Id);
@@ -192,7 +192,7 @@ public sealed class SubmissionTests : PlayingTest
             if (Design.SceneData.Spawners.Find(slot => Manager.GetFitting(slot).Exists(special.Contains)) is not { } slot) continue;
             Put(slot, special.Contains);
             Assert.Equal([slot.SpawnerIndex], Design.EntryData.Previews);
-            // Before its time the shop hasn't got it, either, and the garden is still open then.
+            // An item isn't for sale before its start either. Unlike after its end, the challenge is still open then.
             Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(Design.SelectedItem!.GetStart() - 60).UtcDateTime;
             Finish();
             Assert.Equal((0, 0), (Design.EntryData.Items[slot.SpawnerIndex], Design.EntryData.Previews.Count));
@@ -201,7 +201,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Skip("Nothing that is there for this month fits into this day's gardens.");
     }
 
-    /// The content that the game has, and not the server's.
+    /// Changes the catalogue of the game, not the server's.
     static void ChangeItems(string change)
     {
         using var content = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, GlobalData.GameData!.Items.DBName)};Pooling=False");
@@ -245,13 +245,13 @@ public sealed class SubmissionTests : PlayingTest
         line.Swallows = null;
         Dismiss();
 
-        // The server has taken what stands there: nothing of it is offered again.
+        // The server has already used up these items, so they must not be offered for sale again.
         Tap("Submit");
         Until(static () => Canvas.PopupCount == 0);
         Frames(60);
         Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
 
-        // A look at somebody's profile takes nothing away.
+        // A visit to somebody's profile doesn't close the rewards.
         Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
         InputManager.OnBackPressed();
@@ -264,7 +264,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.All(items, static item => Assert.Equal(0, Inventory.GetCount(Table.Item, item)));
         Assert.True(ChallengeUtils.IsSubmitted(challenge));
 
-        // One that comes between the tap and the next screen leaves the way there open.
+        // A visit between the tap and the next screen leaves the button usable.
         Tap("Claim");
         Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
         Frames(100);
@@ -290,7 +290,7 @@ public sealed class SubmissionTests : PlayingTest
         int[] items = [.. Design.EntryData.Items];
         long experience = DesignScreen.Experience;
         HandInUnheard(line);
-        // The purse is the first to hear of it.
+        // The inventory is updated before the list of submitted gardens.
         Until(() => Inventory.GetCount(Table.Item, items.First(static item => item != 0)) == 0);
         Dismiss();
         Assert.Equal((false, 0), (ChallengeUtils.IsSubmitted(challenge), Design.EntryData.Previews.Count));
@@ -307,13 +307,13 @@ public sealed class SubmissionTests : PlayingTest
         for (int i = 0; i < 2 && Canvas.IsTopScreen<DesignScreen>(); i++) InputManager.OnBackPressed();
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.Equal(1, told);
-        // Publishers, who count gardens and what they bring, hear of it, too.
+        // The analytics event contains the experience that was gained.
         Assert.NotEqual(experience, DesignScreen.Experience);
         Assert.Equal([DesignScreen.Experience - experience], gained);
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// Puts things into places that can do without, and gives those. The player has to pay for them still.
+    /// Puts unpaid items into optional slots, and returns these slots.
     static List<Spawner> TryOn(int count)
     {
         var places = Design.SceneData.Spawners.Where(static slot => IsFree(slot) && !slot.IsStacked).Take(count).ToList();
@@ -349,7 +349,7 @@ public sealed class SubmissionTests : PlayingTest
         Tap("undoButton");
         placed[changed.SpawnerIndex] = taken;
         Assert.Equal(placed, Design.EntryData.Items);
-        // The choice of that place, and what was tried on last.
+        // Undoes the selection of the slot and the last preview.
         for (int steps = 0; steps < 2; steps++) Tap("undoButton");
         placed[tried[^1].SpawnerIndex] = 0;
         Assert.Equal(placed, Design.EntryData.Items);
@@ -376,7 +376,7 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
-    /// Until the test lets go, the server has the garden, and the game doesn't know. It doesn't give up meanwhile.
+    /// Holds the response to the submission back until the test releases it, without a timeout.
     static void HoldUp(BadLine line) => (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
 
     [Theory]
@@ -395,7 +395,7 @@ public sealed class SubmissionTests : PlayingTest
         Manager.Listen<XpChangedEvent>(_ => isTold = true);
         HoldUp(line);
         Tap("Submit");
-        // The server tells all devices before this one has its answer.
+        // The server's push message arrives before the response.
         Until(() => isTold);
         for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
         Assert.Null(Manager.DesignData);
@@ -423,7 +423,7 @@ public sealed class SubmissionTests : PlayingTest
     public void Who_finishes_a_second_garden_while_the_first_is_on_its_way_hands_in_both()
     {
         using var line = BeginOnBadLine();
-        // The feed asks what was handed in elsewhere once it hears of news.
+        // Connecting makes the feed fetch the submitted gardens. That must be over before the first one is submitted.
         UntilJoined();
         var first = Fill();
         OwnAll();
@@ -483,7 +483,7 @@ public sealed class SubmissionTests : PlayingTest
         Tap("buyButton");
         Until(static () => Eyes.Find("buyButton") is null);
         Assert.Empty(Design.EntryData.Previews);
-        // It has paid, too.
+        // The garden's reward was paid, too.
         Assert.Equal(coins - price + 1800, Coins);
         line.Swallows = null;
         TakeErrors();
@@ -508,7 +508,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// Takes something out of it, on which nothing stands.
+    /// Removes an optional item that has no other item on it.
     static void Change()
     {
         var changed = Design.SceneData.Spawners.First(static slot =>
@@ -555,7 +555,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// The server has another garden of the player's than this game, and nobody has told the game yet.
+    /// Adds a submitted garden on the server without telling the game.
     void EnterUntold(int id)
     {
         var challenge = Hollyrest.Backend.Content.Challenge.Find(id)!;
@@ -566,7 +566,7 @@ public sealed class SubmissionTests : PlayingTest
         });
     }
 
-    /// While this game hears nothing from the server.
+    /// Adds a submitted garden on the server and ends the game's session. The game learns of the garden once it has connected again.
     void EnterElsewhere(int id)
     {
         EnterUntold(id);
@@ -584,7 +584,7 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
-    /// While this game is in touch with the server.
+    /// Submits a garden from another device while the game is connected.
     void HandInElsewhere(int id)
     {
         UntilCaughtUp();
@@ -630,7 +630,7 @@ public sealed class SubmissionTests : PlayingTest
         int[] missed = [.. GlobalData.GameData!.Series[next.SeriesId]!.Challenges.TakeWhile(id => id != next.Id)];
         if (missed.Length > 0)
         {
-            // The prize can't be won any more.
+            // After a missed challenge the prize of the series can't be won, so the card doesn't mention it.
             var (canvas, usual) = (Canvas.Layers.Canvas, Canvas.Layers.Canvas.ReferenceSize);
             (canvas.ReferenceSize, canvas.OwnSize) = (new(750, 6000), (750, 6000));
             Frames(5);
@@ -683,7 +683,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.DoesNotContain(full, HandIn());
     }
 
-    /// What the cards say that it has earned.
+    /// Submits the garden and returns the texts of its reward cards.
     List<string> HandIn()
     {
         OwnAll();
@@ -692,7 +692,7 @@ public sealed class SubmissionTests : PlayingTest
         Tap("Submit");
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
         List<string> earned = [.. Canvas.TopScreen!.AllBelow<DesignRewardLayout>().Select(static card => card.RewardLabel.Text)];
-        // The pass says "Claim", too.
+        // The button is found by its name, because the season pass has another one that says "Claim".
         Tap("claimRewardButton");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
         return earned;
@@ -761,7 +761,7 @@ public sealed class SubmissionTests : PlayingTest
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
         });
         Complete(Engine.Get<UserManager>()!.CatchUp());
-        // The garden may go without what it can do without.
+        // The garden may have been submitted without some optional items.
         var kept = triedOn.Select(static slot => Design.EntryData.Items[slot]).Where(static item => item != 0).Distinct();
         int price = kept.Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
         Assert.InRange(price, 1, coins);
@@ -813,7 +813,7 @@ public sealed class SubmissionTests : PlayingTest
         Finish();
         Assert.Contains($"without {table.Name} and 1 more", Words);
 
-        // A wish hangs on the lantern, and so on the table.
+        // This rule requires the lantern, and so the table that it stands on.
         challenge.Rules.Add(wish.Id);
         Canvas.TopPopup!.Get<SubmissionPopup>()!.VerifyChallengeCriteria();
         Until(static () => Eyes.Find("Back to the garden") is not null);
@@ -899,7 +899,7 @@ public sealed class SubmissionTests : PlayingTest
     public void What_was_used_up_elsewhere_meanwhile_has_to_be_paid_before_the_garden_goes()
     {
         Fill();
-        // Of what stands twice, it could be either.
+        // An item that is used only once, so that it is clear which slot becomes unpaid.
         var place = Design.SceneData.Spawners.First(IsFree);
         Put(place, static one => !Design.EntryData.Items.Contains(one.Id));
         OwnAll();
@@ -908,7 +908,7 @@ public sealed class SubmissionTests : PlayingTest
         Inventory.Set(new(Table.Item, item, 1));
         Finish();
         Until(static () => Eyes.Find("Submit") is not null);
-        // The game hears of it only when it hands in the garden.
+        // The game only notices when it submits the garden.
         SpendElsewhere(Goods(item), 1);
         Tap("Submit");
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
@@ -942,7 +942,7 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         int[] items = [.. Design.EntryData.Items];
         Finish();
-        // The sheet waits below it.
+        // The store covers the submission popup.
         Engine.Get<StoreManager>()!.ShowStorePopup();
         Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(challenge.End + 60).UtcDateTime;
         Until(static () => PopupText.Contains(StringConstants.Challenges.TimeExpired));
@@ -950,7 +950,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0 && Canvas.IsTopScreen(Screens.LandingScreen));
         Frames(60);
         Assert.Equal(0, Canvas.PopupCount);
-        // Whose clock is slow hears it from the server.
+        // A device with a slow clock still submits the garden, and the server refuses it.
         var entry = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. new int[items.Length]] };
         var late = Answer(ChallengeServices.SubmitChallenge(entry, debitItems: false));
         Assert.Equal(VerrowErrors.Entry.EventEnded.ErrorCode, late.Error?.ErrorCode);
@@ -958,7 +958,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// With another garden behind him than that of the player, who sees it to its end.
+    /// Watches an ad to its end: a visit to a neighbour's garden, or the film of a plant.
     static void Visit()
     {
         Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
@@ -996,7 +996,7 @@ public sealed class SubmissionTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_1", 5000);
         End();
         Begin();
-        // One below, the next screen would ask how he likes the game.
+        // At level 5, the next screen would ask for a rating.
         ReachLevel(6);
         Fill();
         OwnAll();
@@ -1015,7 +1015,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null && Eyes.Find("Thank you! From now on it’s quiet here.") is not null);
         Assert.False(Engine.Get<AdsManager>()!.CanShowPostSubmitAds);
 
-        // Also on another device.
+        // The server knows of the purchase, so the flag returns on another device.
         LocalStorage.DeleteFlag("player_settings", "has_done_IAP");
         End();
         Begin();
@@ -1036,7 +1036,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is not null && Canvas.TopPopup?.Get<AchievementsPopup>() is { IsAnimating: false });
         Assert.Equal(coins + 1800, Coins);
         Canvas.ClearPopupStack();
-        // He finds them closed next time.
+        // The popup must not be open on the next visit.
         Canvas.Transition(Screens.LandingScreen);
         Show<ProfileScreen>();
         Frames(60);

@@ -4,21 +4,21 @@ using SharedModel;
 using SkiaSharp;
 using Stage;
 
-/// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it, and popups as wide ones do, too: in English,
-/// and once more in the language that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through.
-/// With ONLY=Waves before the test, those of that folder alone.
+/// Draws every template with sample data, as it looks on phones, on tablets and in small windows, and popups in wide windows, too. Each is drawn in English and
+/// in the language that needs the most room.
+/// The pictures are in artifacts/templates beside the test program, to be checked by eye. ONLY=Waves before the test limits it to the templates in that folder.
 public class ResourcesTests : GameTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640), ("wide", 1600, 900)];
 
-    /// In wide windows, screens stand in a frame that is no wider than a tablet.
+    /// Windows to draw a template in. Screens are never wider than on a tablet, so only popups are drawn in the wide one.
     static (string Name, int Width, int Height)[] WindowsFor(string path) => path.EndsWith("Popup", StringComparison.Ordinal) ? windows : windows[..^1];
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "templates");
 
     static readonly ILookup<string?, GameText> byEnglish = GameText.All.ToLookup(static text => text["enUS"]);
 
-    /// Most of the time goes into packing the pictures, which every core can do.
+    /// PNG compression takes most of the time, so it runs on all cores.
     readonly List<Task> packing = [];
 
     public ResourcesTests()
@@ -51,18 +51,18 @@ public class ResourcesTests : GameTest
         Assert.Empty(from key in keys from language in GameText.Languages where !GameText.In(language).ContainsKey(key) select $"{key} in {language}");
     }
 
-    /// Screens, popups and rows are used again for other data, once they are cleared.
+    /// Views are pooled: after they were cleared they are reused for other data.
     [Fact]
     public void Views_keep_nothing_of_what_they_showed_before()
     {
-        // What moves would be further on in the older view, and what counts down nearer to its end.
+        // Time stands still, because animations and countdowns would be further on in the reused view.
         Loop.TimeScale = 0;
         var now = Loop.UtcNow;
         foreach (var (path, samples) in Samples.All.Where(static one => one.Value.Length > 1))
         {
             var template = Templates.Load(path)!;
             var used = Place(template);
-            // The last is what is hardest on them.
+            // The first sample comes again after the last, which is the most extreme one.
             foreach (var (name, data) in samples.Append(samples[0]))
             {
                 var fresh = Place(template);
@@ -100,7 +100,7 @@ public class ResourcesTests : GameTest
         return template.Copy(canvas.Object);
     }
 
-    /// Where somebody presses what can be pressed, no picture or text above it takes the press and does nothing with it.
+    /// No image or text may lie above something that can be pressed and swallow its presses.
     [Fact]
     public void Whatever_can_be_pressed_takes_presses_all_over()
     {
@@ -127,15 +127,15 @@ public class ResourcesTests : GameTest
 
     static bool IsMeantToBeCovered(string path, SceneObject pressable) => Path.GetFileName(path) switch
     {
-        // Screens stand there as small pictures, which lead to the large ones.
+        // These pages show small pictures of screens, which open the screens themselves.
         "ScreensPage" or "StylesScreen" => true,
         // The steps pass below the second row of rewards.
         "SeasonPassPopup" => pressable.Above<SeasonPassRewardLayout>() is not null,
         // The large picture hides the small level, which would lead to this very popup.
         "ProgressionPopup" => pressable.Above<UserLevelButton>() is not null,
-        // Without a player, it has both the settings and what others see there.
+        // Without a player, the screen shows both its settings button and what other players see in its place.
         "ProfileScreen" => pressable.Above<SettingsButton>() is not null,
-        // Only a garden gives the picker its place below it.
+        // The picker only gets its place below the garden when a garden is open.
         "DesignScreen" => pressable.Above<SelectionPanel>() is null,
         // Coins and gems don't fill the room that their button has.
         _ => pressable.Above<CurrencyButton>() is not null,
@@ -144,7 +144,7 @@ public class ResourcesTests : GameTest
     static bool TakesPresses(SceneObject one) =>
         one.Components.Any(static part => part is IPointerClick or IPointerDown && part is not ScrollView && part.IsActiveAndEnabled);
 
-    /// What takes more than a sixth of the presses on it.
+    /// Names of the views that take more than a sixth of the presses on this one, or null.
     static string? FindCover(SceneObject pressable)
     {
         const int Steps = 7;
@@ -164,7 +164,7 @@ public class ResourcesTests : GameTest
         return covers.Count * 6 > seen ? string.Join(", ", covers.Distinct()) : null;
     }
 
-    /// Neither beside the window, nor scrolled away, nor yet to appear.
+    /// Whether the point is inside the window, not clipped by a mask and not transparent.
     static bool IsSeen(SceneObject item, Vector2 point)
     {
         if (!new Rect(0, 0, Machine.ScreenWidth, Machine.ScreenHeight).Contains(point)) return false;
@@ -190,14 +190,14 @@ public class ResourcesTests : GameTest
 
     static bool IsWhole(SceneObject template) => template.Get<Panel>() is not null || template.Rectangle!.AnchorMin != template.Rectangle.AnchorMax;
 
-    /// What a list would give it. Rows without a width of their own fill the list.
+    /// Size that a list would give the template. Rows without a width of their own fill the list.
     static Vector2 SizeFor(object? data, SceneObject template)
     {
         var size = template.Get<Layout>()?.GetSize(new(686, 1624), DataOf(data)) ?? template.Rectangle!.Size;
         return size.X == 100 ? size with { X = 686 } : size;
     }
 
-    /// Gives the texts in it. With the same texts as before, there is no new picture.
+    /// Draws the template and returns its texts. No picture is saved if they are the same as before.
     List<string> Draw(SceneObject template, object? data, int width, int height, string name, List<string>? before = null)
     {
         // Rows and parts are drawn alone, as wide as a phone gives them room.
@@ -209,7 +209,7 @@ public class ResourcesTests : GameTest
         var shown = template.Copy(canvas.Object);
         if (!IsWhole(template)) shown.Rectangle!.Size = SizeFor(data, template);
         Show(shown, data);
-        // By then everything has arrived.
+        // Opening animations have ended by then.
         Frames(3, seconds: 0.5);
         var texts = shown.AllBelow<Label>().Select(static label => label.Text).ToList();
         if (before is null || !texts.SequenceEqual(before))

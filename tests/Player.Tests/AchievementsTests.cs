@@ -79,7 +79,7 @@ public class AchievementsTests : PlayingTest
         DomainEvents.Raise(new AchievementProgressEvent { ProgressDouble = [], ProgressStatus = told });
         Assert.Equal(0, achievements.ClaimableCount);
 
-        // News that tell no more than how far one is leave the rest as it was.
+        // An event that only contains the progress leaves the other fields as they are.
         Assert.True(Friend().IsAvailableToday);
         string friend = $"{Friend().CmsData.Id}";
         told = new() { [friend] = new() { AchievementId = friend, CurrentTargetAmountDouble = 1 } };
@@ -119,7 +119,7 @@ public class AchievementsTests : PlayingTest
         TakeErrors();
     }
 
-    /// There would be nothing to tap that takes the badge away.
+    /// A finished achievement has no button, so its badge could never be removed.
     [Fact]
     public void What_was_claimed_to_its_last_step_counts_no_more()
     {

@@ -8,7 +8,6 @@ using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Friends;
 
-/// What a stranger reads of a player's hour.
 public class AnalyticsPlayTests : PlayingTest
 {
     static int Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
@@ -48,7 +47,7 @@ public class AnalyticsPlayTests : PlayingTest
     {
         var challenge = EnterGarden();
         Assert.Equal(("challenge_id", $"{challenge.Id}", $"{challenge.Id}"), Buy());
-        // The button in the garden's header isn't the only way out.
+        // The back key leaves the garden as well.
         InputManager.OnBackPressed();
         Until(static () => GlobalData.DesignData is null);
         Assert.Equal(("Listing ID", "2007", ""), Buy());
@@ -114,14 +113,14 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.Empty(told);
         Hears("friends_main, friends, , top_designers_tab", () => friends.PressTab(0));
 
-        // Its tab is chosen once the letters are known.
+        // The screen selects its tab once the letters have been loaded.
         Show<ProfileScreen>();
         Until(() => told.Contains("inbox, profile, , "));
         Frames(60);
         Canvas.Transition<EntryDetailsPanel>(new EntryResultData());
         Frames(60);
         told.Clear();
-        // Whoever closes what lay over a screen hadn't left it.
+        // Closing an overlay doesn't report the screen below it again.
         InputManager.OnBackPressed();
         Frames(60);
         Assert.Empty(told);
@@ -148,7 +147,7 @@ public class AnalyticsPlayTests : PlayingTest
             () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007, IsTold = true }));
         Hears("bundle_in_shop_items_success, iap_store, , 2007", static () => Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnBundlePurchased());
 
-        // Some popups have a tracker that tells of them.
+        // These popups have a tracker of their own. The event must not be sent twice.
         HearsOnly("friends_welcome_popup, friends, , screen", static () => Canvas.OpenPopup<FriendsWelcomePopup>());
         HearsOnly("what_is_a_club, leaderboard_tab, , ", ClubsManager.OpenInfoPopup);
 
@@ -179,13 +178,13 @@ public class AnalyticsPlayTests : PlayingTest
         Begin();
         Assert.Equal(3, Sessions);
 
-        // The clock runs once, however often the game has begun.
+        // Restarts must not add a second timer.
         long before = Seconds;
         double end = Loop.Now + 20;
         Until(() => Loop.Now >= end);
         Assert.InRange(Seconds - before, 15, 25);
 
-        // What was counted since the server has heard of it isn't forgotten.
+        // Time that was counted since the last upload isn't lost.
         Complete(RemoteStorage.SendNow(FirebaseTracker));
         end = Loop.Now + 20;
         Until(() => Loop.Now >= end);

@@ -11,7 +11,7 @@ public class LevelTests : PlayingTest
 {
     static UserLevelManager Levels => Engine.Get<UserLevelManager>()!;
 
-    /// As somebody on whom the server can call.
+    /// Gives the player experience once the push connection is open.
     void Gain(long experience)
     {
         UntilJoined();
@@ -29,7 +29,7 @@ public class LevelTests : PlayingTest
         Assert.Equal((3, 300L), (GlobalData.Level, GlobalData.UserData!.Profile!.PlayerXpState!.Xp));
         Assert.Null(Shown());
 
-        // A garden's page lies over the screen from which one has come to it.
+        // The page of a garden is an overlay, not another screen.
         Canvas.Transition<EntryDetailsPanel>(new EntryResultData { UserId = 2, EventId = ChallengeUtils.GetLive()[0].Id });
         Frames(60);
         Assert.Equal((true, null), (Levels.CanLevelUp, Shown()));
@@ -37,7 +37,7 @@ public class LevelTests : PlayingTest
         Canvas.Transition(Screens.LandingScreen);
         Until(static () => Shown() == "2");
         Tap(StringConstants.Continue);
-        // The first one has brought a box of seeds.
+        // Level 2 has brought a box of seeds, which opens before the next level.
         Tap(StringConstants.Claim);
         Until(static () => Shown() == "3");
         Assert.False(Levels.CanLevelUp);
@@ -89,7 +89,7 @@ public class LevelTests : PlayingTest
             seen.Add(popup.Object.Name);
             if (popup is SignInPopup) return true;
             Assert.DoesNotContain(nameof(SignInPopup), Canvas.OpenPopups);
-            // The box may open above the next level.
+            // The box of seeds may open above the popup of the next level.
             InputManager.OnBackPressed();
             return false;
         });
@@ -98,7 +98,7 @@ public class LevelTests : PlayingTest
         Assert.Contains(nameof(NurtureSeedPackBoxPopup), seen);
     }
 
-    /// What the device still has from before stands only until the server has answered.
+    /// Levels that are cached on the device are only valid until the server has answered.
     [Fact]
     public void After_an_update_the_levels_are_the_new_ones()
     {
@@ -159,7 +159,7 @@ public class LevelTests : PlayingTest
         Canvas.Transition(Screens.LandingScreen);
         Until(static () => Shown() == "2");
         Tap(StringConstants.Continue);
-        // What the level has brought comes once all levels were looked at.
+        // The box of seeds that the level has brought opens next, and not the same level again.
         Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
     }
 
@@ -231,7 +231,7 @@ public class LevelTests : PlayingTest
         (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp/level-up", 600);
         Gain(150);
         Until(() => Levels.CanLevelUp && line.HoldsUpOnce is null);
-        // It is in the purse by now, which somebody may look up.
+        // The server has granted the reward already, so any other request may reveal it.
         _ = Engine.Get<UserManager>()!.CatchUp();
         Canvas.Transition(Screens.LandingScreen);
         Until(static () => Shown() == "2");

@@ -9,14 +9,14 @@ using Verrow.Common.Friends;
 using Currency = Tollmere.Econ.Currency;
 using Table = Tollmere.Econ.Table;
 
-/// Day after day with two gardens, on which all features meet.
+/// Plays several days in a row with two gardens each, to test how all features work together.
 public class MonthTests : PlayingTest
 {
-    /// To see a whole month, with what opens each day in artifacts/month.txt: DAYS=30 ./test MonthTests
+    /// Number of days to play. DAYS=30 ./test MonthTests plays a month and lists in artifacts/month.txt what opens on each day.
     static readonly int days = int.TryParse(Environment.GetEnvironmentVariable("DAYS"), out int wished) ? wished : 5;
 
-    /// The day's gift with all that is in it and the video after it, a level that the thanks for lending complete, and what a fair says as it begins and ends.
-    /// Besides those, one popup may open in the morning.
+    /// Popups that may open on any morning: the daily gift with its contents and the video after it, a level that is reached by thanks for lending, and the
+    /// start and end of a fair. Apart from those, only one popup may open.
     static readonly string[] usual =
     [
         nameof(LoginRewardPopup), nameof(NurtureSeedPackBoxPopup), nameof(RvBonusPopup), nameof(LevelUpPopup),
@@ -28,7 +28,7 @@ public class MonthTests : PlayingTest
 
     static long Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
 
-    /// Closes what opens by itself, and tells what it was.
+    /// Closes the popups that open by themselves, and returns their names.
     static List<string> CloseAll(int most = 10)
     {
         var seen = new List<string>();
@@ -62,7 +62,7 @@ public class MonthTests : PlayingTest
         Complete(friends.UpdateFriends());
         Complete(friends.RefreshPending(true));
         foreach (var one in friends.Pending.ToList()) Answer(friends.ReplyInvite(one.Profile!.UserId, InviteReply.Accept, 0));
-        // Some never answer.
+        // Some strangers never answer, so another one is invited each day.
         var stranger = Neighbour.All.First(one => !friends.IsUserMyFriend(one.Id)
             && friends.Pending.TrueForAll(asking => asking.Profile!.UserId != one.Id) && asked.Add(one.Id));
         Answer(friends.InviteFriend(stranger.Id, 0, InviteSource.Search));
@@ -116,7 +116,7 @@ public class MonthTests : PlayingTest
         });
     }
 
-    /// News of friends may come before it.
+    /// Taps a button of the gifting wheel. Popups with news of friends are closed first.
     static void TapOnWheel(string name)
     {
         SceneObject? found = null;
@@ -172,10 +172,10 @@ public class MonthTests : PlayingTest
             if (isSociable)
             {
                 MeetOthers(day);
-                // It has claimed all at once what a player claims one by one: each level of three teams is celebrated, and may bring a box.
+                // MeetOthers claims at once what a player claims one by one: each level of three teams has a popup and may bring a box of seeds.
                 CloseAll(most: 30);
             }
-            // What is left closed would be one more popup in the morning.
+            // A box that stays closed would open the next morning.
             Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true));
             CloseAll();
             string wealth = $"{Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends";
@@ -189,12 +189,13 @@ public class MonthTests : PlayingTest
         Assert.True(crowded.Count == 0, string.Join('\n', crowded));
     }
 
-    /// The game opens what is kept here: KEEP=/tmp/month DAYS=30 ./test MonthTests, and then ./play --data /tmp/month
+    /// Copies the player's data to a folder, so that the game can go on from there: KEEP=/tmp/month DAYS=30 ./test MonthTests, and then ./play --data
+    /// /tmp/month
     void Keep(string folder)
     {
         double ahead = (Loop.UtcNow - DateTime.UtcNow).TotalHours;
         string data = Folders.Data;
-        // Nobody has led this player, and nobody is to greet him as a newcomer.
+        // Completes the tutorial, which this player has skipped. The game would start it otherwise.
         foreach (var garden in Challenge.OfTutorial) HandIn(garden);
         Assert.True(DebugMenu.Do("NUF/Set all flags complete"));
         NUFManager.SaveFlag("seriesFinishedPopupViewed", true);

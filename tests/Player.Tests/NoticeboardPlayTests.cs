@@ -7,7 +7,7 @@ using Tollmere.Ads;
 using Verrow.Common.Ads;
 using Verrow.Common.Constants;
 
-/// The board at the garden gate, as a player finds it.
+/// Tests the noticeboard, where players earn diamonds for small tasks in the game.
 public class NoticeboardPlayTests : PlayingTest
 {
     static void Vote()
@@ -47,7 +47,7 @@ public class NoticeboardPlayTests : PlayingTest
     {
         ReachLevel(WishRoutes.LowestLevel);
         Celebrate();
-        // The store comes in its place.
+        // The store replaces the open popup.
         Canvas.OpenPopup<AchievementsPopup>();
         OpenFromStore();
         var wish = Wish.Of(Server.Clock.Now.Date)[0];
@@ -65,7 +65,7 @@ public class NoticeboardPlayTests : PlayingTest
         Assert.Equal(GameConstants.Colors.TextDefaultDarkBlue, Canvas.TopPopup!.Below<GenericButton>()!.Bg.Color);
         Tap(StringConstants.Ok);
 
-        // The letter is there by now, so nothing is on its way any more.
+        // The letter with the reward has arrived, so the game doesn't announce it any more.
         Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall) && Canvas.PopupCount == 0);
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
         UntilBoard();
@@ -83,7 +83,7 @@ public class NoticeboardPlayTests : PlayingTest
         Assert.Equal(2, Server.Controls.ListEvents("sys.ad_clicked").Count);
     }
 
-    /// The next player may have another language, and be too new for a board.
+    /// Offers are loaded again after a restart, because the next player may have another language or be too new for the noticeboard.
     [Fact]
     public void What_was_ready_before_a_restart_is_made_anew()
     {
@@ -112,18 +112,18 @@ public class NoticeboardPlayTests : PlayingTest
 
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
         UntilBoard();
-        // By then it has asked what is new.
+        // Waits until the noticeboard has sent its own request.
         Frames(60);
         (line.HoldsUpOnce, line.HoldUpSeconds) = ("ads/offers", 10);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
-        // Here, time passes although the server is being asked.
+        // Unlike Frames, StageTest.Frames lets time pass during a request.
         StageTest.Frames(60);
         Assert.Equal(0, Canvas.PopupCount);
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
         StageTest.Frames(60);
         Assert.True(Canvas.IsTopPopup<NoticeboardPopup>());
 
-        // On its way out it comes back, too.
+        // A popup that is closing opens again.
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         StageTest.Frames(3);
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
@@ -142,7 +142,7 @@ public class NoticeboardPlayTests : PlayingTest
         Ask();
         Until(static () => PopupText.Contains(StringConstants.Ads.OfferNotAvailableTitle));
         Canvas.ClearPopupStack();
-        // Whoever has gone elsewhere meanwhile is left alone.
+        // The message doesn't open if the player has changed the screen in the meantime.
         Ask();
         Show<VotePreScreen>();
         Frames(660);
@@ -160,7 +160,7 @@ public class NoticeboardPlayTests : PlayingTest
         static void Ask() => Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
     }
 
-    /// The next day's notes hang there unread.
+    /// The next day has new notes, which the player hasn't read.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

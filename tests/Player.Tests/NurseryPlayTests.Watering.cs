@@ -2,7 +2,7 @@ using Hollyrest;
 using Stage;
 using Tollmere.Econ;
 
-// Water, watering cans, and what can come between the player and a plant that grows.
+// Tests of water and watering cans, and of what can interrupt a plant's growth.
 public partial class NurseryPlayTests
 {
     [Fact]
@@ -22,7 +22,7 @@ public partial class NurseryPlayTests
         TakeErrors();
     }
 
-    /// Of the rarest, whose last stage takes all the water that one can have. The player has grown others.
+    /// Opens a plant of the rarest kind, whose last stage takes a full supply of water. The player has grown another plant before.
     NurtureProgressPopup OpenThirstyPlant(int water, int stage = 3)
     {
         foreach (var (guid, seed, reached) in new[] { ("grown", Daisy, 4), ("thirsty", Rarest, stage) })
@@ -60,7 +60,7 @@ public partial class NurseryPlayTests
         Assert.Equal((6000, 0, 0), (Diamonds, Cans, Water));
     }
 
-    /// The first one knows no cans.
+    /// Watering cans aren't available for the first plant.
     [Fact]
     public void A_plant_that_lacks_water_says_where_there_is_some_when_it_is_opened_and_when_it_is_touched()
     {
@@ -76,7 +76,7 @@ public partial class NurseryPlayTests
         Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Photograph("nursery", "without water");
 
-        // On its tile, too.
+        // The plant's tile in the collection has the same hint.
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
         Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
@@ -150,7 +150,7 @@ public partial class NurseryPlayTests
 
         Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
         var growing = Nursery.Grow(Nursery.GetNurtureData(guid)!);
-        // No time passes for the can meanwhile.
+        // Stops the animation of the can in the meantime.
         Loop.TimeScale = 0;
         Assert.True(Complete(growing));
         Loop.TimeScale = 1;
@@ -194,11 +194,11 @@ public partial class NurseryPlayTests
         Assert.Equal(2, Nursery.GetNurtureData("thirsty")!.StageIndex);
     }
 
-    /// Whatever it was, the plant is there and can be watered on.
+    /// Whether the plant can grow on, by button or with a watering can.
     static bool CanGoOn(NurtureProgressPopup popup) =>
         Eyes.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
 
-    /// Once it is the player's again: the game may still find out what has become of the last one.
+    /// Taps the watering can once its button can be pressed. The game blocks it until it knows the outcome of the last use.
     static void TapCan(NurtureProgressPopup popup)
     {
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 });
@@ -381,7 +381,7 @@ public partial class NurseryPlayTests
         TakeErrors();
     }
 
-    /// He has read that he may try again.
+    /// The error message has told the player to try again.
     [Fact]
     public void Whoever_uses_a_can_again_after_its_water_has_come_late_sees_the_plant_grow_by_the_first()
     {
@@ -415,7 +415,7 @@ public partial class NurseryPlayTests
         TakeErrors();
     }
 
-    /// Such as by a link.
+    /// A link, for example, can open another screen.
     [Fact]
     public void Whoever_is_led_elsewhere_while_the_can_pours_is_left_alone_there()
     {
@@ -461,7 +461,7 @@ public partial class NurseryPlayTests
         Frames(60);
         line.HoldsUpOnce = "watering-can/consume";
         popup.OnClosePressed();
-        // Here, time passes although the server is being asked.
+        // Unlike Frames, StageTest.Frames lets time pass during a request.
         StageTest.Frames(60);
         Assert.False(Canvas.Layers.GlobalInputBlocker.ActiveSelf);
         line.LetGo();
@@ -498,7 +498,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.Coins}", 10);
         Frames(60);
         Assert.True(IsExplained());
-        // The can stays marked until it is used.
+        // The can keeps pulsing until it is used.
         Until(() => !IsExplained());
         Assert.NotNull(popup.Object.Below<GenericAreaPulse>());
 

@@ -13,7 +13,7 @@ public partial class NurseryPlayTests : PlayingTest
     static NurtureManager Nursery => Engine.Get<NurtureManager>()!;
     static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
 
-    /// The game learns of it when it next looks.
+    /// Gives the player a commodity on the server, and lets the game fetch it.
     void Own(string commodity, long quantity)
     {
         Server.Controls.Give(GlobalData.UserId, commodity, quantity);
@@ -45,7 +45,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own("7_1001", 1);
         Assert.True(Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes()));
         Assert.Equal((0, 1L), (Inventory.GetCount(Table.SeedPackBox, 1001), NurtureUtils.GetNurturesInInventoryCount()));
-        // Lessons on planting wait for that.
+        // Tutorials about planting wait for this flag.
         Assert.True(NUFManager.GetFlag("hasOpenedMyNursery", false));
         Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
 
@@ -55,7 +55,7 @@ public partial class NurseryPlayTests : PlayingTest
         for (int stage = 1; stage < 5; stage++)
         {
             int water = Water, cost = NurtureUtils.GetGrowCost(Nursery.GetNurtureData(guid)!);
-            // The second tap comes before there is an answer.
+            // The second tap comes before the response, and must not grow the plant twice.
             for (int tap = 0; tap < 2; tap++) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
             Until(() => Nursery.GetNurtureData(guid)!.StageIndex == stage);
             Frames(30);
@@ -67,7 +67,7 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal(1, Nursery.GetCollectionData(1).Progress);
     }
 
-    /// A neighbour comes with it within a day.
+    /// A neighbour accepts the shared sprout within a day.
     [Fact]
     public void Whose_sprout_has_found_a_home_hears_of_it_on_the_way_back_to_the_gardens()
     {
@@ -76,7 +76,7 @@ public partial class NurseryPlayTests : PlayingTest
         while (Server.Intentions.Act(AuthServices.UserId)) { }
         Canvas.ClearPopupStack();
         Show<NurseryScreen>();
-        // With all of his water there it would bring nothing.
+        // The reward is water, so the game doesn't claim it while the supply is full.
         Complete(Nursery.TryClaimSproutToken());
         Own($"1_{Currency.Water}", -5);
         Canvas.Transition<ChallengeFeedScreen>();
@@ -163,7 +163,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void A_box_whose_answer_is_lost_on_the_way_is_opened_once_and_what_was_in_it_is_there()
     {
         Own("7_1007", 1);
-        // The game opens what has arrived meanwhile.
+        // The game opens new boxes by itself when it starts.
         using var line = BeginOnBadLine(swallows: "seedpackbox/open", once: true);
         Until(() => PacksOnServer().Count > 0);
         var packs = PacksOnServer();
@@ -448,7 +448,7 @@ public partial class NurseryPlayTests : PlayingTest
         HaveGrown(Daisy);
         Own($"1_{Currency.BoostSprout}", -Inventory.GetCount(Table.Currency, Currency.BoostSprout));
         Own($"1_{Currency.GuaranteeNew}", 1);
-        // The only one is still to be grown.
+        // The only seeds are of a plant that hasn't been grown yet, so the boost is of no use.
         Own("6_1002", 1);
         OpenCollection();
         string invitation = Loc.Get("Nurture_SurpriseSeed")!;
@@ -588,14 +588,14 @@ public partial class NurseryPlayTests : PlayingTest
         OpenCollection();
         Until(static () => IsAnnounced(Daisy));
         EventManager.Invoke(InputEvent.OnBackPressed);
-        // They come while it still closes.
+        // New seeds arrive while the popup is still closing.
         Own("6_1002", 1);
         Frames(60);
         OpenCollection();
         Until(static () => IsAnnounced(1002));
         Assert.False(IsAnnounced(Daisy));
 
-        // Whoever plants one of them there has seen the others, too.
+        // Planting a seed from the collection marks the others as seen, too.
         TileOf(Daisy).OnGrowTapped();
         Tap(StringConstants.Yes);
         Until(static () => Nursery.InProgressCount == 1 && !Canvas.HasOpenPopupOfType<NurtureCollectionPopup>());
@@ -721,7 +721,7 @@ public partial class NurseryPlayTests : PlayingTest
         FliesIntoItsWindow(Canvas.TopPopup!);
     }
 
-    /// Which is on the card's sky meanwhile, at the place that it has in the collection.
+    /// Checks that the grown plant flies from its card to its place in the collection. Until it lands, it belongs to the sky of the card.
     static void FliesIntoItsWindow(SceneObject card)
     {
         Tap("Continue");
@@ -774,7 +774,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void A_region_that_is_still_to_come_is_seen_last_and_leads_nowhere()
     {
-        // They come while the player is looking already.
+        // The regions arrive while the screen is already open.
         Show<NurseryScreen>();
         Complete(Nursery.FetchAvailableNurtureCollections());
         Until(static () => Tiles.Count() > Region.All.Count);
@@ -938,7 +938,7 @@ public partial class NurseryPlayTests : PlayingTest
         line.HoldsUpOnce = "nurture/v3/status";
         var claiming = Nursery.TryClaimCollectionPrize(1);
         Until(() => line.HoldsUpOnce is null);
-        // Somebody else looks into it first.
+        // Another request fetches the inventory first.
         Complete(Engine.Get<UserManager>()!.FetchWallet());
         line.LetGo();
         Assert.Null(Answer(claiming));
@@ -954,14 +954,14 @@ public partial class NurseryPlayTests : PlayingTest
         Answer(NurtureServices.DebugCompleteCollections(1));
         Complete(Nursery.FetchProgress());
         UntilCaughtUp();
-        // The box may hold two of a kind.
+        // The box may contain duplicates. This flag skips their explanation.
         NUFManager.SaveFlag(Tollmere.SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, true);
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<NurtureRegionCompletionPopup>(Nursery.GetCollectionData(1));
         line.HoldsUpOnce = "collection/claim";
         Tap(StringConstants.Claim);
         Until(() => line.HoldsUpOnce is null);
-        // The nursery looks into the purse from time to time.
+        // The nursery updates the inventory from time to time.
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         line.LetGo();
@@ -988,7 +988,7 @@ public partial class NurseryPlayTests : PlayingTest
         TakeErrors();
     }
 
-    /// No card leads on to it.
+    /// The card of the last plant, which leads on to the prize, was never shown.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -1138,7 +1138,7 @@ public partial class NurseryPlayTests : PlayingTest
         popup.OnWateringCanTapped();
         Until(() => told[^1].ScreenContent == "existing_balance");
 
-        // What the nursery tells of a tapped thing is a screen's record; these are the popups' own.
+        // An item that is tapped in the nursery is reported as an event of the screen. The popups report themselves.
         var lines = told.ConvertAll(static one =>
             string.Join('|', one.ScreenType, one.ScreenName, one.ScreenCategory, one.ScreenSubcategory, one.InteractionObject));
         Assert.Contains($"Screen|seedpack_duplicate|my_nursery|collection_box|{Daisy}", lines);
@@ -1285,7 +1285,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own($"1_{Currency.Water}", 5);
         Until(static () => Scene.All<TabNotification>().Any(static one => one.Notification.IsAnimating));
         Frames(60);
-        // What a lesson says about the tab is on its other side.
+        // In a wide window, tutorial tooltips are on the other side of the tab, so the notice doesn't move them.
         Assert.DoesNotContain(Scene.All<NUFTarget>(), static one => one.TooltipOffset != default);
         Until(static () => Scene.All<TabNotification>().All(static one => !one.Notification.IsAnimating));
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
@@ -1321,7 +1321,7 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         TabNotification? notice = null;
         Until(() => (notice = Scene.All<TabNotification>().FirstOrDefault(static one => one.Notification.IsAnimating)) is not null);
-        // In full, whatever has gone meanwhile.
+        // The notice shows the whole gain, although some water was spent since.
         Assert.Contains(notice!.Object.AllBelow<Label>(), static label => label.Text.EndsWith("+5"));
     }
 

@@ -17,7 +17,7 @@ public class OpenForDaysTests : PlayingTest
         Until(() => ChallengeFeedScroller.Container!.FindIndex<ChallengeData>(next => next.Start == ending.End) >= 0);
     }
 
-    /// The store asks by itself every hour, too: this is between two times.
+    /// The store also refreshes every hour. This test takes place between two refreshes.
     [Fact]
     public void At_midnight_the_store_has_new_things_and_sells_again_what_was_bought()
     {
@@ -69,7 +69,8 @@ public class OpenForDaysTests : PlayingTest
         SceneObject? Find(string name) => screen.Object.Find(name);
     }
 
-    /// The feed, which looks for itself, is out of sight. Whole seconds and the way of an answer put the game's clock a little behind the server's.
+    /// Another screen is open, because the feed would refresh the offers by itself. The game's clock may be a little behind the server's, because times are
+    /// rounded to seconds and responses take time.
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -90,7 +91,7 @@ public class OpenForDaysTests : PlayingTest
         Until(static () => IsInStore);
     }
 
-    /// The one that runs now. The next has another name.
+    /// Whether the store shows the current offer, which is recognised by its name.
     static bool IsInStore => Canvas.TopPopup?.Get<StorePopup>()?.Object.Below<EndlessOfferBannerLayout>()?.Object.AllBelow<Label>()
         .Any(static label => label.Text == Crossing.Of(Loop.UtcNow).Text) == true;
 

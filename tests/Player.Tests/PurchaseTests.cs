@@ -170,7 +170,7 @@ public class PurchaseTests : PlayingTest
         TakeErrors();
     }
 
-    /// The purse may know of what nobody has answered.
+    /// The balance may already include a purchase whose response was lost.
     [Theory]
     [InlineData("store/internal/purchase")]
     [InlineData("verrow-inventory/buy")]
@@ -196,7 +196,7 @@ public class PurchaseTests : PlayingTest
         TakeErrors();
     }
 
-    /// Whoever tries again at once means the same purchase. Whoever presses later doesn't.
+    /// A retry right after a lost response uses the same idempotency key. A later attempt is a new purchase.
     [Fact]
     public void An_answer_that_comes_late_gives_nothing_away_and_holds_no_later_purchase_back()
     {
@@ -248,7 +248,7 @@ public class PurchaseTests : PlayingTest
         int before = Coins;
         Tap(StringConstants.Claim);
         Until(() => Coins == before + 500);
-        // From now on a lesson may offer to tell him of the next one.
+        // This flag allows the tutorial to offer a notification about the next gift.
         Assert.True(NUFManager.GetFlag("claimedDailyReward", false));
         var button = Canvas.TopPopup!.Below<StoreButtonDailyReward>()!;
         Until(() => IsStill() && button.StoreItemData is { IsClaimed: true });

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-/// Things that the shop has only for some, or only for a time.
+/// Tests items that the shop sells only for a time, or only to players who have grown them.
 public sealed class RareThingTests : PlayingTest
 {
     const int Meadow = 1, Fritillary = 1141;

@@ -5,10 +5,10 @@ using Stage;
 using Tollmere.Econ;
 using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
-/// Gifts, offers and trees, as a player meets them.
+/// Tests daily gifts, offers and planted trees.
 public class ReasonPlayTests : PlayingTest
 {
-    /// In the purse, where coins fly.
+    /// Waits until the coins have reached the purse and the popup stands still.
     static void UntilArrived() =>
         Until(static () => !EffectsLayerController.Controller!.IsAnimating && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false });
 
@@ -56,7 +56,7 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
-    /// From which level on, the server says.
+    /// The level is a remote setting.
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
@@ -142,7 +142,7 @@ public class ReasonPlayTests : PlayingTest
         TakeErrors();
     }
 
-    /// On the way out as the answer comes. The sixth day brings seeds.
+    /// The popup is already closing when the response arrives. The gift of the sixth day is seeds.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -224,7 +224,7 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<LoginRewardDailyAnimation>() is { IsOpeningPresent: true });
     }
 
-    /// To somebody who has fetched so many.
+    /// Opens the gifts for a player who has claimed the given number of them.
     static LoginRewardPopup ShowGifts(Func<LoginRewardManager, UserLoginRewardData?> track, int fetched)
     {
         UntilJoined();
@@ -250,7 +250,7 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
-    /// The next one may cost something, and would lie where he has tapped.
+    /// The next step takes the place of the free one and may cost something, so a retry would be dangerous.
     [Fact]
     public void Whoever_has_taken_a_free_step_isnt_told_to_try_again_when_its_answer_is_lost()
     {
@@ -370,7 +370,7 @@ public class ReasonPlayTests : PlayingTest
         Assert.Equal(1, offer.NextReward);
     }
 
-    /// What it gives may arrive while it is on its way out.
+    /// The reward may arrive and start the animation while the popup is closing.
     [Fact]
     public void An_offer_that_was_left_no_longer_shines()
     {
@@ -392,7 +392,7 @@ public class ReasonPlayTests : PlayingTest
         var popup = Canvas.TopPopup!.Get<OneTreePlantedPurchasePopup>()!;
         Tap("Europe");
         Tap("Confirm");
-        // Too late.
+        // The region can't be changed after the confirmation.
         popup.OnRegionPressed(OneTreePlantedLocation.Asia);
         Until(static () => Canvas.TopPopup?.Get<ShareOTPMomentPopup>() is not null);
         var moment = Canvas.TopPopup!.Get<Layout>()!.Data as ShareOTPMomentPopup.Data;
@@ -449,7 +449,7 @@ public class ReasonPlayTests : PlayingTest
         TakeErrors();
     }
 
-    /// The answer that brought it was lost, and the next one that tells what the player owns was about something else.
+    /// The response that granted the reward was lost, and another request has updated the inventory since.
     [Theory]
     [InlineData("7_1001", nameof(NurtureSeedPackBoxPopup))]
     [InlineData("1_4", nameof(OneTreePlantedPurchasePopup))]
@@ -480,7 +480,7 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
     }
 
-    /// The seventh day brings it.
+    /// The gift of the seventh day is a tree.
     [Fact]
     public void A_tree_among_the_days_gifts_is_planted_above_them()
     {

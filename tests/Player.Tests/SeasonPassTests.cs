@@ -25,7 +25,7 @@ public class SeasonPassTests : PlayingTest
         return Canvas.TopPopup!.Get<SeasonPassPopup>()!;
     }
 
-    /// Less in the season's last days.
+    /// Price of the pass in diamonds. It falls in the last days of the season.
     static long Price => Engine.Get<StoreManager>()!.GetSeasonPassListing(Month)!.Costs.Single().c;
 
     [Fact]
@@ -54,7 +54,7 @@ public class SeasonPassTests : PlayingTest
         Assert.True(worth.Object.IsActive && worth.Object.Above<CanvasGroup>() is { Alpha: 1 }, "its worth stays");
     }
 
-    /// The picture of the beam is far higher than what one sees of it.
+    /// The image of the beam is much higher than its visible part, which must not block presses.
     [Fact]
     public void Steps_can_be_pressed_and_moved_right_below_the_beam()
     {
@@ -112,7 +112,7 @@ public class SeasonPassTests : PlayingTest
         TakeErrors();
     }
 
-    /// What was left comes by letter.
+    /// Unclaimed rewards arrive by letter once the pass has ended.
     [Fact]
     public void A_newcomers_pass_that_ends_while_one_looks_has_nothing_left_to_press()
     {
@@ -177,7 +177,7 @@ public class SeasonPassTests : PlayingTest
         Assert.Equal((1, 1), (Month[0].NextRewardIndex, Month[1].NextRewardIndex));
     }
 
-    /// The server has given and taken already.
+    /// Only the responses are lost: the server has already granted the reward and taken the price.
     [Fact]
     public void Without_an_answer_a_step_is_given_once_and_the_pass_is_paid_once()
     {
@@ -212,7 +212,7 @@ public class SeasonPassTests : PlayingTest
         Until(() => line.HoldsUpOnce is null);
         line.Swallows = "season-pass/v2/status";
         line.LetGo();
-        // Who has paid needn't wait for it.
+        // The popup closes without waiting for the new status of the pass.
         Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is not null);
         Frames(60);
         Assert.False(Month.IsPaid);
@@ -228,7 +228,7 @@ public class SeasonPassTests : PlayingTest
         TakeErrors();
     }
 
-    /// The same player at two of them, the other one faster.
+    /// Another device of the same player is faster.
     [Fact]
     public void What_the_other_device_has_taken_or_bought_is_neither_given_nor_paid_again()
     {
@@ -263,7 +263,7 @@ public class SeasonPassTests : PlayingTest
         Press("Disable Debug");
         Until(static () => Month is { Progress: 0, IsPaid: false } && Month[0].NextRewardIndex == 0);
 
-        // Nobody explains a pass to whoever has claimed something. A letter leads there also before the bar above the screens does.
+        // A link opens the pass even while it is locked in the header. There is no explanation first, because the player has claimed a reward.
         Assert.True(Month.IsLocked);
         Engine.Get<LinkManager>()!.HandleLink("hollyrest://hollyrestapp/SeasonPassPopup");
         Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is { IsAnimating: false });

@@ -26,7 +26,7 @@ public class SessionTests : PlayingTest
         TakeErrors();
     }
 
-    /// As the garden behind the loading screen does.
+    /// GardenBehind, for example, reads CanvasManager.Instance in this event.
     [Fact]
     public void Whoever_hears_that_a_screen_comes_can_ask_for_it_after_a_restart_too()
     {
@@ -49,7 +49,7 @@ public class SessionTests : PlayingTest
         }
     }
 
-    /// Whose notice is closed reads it once, however often the game asks whether it is over.
+    /// The game keeps asking whether the ban is over, but shows its message only once.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -77,7 +77,7 @@ public class SessionTests : PlayingTest
         TakeErrors();
     }
 
-    /// A garden that can't be handed in is another matter, and others tell of it.
+    /// The ban has a message of its own, so the failed submission must not show another.
     [Fact]
     public void Whose_device_is_shut_out_as_he_hands_in_a_garden_reads_only_that()
     {
@@ -105,7 +105,7 @@ public class SessionTests : PlayingTest
     {
         Loop.TellPause(true);
         Frames(60);
-        // Nothing goes on meanwhile but the time of day.
+        // While the machine sleeps, only the time of day goes on.
         Loop.UtcNow += TimeSpan.FromHours(8);
         Loop.TellPause(false);
         Until(static () => Math.Abs(Tollmere.Time.Now - Tollmere.Time.ToLong(Loop.UtcNow)) < 5);

@@ -4,7 +4,7 @@ using Stage;
 using Tollmere.Econ;
 using Verrow.Common.Gifting;
 
-/// Calls that developers make in place of the real ones.
+/// Tests the mock services that developers can use in place of the real ones.
 public class SpareCallTests : PlayingTest
 {
     [Fact]

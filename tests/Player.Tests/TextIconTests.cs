@@ -6,10 +6,10 @@ public class TextIconTests : PlayingTest
 {
     const int Sheet = 28504, SomePicture = 32468;
 
-    /// That the sheet has no picture of.
+    /// Index of an icon that the sheet doesn't contain.
     const int Unlisted = 6;
 
-    /// What a text shows for an icon.
+    /// Draws a text that consists of the icon. Returns a PNG file.
     static byte[] Draw(string icon = GameConstants.Icons.coin)
     {
         var canvas = Stage.Canvas.Create();

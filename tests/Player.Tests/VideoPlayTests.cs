@@ -7,14 +7,14 @@ using Tollmere.Ads;
 using Verrow.Common.Ads;
 using Time = Tollmere.Time;
 
-/// Videos as a player finds them, with the valley's own network and the server that pays.
+/// Tests rewarded videos with the game's own ad network and the local server.
 public class VideoPlayTests : PlayingTest
 {
     static AdsManager Ads => Engine.Get<AdsManager>()!;
 
     static void UntilReady(string placement = ConstAdsPlacements.StoreVideo) => Until(() => Ads.IsAdsReady(placement), $"there is a video for {placement}");
 
-    /// It is heard, and goes on.
+    /// Waits until the music can be heard, and checks that it goes on.
     static void UntilMusic()
     {
         var music = Engine.Get<AudioManager>()!.Player[AudioPlayer.Channel.MUSIC];
@@ -24,7 +24,7 @@ public class VideoPlayTests : PlayingTest
         Assert.NotEqual(before, music.Position);
     }
 
-    /// Wanders through the garden that was asked for just now, to its end unless the player leaves. Either way, there is music again.
+    /// Watches the video that was just requested, to its end unless the player leaves. The music must go on afterwards.
     static void Watch(bool leave = false)
     {
         double asked = Loop.UnscaledNow;
@@ -48,11 +48,11 @@ public class VideoPlayTests : PlayingTest
     {
         UntilReady();
         Frames(90);
-        // By its name: the shelves may just be filled anew.
+        // The button is found by its name, because the store may be refilled at any moment.
         Tap(nameof(StoreButtonAd));
     }
 
-    /// As when the next day's goods come.
+    /// The store is refilled when a new day begins, for example.
     [Fact]
     public void A_tap_counts_also_while_the_store_fills_its_shelves_anew()
     {
@@ -83,7 +83,7 @@ public class VideoPlayTests : PlayingTest
         Loop.UtcNow = Loop.UtcNow.Date.AddDays(1).AddMinutes(1);
         Until(static () => Ads.StoreVideoData is { WatchCount: 0, IsFirstWatch: true });
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null);
-        // The next day's goods above it may take more room.
+        // The next day's offers may push the video out of sight. The tab scrolls to it.
         Tap("Free");
         TapVideo();
         Watch();
@@ -107,7 +107,7 @@ public class VideoPlayTests : PlayingTest
         Until(static () => Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.StoreVideoData.WatchCount == 0);
     }
 
-    /// As after a server that names an old one.
+    /// A server that reports an old day has the same effect as a clock that is ahead.
     [Fact]
     public void A_day_that_is_over_by_the_clock_is_asked_about_only_now_and_then()
     {
@@ -170,7 +170,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void A_video_follows_the_gift_also_on_a_morning_that_began_with_a_box()
     {
-        // One below, he would be asked how he likes the game.
+        // At level 10, the game would ask for a rating.
         Complete(UserServices.SetLevel(11));
         Server.Controls.Give(AuthServices.UserId, Goods.SeedPackBox(Hollyrest.Backend.Content.SeedBox.Mixed, 1).CommodityKey!, 1);
         End();
@@ -180,7 +180,7 @@ public class VideoPlayTests : PlayingTest
             Until(() => Canvas.IsTopPopup(popup) && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false }, $"{popup} is there");
             UntilReady(ConstAdsPlacements.DailyBonus);
             Frames(300);
-            // By then the gift is the player's, who has seen it fall.
+            // The gift was claimed while its popup was open.
             Assert.Equal(popup != nameof(LoginRewardPopup), Engine.Get<LoginRewardManager>()!.DailyRewardData!.IsClaimable);
             EventManager.Invoke(InputEvent.OnBackPressed);
         }
@@ -304,16 +304,16 @@ public class VideoPlayTests : PlayingTest
         var competitions = Server.Controls.ListEvents("sys.ad_competition").ConvertAll(static one => one.Parameters);
         Assert.Equal(["nimbus", "max"], competitions.Select(static one => one["mediator_won"].GetString()));
         Assert.All(competitions, static one => Assert.Equal("rtb_enabled", one["engine_status"].GetString()));
-        // The publisher's estimate is in it.
+        // The floor price contains the publisher's estimate.
         Assert.Equal(2.2, competitions[0]["floor_price_nimbus"].GetDouble(), 3);
     }
 
-    /// It might be one that the server doesn't pay any more.
+    /// The server might no longer pay for a video that is shown before.
     [Fact]
     public void There_is_no_video_before_the_server_has_said_what_it_pays()
     {
         using var line = BeginOnBadLine(swallows: "rewarded-ads/verrow-config");
-        // As screens do that offer one.
+        // Screens that offer a video make the same calls.
         Assert.False(Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.IsAdsReady(ConstAdsPlacements.StoreVideo));
         Until(static () => AdsManager.HasVideos);
         Frames(60);
@@ -323,7 +323,7 @@ public class VideoPlayTests : PlayingTest
         TakeErrors();
     }
 
-    /// The answer is lost, and then the window closed.
+    /// The response to the claim is lost, and then the game is closed.
     [Fact]
     public void What_was_watched_is_paid_once_also_after_a_restart()
     {
@@ -347,7 +347,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void A_letter_brings_a_video_that_is_gone_once_it_was_watched_or_thrown_away()
     {
-        // At the fifth he would be asked how he likes the game.
+        // At level 5, the game would ask for a rating.
         ReachLevel(6);
         Celebrate();
         UntilReady(ConstAdsPlacements.InboxRV);
@@ -365,7 +365,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void Whoever_sends_a_video_away_after_a_gift_is_offered_one_after_the_next()
     {
-        // Whoever asks to team up would come first.
+        // An invitation to a team would open first.
         Engine.Get<CoopManager>()!.Destroy();
         ReachLevel(5);
         UntilReady(ConstAdsPlacements.DailyBonus);
@@ -379,14 +379,14 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void After_the_daily_gift_a_video_brings_a_little_more()
     {
-        // Whoever asks to team up would come first.
+        // An invitation to a team would open first.
         Engine.Get<CoopManager>()!.Destroy();
         bool isClaimed = false;
         EventManager.AddListener(NUFEvent.LoginRewardClaimed, () => isClaimed = true);
         ReachLevel(5);
         UntilReady(ConstAdsPlacements.DailyBonus);
         int before = Diamonds;
-        // Fetched in the store, which comes back afterwards.
+        // The gift is claimed above the store, which comes back afterwards.
         Engine.Get<StoreManager>()!.ShowStorePopup();
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
         Engine.Get<LoginRewardManager>()!.ShowPopup(null);
@@ -398,7 +398,7 @@ public class VideoPlayTests : PlayingTest
         Until(() => Diamonds == before + 100);
         Assert.Equal("VideoAdsReward", $"{Server.Controls.ListEvents("economy.transaction")[^1].Parameters["transaction_subtype"]}");
 
-        // The publisher can follow it from the request to the reward.
+        // The analytics events cover every step from the request to the reward.
         bool isSent = false;
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
         Until(() => isSent);

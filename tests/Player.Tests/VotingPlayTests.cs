@@ -19,7 +19,7 @@ public class VotingPlayTests : PlayingTest
             Until(() => screen.CanVote);
             screen.Vote(entries[2 * pair], place: 0);
             Frames(60);
-            // After the last pair, it may be known already that nobody answers.
+            // After the last pair, the failed request may already have closed the screen.
             if (screen.Object.Below<VoteLayout>() is { } garden) Finger.Tap(garden);
         }
 

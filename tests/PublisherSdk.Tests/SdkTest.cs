@@ -1,4 +1,4 @@
-/// A test on a device of its own, where the packages have not started yet and reach nobody.
+/// Base class of tests of the publisher's packages. The packages haven't started yet, and no server can be reached.
 public abstract class SdkTest : StageTest
 {
     readonly string device = Directory.CreateTempSubdirectory("sdk").FullName;
@@ -9,7 +9,7 @@ public abstract class SdkTest : StageTest
         Connect("http://127.0.0.1:1");
     }
 
-    /// Says where the publisher's services answer, unless it's the game's own server, and what else is set.
+    /// Sets the address of the publisher's services, or null for the game's own server, and further settings.
     protected static void Connect(string? services, params (string Path, string Text)[] settings) =>
         Templates.Source = new TemplateTexts(
         [

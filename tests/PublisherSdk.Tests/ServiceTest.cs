@@ -1,7 +1,7 @@
-/// A test with the publisher's services, which answer as it wants.
+/// Base class of tests with a fake server for the publisher's services.
 public abstract class ServiceTest : SdkTest
 {
-    /// The player has said yes, unless the test is about that.
+    /// Preference with the player's consent, which is granted unless a test changes it.
     protected const string ConsentKey = "Corrowin.PlayerProfile.GdprConsent";
 
     readonly FaultyServer server;
@@ -15,13 +15,13 @@ public abstract class ServiceTest : SdkTest
         Preferences.Set(ConsentKey, 1);
     }
 
-    /// Everything that was asked of a service so far.
+    /// Method and path of all requests to a service so far.
     protected List<string> Requests(string service = "") =>
         [.. server.Requests.Select(static request => $"{request.Method} {request.Path}").Where(request => request.Contains(service))];
 
     protected abstract FaultyServer.Reply Answer(FaultyServer.Request request);
 
-    /// Lets so many seconds go by.
+    /// Steps frames until the given number of seconds has passed.
     protected void Pass(double seconds, double frame = 0.1)
     {
         double end = Loop.UnscaledNow + seconds;

@@ -14,7 +14,7 @@ public sealed class FaultyServer : IDisposable
 
         public Dictionary<string, string> Headers { get; init; } = [];
 
-        /// What the header claims, when it isn't the truth.
+        /// Content length in the header, where it isn't the real one.
         public long? ClaimedLength { get; init; }
 
         /// The connection breaks after this many bytes of the body.
@@ -23,16 +23,16 @@ public sealed class FaultyServer : IDisposable
         /// The server falls silent after this many bytes, until the client gives up.
         public int? StallAfter { get; init; }
 
-        /// The answer comes only after so many seconds on the stage.
+        /// Seconds of game time before the response is sent.
         public double Delay { get; init; }
 
-        /// Or as soon as this is true.
+        /// Ends the delay as soon as it returns true.
         public Func<bool>? Until { get; init; }
 
         /// The connection breaks before there is any answer.
         public bool IsLost { get; init; }
 
-        /// Only found out after the delay.
+        /// Creates the response, after the delay.
         public Func<Reply>? Later { get; init; }
     }
 
@@ -47,7 +47,7 @@ public sealed class FaultyServer : IDisposable
     {
         this.answer = answer;
         listener.Start();
-        // A test may block its own thread while it asks.
+        // The server listens on another thread, because a test may block its own while it waits for a response.
         _ = Task.Run(Listen);
     }
 
@@ -58,10 +58,10 @@ public sealed class FaultyServer : IDisposable
     /// How many requests have come in.
     public int Arrived { get { lock (Requests) return Requests.Count; } }
 
-    /// Transfers that only time can move.
+    /// Number of transfers that this server is holding back.
     public int Waiting => held.Count(hold => hold.Value == this && !hold.Key.IsOver);
 
-    /// The same of all servers there are.
+    /// Number of transfers that all servers are holding back.
     public static int Held => held.Keys.Count(static hold => !hold.IsOver);
 
     async Task Listen()
@@ -130,7 +130,7 @@ public sealed class FaultyServer : IDisposable
         finally { held.Remove(hold, out _); }
     }
 
-    /// Until that time, until somebody lets go, or until the client has given up.
+    /// A delay: until the given time, until the function returns true, or until the client has disconnected.
     sealed class Hold(Socket client, double until, Func<bool>? isFree)
     {
         public bool IsOver

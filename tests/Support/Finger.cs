@@ -23,7 +23,7 @@ static class Finger
         Loop.Step();
     }
 
-    /// A drag that stays down.
+    /// Drags without lifting the finger at the end.
     public static void Hold(Vector2 from, Vector2 to, int frames = 10, int finger = 0)
     {
         Pointers.Press(finger, from);

@@ -1,15 +1,16 @@
 using Stage;
 
-/// Time that stands still while the network or anybody else is at work: nothing takes any unless the server is slow on purpose, however slow the machine.
+/// Game time that stands still during transfers and background work, so that nothing times out on a slow machine. Only delays that the fake server makes on
+/// purpose take time.
 sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
 {
-    /// Two hours, if a frame takes a tenth of a second.
+    /// Maximum number of frames: two hours at ten frames per second.
     const int LongestStory = 72_000;
 
-    /// Of a transfer to a server on the same machine, however busy that is.
+    /// Longest time that a transfer to a server on the same machine takes.
     static readonly TimeSpan longestWay = TimeSpan.FromSeconds(10);
 
-    /// Of earlier tests, whose server is gone. Those that end only now would be taken for this one's.
+    /// Unended transfers of earlier tests, whose server is gone. They must not be counted as transfers of this test.
     int unendedBefore = SpinWait.SpinUntil(static () => Unended == 0, longestWay) ? 0 : Unended;
 
     /// Transfers that never reached the server, such as those given up on their way.
@@ -22,8 +23,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
 
     public void Step(double seconds) => Loop.Step(IsQuiet() ? seconds : 0);
 
-    /// What the server holds back may still be the last transfer, which was given up, while the next is on its way. After a while it can't:
-    /// then one was given up before it arrived, and nobody waits for that any more.
+    /// Race condition: a transfer that the server delays may be one that the client has already aborted, while the next one is still on its way. After some
+    /// time without a change, transfers that haven't arrived count as lost.
     bool IsQuiet()
     {
         var (sent, ended) = WebRequest.Count;
@@ -34,7 +35,7 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
             seen = (sent, ended, missing);
             sinceChange.Restart();
         }
-        // On a busy machine one that was given up may still arrive.
+        // On a busy machine, an aborted transfer may still arrive.
         lost = Math.Min(lost, missing);
         if (unended == 0 || unended == server.Waiting && sinceChange.Elapsed > longestWay) lost = missing;
         return unended == server.Waiting && missing <= lost && !isWorking();
@@ -46,7 +47,7 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
         isWorking() ? "work in the background" : null,
     }.OfType<string>());
 
-    /// Steps frames of this length until it happens. As long as time moves on, a slow machine may take as much of its own as it needs.
+    /// Steps frames of the given length until the condition is true. Real time is only limited while game time stands still.
     public void Pass(Func<bool> condition, double seconds, Func<string>? explain = null)
     {
         var patience = System.Diagnostics.Stopwatch.StartNew();

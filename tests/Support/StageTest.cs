@@ -1,15 +1,15 @@
 using System.Globalization;
 using Stage;
 
-/// A test that starts on an empty stage, and fails when something on it reported an error that it didn't expect.
+/// Base class of all tests with a scene. Each starts with an empty one, and fails if an unexpected error was reported.
 public abstract class StageTest : IDisposable
 {
-    /// Every day has other gardens, offers and fairs. Tests begin on one and the same; LATER tries others.
-    /// At half past twelve, neither the day nor a challenge or its judging ends in the middle of one.
+    /// Time at which every test starts, because gardens, offers and fairs depend on the day. LATER=24 before the tests starts them that many hours later.
+    /// At half past twelve, no day, challenge or judging ends during a test.
     static readonly DateTime day = new DateTime(2026, 12, 31, 12, 30, 0, DateTimeKind.Utc)
         .AddHours(int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
 
-    /// Whoever fails in a constructor isn't disposed of, and would leave a game and a server to all tests after it.
+    /// The test that hasn't been disposed of yet. If its constructor has failed, nobody disposes of it, and its game and server would disturb all later tests.
     static StageTest? unended;
 
     readonly List<string> errors = [];
@@ -18,9 +18,9 @@ public abstract class StageTest : IDisposable
     {
         if (unended is { } failed) Abandon(failed);
         unended = this;
-        // Some tests speak another language.
+        // An earlier test may have changed the culture.
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        // They aren't put back here: fields of the test have set some by now.
+        // Statics are restored in Dispose and not here, because field initialisers of the test have already changed some.
         Statics.Remember();
         Loop.Reset();
         Loop.UtcNow = day;
@@ -42,7 +42,8 @@ public abstract class StageTest : IDisposable
         return taken;
     }
 
-    /// As in a window, where frames run before the game does: what it awaits comes back to this thread. A test that awaits something itself can't have that.
+    /// Steps a frame to install the synchronisation context, as in a window: awaits in the game then continue on this thread. Tests that use await themselves
+    /// can't do that.
     protected static void TakeOver() => Loop.Step(0);
 
     protected static void Frames(int count, double seconds = 1 / 60.0)

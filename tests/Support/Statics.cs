@@ -1,6 +1,6 @@
 using System.Reflection;
 
-/// Settings that the code keeps in static properties: a test may change any, and the next finds them as they were.
+/// Restores static properties after each test, so that a test may change any of them.
 static class Statics
 {
     static readonly string[] assemblies = ["Stage", "SharedModel", "ClientServices", "PublisherSdk", "Game", "Backend"];
@@ -14,7 +14,7 @@ static class Statics
         .Where(static property => property is { CanRead: true, SetMethod.IsPrivate: false } && IsKept(property))
         .Select(static property => (property, property.GetValue(null)))];
 
-    /// Looks at them all for the first time.
+    /// Reads the initial values.
     public static void Remember() => _ = before.Length;
 
     public static void PutBack()
@@ -23,7 +23,7 @@ static class Statics
             if (!Equals(property.GetValue(null), value)) property.SetValue(null, value);
     }
 
-    /// What computes its value belongs to whatever it asks.
+    /// Only auto-properties are restored. Computed properties depend on others.
     static bool IsKept(PropertyInfo property) =>
         property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Static | BindingFlags.NonPublic) is not null;
 }

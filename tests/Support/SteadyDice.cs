@@ -1,4 +1,4 @@
-/// Falls the same way in every run, as far as it is thrown in the same order. Several threads may throw it.
+/// Thread-safe random numbers with a fixed seed. They are the same in every run as long as they are drawn in the same order.
 sealed class SteadyDice() : Random(7)
 {
     readonly Lock turn = new();

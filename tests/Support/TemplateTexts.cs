@@ -1,6 +1,6 @@
 using Stage;
 
-/// Templates that a test writes itself, and behind them those that were there before, if asked for.
+/// Templates that a test provides as text. Others come from the source behind, if there is one.
 sealed class TemplateTexts(params (string Path, string Text)[] files) : ITemplateSource
 {
     public ITemplateSource? Behind { get; init; }

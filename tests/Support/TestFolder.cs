@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 public static class TestFolder
 {
-    /// What servers publish: the same in all tests of all projects, which make it once.
+    /// Folder for content that servers generate. All test projects share it, so that it is generated only once.
     public static string Content { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../artifacts/content"));
 
-    /// Threads that a test leaves behind may write there for a moment longer.
+    /// Deletes a folder. Threads that a test has left behind may still write into it for a moment, so this is repeated.
     public static void Delete(string folder)
     {
         var patience = Stopwatch.StartNew();

@@ -58,7 +58,7 @@ public class AchievementKindTests : ServerTest
         Assert.Null(Claim(NewFriend).Error);
         Assert.NotNull(Claim(NewFriend).Error);
 
-        // Paid, it begins anew, and the friend from before doesn't count again.
+        // The achievement restarts once its reward is claimed, and the earlier friend doesn't count again.
         Assert.False(Progress(NewFriend).IsClaimable);
         BringFriend();
         Assert.Null(Claim(NewFriend).Error);

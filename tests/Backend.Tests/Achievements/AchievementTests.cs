@@ -38,7 +38,6 @@ public class AchievementTests : ServerTest
 
     void AllowNotices() => Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest()).Error);
 
-    /// As a developer does.
     void Add(string achievement, int amount) => Assert.Null(guest.Post<StringResponse>($"achievements/debug/{achievement}/progress/{amount}", null).Error);
 
     Dictionary<string, AchievementProgressDto> Progress => guest.Get<AchievementsProgressResponse>("achievements/progress").Data!.ProgressStatus!;
@@ -55,7 +54,7 @@ public class AchievementTests : ServerTest
         using var listener = new Listener(Server, guest);
         Assert.All(Progress.Values, static one => Assert.Equal((0, false, false), (one.CurrentMetricAmount, one.IsClaimable, one.IsFinished)));
 
-        // The second time, the same garden is only sent again.
+        // Retry: the same garden submitted a second time doesn't count again.
         for (int i = 0; i < 2; i++) FinishGarden(0);
         Hears(Gardens, GreenThumb, HeadGardener);
         var placed = listener.Hear<AchievementProgressEvent>(skipOthers: true);
@@ -124,7 +123,7 @@ public class AchievementTests : ServerTest
         Assert.Equal(1001, Choose().Data!.Profile!.SelectedTitleId);
         Assert.Equal("1001", guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.Single(static letter => letter.TemplateId == Letter.TitleEarned.Id).Content);
 
-        // What is finished is no news any longer.
+        // A finished achievement isn't reported again.
         FinishGarden(0);
         Assert.Equal([Gardens, HeadGardener], listener.Hear<AchievementProgressEvent>(skipOthers: true).ProgressStatus!.Keys.Order());
         Assert.Null(guest.Post<StringResponse>($"achievements/debug/{GreenThumb}/reset", null).Error);

@@ -25,7 +25,7 @@ public class NoticeboardTests : ServerTest
         guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={WishRoutes.LowestLevel}");
     }
 
-    /// One on which ten votes are enough, and this is to be done in the nursery. Nobody gets more than usual.
+    /// A day outside generous weekends whose first wish asks for ten votes and whose third one is the given errand.
     static DateTime Day(Errand last) => Enumerable.Range(0, 100).Select(static i => new DateTime(2031, 3, 3, 0, 0, 0, DateTimeKind.Utc).AddDays(i))
         .First(day => Wish.Of(day) is [{ Count: 10 }, _, var third] && third.Errand == last && !GenerousWeekend.Includes(day));
 
@@ -33,7 +33,7 @@ public class NoticeboardTests : ServerTest
     List<WishDto> Wishes => Board.Data!.Wishes!;
     List<UserMessageDto> Thanks => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.MessageType == (int)MessageTypes.AdsDiamondRewards);
 
-    /// In a garden that has a place for it.
+    /// Submits a garden that contains an item which meets the wish.
     void Design(Wish wish)
     {
         var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Level <= 1 && wish.IsPossibleIn(one));
@@ -81,7 +81,7 @@ public class NoticeboardTests : ServerTest
         Server.Clock.Now = noon.Date.AddDays(1).AddMinutes(-1);
         Assert.Equal(WishState.Granted, Wishes[0].State);
         Server.Clock.Now = noon.AddDays(20);
-        // Nobody had read what was wished for that day, though the game had the board ready.
+        // Preloading: a board fetched without read=true wasn't seen by the player, so wishes met on that day bring nothing.
         guest.Get<NoticeboardResponse>("ads/offers");
         guest.Vote();
         Server.Clock.Now = noon.AddDays(21);
@@ -115,7 +115,7 @@ public class NoticeboardTests : ServerTest
         }
     }
 
-    /// The store announces what the board then pays, to the minute.
+    /// The sale banner in the store must cover exactly the time in which the noticeboard pays double.
     [Fact]
     public void A_generous_weekend_pays_twice_and_is_announced()
     {
@@ -124,7 +124,7 @@ public class NoticeboardTests : ServerTest
             Server.Clock.Now = noon.Date.AddDays(day);
             var frame = JsonDocument.Parse(guest.Get<SettingGetResponse>("config").Data!.Settings!["offerwall_sale_banner"]).RootElement
                 .GetProperty("start_end_times").EnumerateObject().Single().Value;
-            // Written eight hours behind.
+            // Times in this setting are eight hours behind UTC.
             DateTime Read(string name) => DateTime.Parse(frame.GetProperty(name).GetString()!).AddHours(8);
             Assert.True(Read("end") > Server.Clock.Now);
             bool isAnnounced = Read("start") <= Server.Clock.Now;
@@ -134,7 +134,7 @@ public class NoticeboardTests : ServerTest
         Assert.Equal(2, Enumerable.Range(0, 21).Count(static day => GenerousWeekend.Includes(noon.Date.AddDays(day))));
     }
 
-    /// There, the hours are written with points.
+    /// Danish writes times of day with points instead of colons; the setting must not depend on the culture.
     [Fact]
     public void A_Danish_system_announces_the_same_weekend()
     {

@@ -34,7 +34,7 @@ public class VideoTests : ServerTest
         Assert.Equal([150, 75, 75, 0], [Paid(Store), Paid(Store), Paid(Store), Paid(Store)]);
         Assert.Equal(Errors.Offerwall.ReachedAllowedLimit.Code, Claim(Store).Error?.Code);
         Assert.Equal((3, false), (Places.WatchCountsByPlacement![Store], Places.WatchedFirstDaily));
-        // Summer time begins on the Pacific within that week.
+        // Daylight saving time begins in the Pacific time zone during these days.
         for (int day = 0; day < 8; day++)
         {
             Assert.Equal(Server.Clock.Now.Date.AddDays(1), Places.WatchCountReset.PstToUtc());
@@ -43,7 +43,7 @@ public class VideoTests : ServerTest
         Assert.Equal(150, Paid(Store));
     }
 
-    /// The answer may be lost, and the next try come after a restart, or on another day.
+    /// Idempotency: a retry after a lost response pays nothing more, even after a restart of the server or on another day.
     [Fact]
     public void A_video_is_paid_once()
     {

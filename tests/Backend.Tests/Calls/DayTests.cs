@@ -6,10 +6,10 @@ using Verrow.Common.Infrastructure;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.Vote;
 
-/// What somebody can do so often a day, he can do again from midnight on, wherever he lives.
+/// Daily limits reset at midnight in the player's own time zone.
 public class DayTests : ServerTest
 {
-    /// On this week's Sunday summer time begins in America.
+    /// Daylight saving time begins in America on the Sunday of this week.
     static readonly DateTime monday = new(2031, 3, 3);
 
     readonly Device guest;
@@ -20,7 +20,7 @@ public class DayTests : ServerTest
         guest = NewGuest();
     }
 
-    /// When it is so late where the player is.
+    /// Sets the server's clock by the player's local time, and the UTC offset that the game sends.
     void GoTo(TimeZoneInfo zone, DateTime there)
     {
         Server.Clock.Now = TimeZoneInfo.ConvertTimeToUtc(there, zone);
@@ -35,7 +35,7 @@ public class DayTests : ServerTest
         RewardIndex = Week.Progress!.NextReward,
     });
 
-    /// The hours at which he comes, from Monday on, by his own clock.
+    /// Each number is the local hour at which the player comes, one a day from Monday on.
     [Theory]
     [InlineData("America/New_York", 18.5, 19.5, 18.5, 19.5, 23.9, 0.1, 19.5)]
     [InlineData("America/Los_Angeles", 12.0, 17.0, 15.9, 16.1, 8.0, 22.0, 3.0)]
@@ -92,7 +92,7 @@ public class DayTests : ServerTest
         Assert.Equal(monday.AddDays(1), PaidAgain());
     }
 
-    /// Also a game of old went by UTC, and didn't tell where it is.
+    /// A null offset stands for older versions of the game, which send none; the server then counts days in UTC.
     [Theory]
     [InlineData(null)]
     [InlineData(9 * 60)]
@@ -103,7 +103,7 @@ public class DayTests : ServerTest
         Fetch();
         Server.Clock.Now = new(2031, 3, 5, 1, 0, 0, DateTimeKind.Utc);
         Assert.True(Fetch().IsSuccess);
-        // It is still Tuesday there, on which he has had no gift.
+        // In this time zone it is still Tuesday. The player has had no gift for that day, but the next one is due on Thursday all the same.
         guest.UtcOffset = -5 * 60;
         Assert.Equal((2, false, new DateTime(2031, 3, 6, 5, 0, 0)), (Week.Progress!.Progress, Week.Claimable, Week.NextRewardTime));
         Server.Clock.Now = new(2031, 3, 6, 5, 0, 0, DateTimeKind.Utc);

@@ -3,7 +3,7 @@ using Kinloft.Common;
 using Microsoft.AspNetCore.Routing;
 using Verb = Kinloft.Common.HttpMethod;
 
-/// What a route can rely on.
+/// Guarantees for route handlers: transactions, notifications after the commit, and slow work outside the database lock.
 public class RouteTests : ServerTest
 {
     readonly List<string> heard = [];
@@ -21,7 +21,7 @@ public class RouteTests : ServerTest
         server.Post("rename/{name}/in-the-meantime", call =>
         {
             Rename(call);
-            // Nobody would answer the other while the call holds the database.
+            // Deadlock: the server can't answer the other call while this one holds the database lock, so the work runs outside.
             call.Outside("the other", () => other!.Post<StringResponse>("rename/Elm", null));
             return Response.Success();
         });

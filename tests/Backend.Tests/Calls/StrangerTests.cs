@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Routing;
 using Microsoft.AspNetCore.Routing.Patterns;
 using HttpMethod = System.Net.Http.HttpMethod;
 
-/// A page of the world's web, open in the browser while the player plays.
+/// Cross-site requests: a web page in the player's browser must not be able to use the local server.
 public class StrangerTests : ServerTest
 {
     const string Page = "https://evil.example";
@@ -43,7 +43,8 @@ public class StrangerTests : ServerTest
             (isLetIn ? HttpStatusCode.NoContent : HttpStatusCode.Forbidden, isLetIn ? 1 : 0), (answer.StatusCode, Server.Controls.CountSessions().All));
     }
 
-    /// The page's name leads to this machine by now, so that its scripts may read every answer. They say that they are Anna.
+    /// DNS rebinding: the page's host name resolves to this machine, so its scripts could read every response. They sign in with the token of the linked
+    /// account.
     [Fact]
     public async Task No_page_gets_into_a_linked_account()
     {
@@ -63,7 +64,7 @@ public class StrangerTests : ServerTest
         stranger.Enter(Device.Read<Response<UserLoginResponse>>(stranger.Send(login)));
     }
 
-    /// Browsers don't say where a plain GET comes from.
+    /// Browsers send no Origin header with a plain GET, so GET routes without a signature must not change anything.
     [Fact]
     public void Whoever_only_looks_changes_nothing()
     {

@@ -24,7 +24,7 @@ public class JudgeTests
             OfThreeMonths.ConvertAll(challenge => Judge.Of(challenge).Score(Designer.Design(neighbour, challenge)));
     }
 
-    /// The tutorial asks for no more.
+    /// The tutorial asks only for the required slots, so these must be enough for three stars.
     [Fact]
     public void Who_fills_only_what_the_first_garden_needs_gets_three_stars_and_is_not_the_last()
     {

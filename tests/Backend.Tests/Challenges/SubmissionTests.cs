@@ -19,7 +19,6 @@ public class SubmissionTests : ServerTest
         challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
     }
 
-    /// Something for every place, and first of all what the rules ask for.
     static List<int> Design(Challenge challenge) =>
         [.. challenge.Setting.Slots.Select(slot => Items.All.Where(item => Admission.Fits(item, slot, challenge.Setting.Climate))
             .MaxBy(item => challenge.Rules.Count(rule => rule.IsMetBy(item)))!.Id)];
@@ -71,7 +70,7 @@ public class SubmissionTests : ServerTest
         }
         string small = address.Replace("{SIZE}", "256"), things = string.Join('-', items);
         Assert.NotNull(Fetch(small[..(small.LastIndexOf('/') + 1)] + "0.jpg"));
-        // Nobody else has the server photograph what they like.
+        // Addresses of pictures are signed, so that nobody can have the server render whatever they like.
         foreach (string other in (string[])[things + "-0", string.Join('-', items.Skip(1)), "0-0", "0"]) Assert.Null(Fetch(small.Replace(things, other)));
 
         static byte[]? Fetch(string address)
@@ -133,7 +132,7 @@ public class SubmissionTests : ServerTest
 
     [Theory]
     [InlineData(null)]
-    // The game teaches its usual gardens then.
+    // Unreadable or incomplete settings: the usual tutorial gardens apply.
     [InlineData("{")]
     [InlineData("{}")]
     [InlineData("""{"NUFChallenges":{"NUF1":"1043"}}""")]

@@ -10,7 +10,7 @@ using Verrow.Common.TopEntries;
 using Verrow.Common.User;
 using Verrow.Common.Vote;
 
-/// What a player lives through with challenges, while the server's clock moves on.
+/// Life cycle of challenges as the clock moves on: entering, voting, results, letters and prizes.
 public class WeekTests : ServerTest
 {
     const string Coins = "1_2", Diamonds = "1_1";
@@ -216,7 +216,7 @@ public class WeekTests : ServerTest
         Assert.Equal(9, best.Count);
         Assert.Equal(best.OrderByDescending(static entry => entry.Score), best);
         Assert.Contains(guest.Get<TopEntriesResponse>("entry/top").Data!.Entries!.Values, list => list.Entries![0].EntryId == best[0].EntryId);
-        // Nobody has to open a letter before others may read the score.
+        // The score of a top entry is public even before its owner has opened the result letter.
         var shown = guest.Get<GetEntriesResponse>($"entry/user/{best[0].UserId}/detail").Data!.Entries!.Single(entry => entry.EntryId == best[0].EntryId);
         Assert.Equal((best[0].Score, true), (shown.Score, shown.RewardsClaimedOn is not null));
     }

@@ -11,7 +11,7 @@ public class ArrivalTests
             var day = newYear.AddDays(number);
             var items = Arrivals.Of(new(day.Year, day.Month, 1, 0, 0, 0, DateTimeKind.Utc));
             Assert.Contains(items, item => item.Start <= day && item.Start >= day.AddDays(-4));
-            // What the game takes for the next time is when the server sells it.
+            // The return date that the game shows must fall into the month in which the server sells the item again.
             Assert.Equal(2, items.Count(item => item.Returns <= day && day < item.Returns?.AddMonths(1) && Arrivals.MonthsUntil(item, day) == 0));
             Assert.All(items, item => Assert.False(item.Leaves > day));
             Assert.True(items.Count(item => item.Start > day || Arrivals.MonthsUntil(item, day) > 0) < items.Count / 10, $"much is missing on {day:d}");

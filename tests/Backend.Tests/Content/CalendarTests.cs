@@ -18,7 +18,7 @@ public class CalendarTests
         }
     }
 
-    /// In the order of the feed, which shows the elite ones only from some level on.
+    /// Challenges in the order of the feed, which hides elite ones below a certain level.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -54,7 +54,7 @@ public class CalendarTests
         Assert.All(Calendar.Between(today, today.AddDays(2)), challenge => Assert.Equal(inMarch[challenge.Id], challenge));
     }
 
-    /// Their names stand beside each other in a newcomer's first week.
+    /// Tutorial gardens and the calendar's challenges appear side by side in a player's first week, so their names must differ.
     [Fact]
     public void The_first_gardens_dont_come_again()
     {
@@ -62,7 +62,7 @@ public class CalendarTests
         Assert.Empty(newcomers.Intersect(Calendar.Between(today, today.AddMonths(1)).Select(static one => $"{one.Name}")));
     }
 
-    /// Whatever joins a list that goes round says since when.
+    /// Additions to rotating content have a start date, so that they don't change the challenges of earlier days.
     [Theory]
     [InlineData(
         2026, 12, 9, "Letters Home", "The Deep Green Sea",

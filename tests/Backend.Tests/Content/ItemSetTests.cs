@@ -3,7 +3,7 @@ using Hollyrest.Backend.Content;
 
 public class ItemSetTests
 {
-    /// Otherwise whoever has begun with one of them is offered nothing.
+    /// The game offers the rest of a set once one of its items is placed, which takes a garden with slots for most of them.
     [Fact]
     public void Some_garden_has_room_for_most_of_each_set()
     {

@@ -23,7 +23,7 @@ public class PublicationTests : ServerTest
         Assert.Equal(GameTables.Make(month), GameTables.Make(month));
     }
 
-    /// Numbers are written otherwise there.
+    /// German writes numbers with a decimal comma; published files must not depend on the culture.
     [Fact]
     public async Task A_German_system_makes_the_same_bytes()
     {
@@ -40,7 +40,7 @@ public class PublicationTests : ServerTest
         }
     }
 
-    /// All of it would take a minute, so most files are empty ones here.
+    /// Making all content takes about a minute, so most files are replaced by empty ones.
     [Fact]
     public async Task The_second_start_makes_nothing()
     {

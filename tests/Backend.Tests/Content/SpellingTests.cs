@@ -4,13 +4,13 @@ using SharedModel;
 
 public partial class SpellingTests
 {
-    /// What the game says itself, and what the server publishes.
+    /// All texts of the game and of the content that the server publishes.
     static IEnumerable<GameText> All => GameText.All.Concat(GameText.Of(typeof(Words).Assembly));
 
     [Fact]
     public void English_is_that_of_America() => Assert.Empty(from text in All where British().IsMatch(text["enUS"]!) select text.Key);
 
-    /// At which no line breaks
+    /// A narrow no-break space keeps the punctuation on the same line.
     [Fact]
     public void French_has_a_narrow_space_before_its_punctuation() =>
         Assert.Empty(from text in All where Bare().IsMatch(Place().Replace(text["frFR"]!, "")) select text.Key);

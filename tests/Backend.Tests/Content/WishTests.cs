@@ -4,7 +4,7 @@ public class WishTests
 {
     static readonly Dictionary<string, string> filters = new() { ["colors"] = "Color", ["materials"] = "Material", ["styles"] = "Style", ["traits"] = "Trait" };
 
-    /// A wish leads to a slot, whose things are narrowed down to those that count.
+    /// Tapping a wish opens a slot and filters its items to those that meet the wish, so their category needs that filter.
     [Fact]
     public void Whatever_a_challenge_wishes_for_can_be_looked_for_wherever_it_is()
     {

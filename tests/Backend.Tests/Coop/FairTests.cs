@@ -78,7 +78,7 @@ public class FairTests : ServerTest
         int newcomer = listener.Hear<CoopInviteRequestEvent>(skipOthers: true).SenderUserId;
         Assert.Equal(newcomer, Candidates.Single(static one => one.Type == CoopTeamUserType.Pending).Profile!.Id);
 
-        // Whoever asks back, because his list is older, has a partner at once, and hears of it.
+        // Crossing invitations: inviting a neighbour who has already asked forms a team at once, and the player gets the event.
         Assert.Null(Invite(newcomer).Error);
         Assert.Equal(newcomer, listener.Hear<CoopInviteAcceptEvent>(skipOthers: true).AcceptedUserId);
     }
@@ -101,7 +101,7 @@ public class FairTests : ServerTest
         Assert.Equal(isNew ? "invite_new_user" : "invite_existing_user", Candidates[0].Source!["source"]);
     }
 
-    /// Three gardens a day, a part of whose places stay empty; the tokens go where they are needed most.
+    /// Some slots of each garden stay empty. The tokens go to the team with the least progress.
     [Fact]
     public void Three_gardens_a_day_finish_all_teams_on_the_fourth_day()
     {
@@ -158,7 +158,7 @@ public class FairTests : ServerTest
         Server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(15, Progress(Status.Teams![0]));
 
-        // While the game is open, it hears of what they add, and not of its own.
+        // Push messages report only the partner's progress, not the player's own.
         Act();
         using var listener = new Listener(Server, player);
         Add(team, 4);

@@ -14,7 +14,6 @@ public class DailyGiftTests : ServerTest
 
     public DailyGiftTests() => guest = NewGuest();
 
-    /// Later on a day that is so many away from the first.
     void GoTo(int day, double hour = 15) => Server.Clock.Now = monday.AddDays(day).AddHours(hour);
 
     (UserLoginRewardsDto Week, UserLoginRewardsDto Month) Status =>

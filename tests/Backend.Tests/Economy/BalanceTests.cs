@@ -7,7 +7,7 @@ using Kinloft.Common;
 using static Verrow.Common.Achievements.AchievementEnums;
 using Achievement = Hollyrest.Backend.Content.Achievement;
 
-/// What gardens use up against what they earn, for somebody who designs both of the day's for a month, votes, and watches what there is after a garden.
+/// Simulates the economy: what gardens cost against what they earn, for a player who designs both daily gardens for a month, votes, and watches a video a day.
 public class BalanceTests
 {
     const int Reserve = 5000, RoundsOfVotes = 3;
@@ -18,10 +18,10 @@ public class BalanceTests
     readonly Dictionary<string, long> owned = [];
     int level = 1;
 
-    /// Of somebody who takes what the lists show first, and leaves half of the places empty that may be.
+    /// First day of a hasty newcomer, who takes the first items listed and leaves half of the optional slots empty. Null for a careful player.
     DateTime? arrival;
 
-    /// The first garden of all costs nothing.
+    /// Whether items cost nothing, as in the first tutorial garden.
     bool isFree;
 
     [Fact]
@@ -52,7 +52,7 @@ public class BalanceTests
             var newcomer = new BalanceTests { arrival = start };
             newcomer.Earn(Prices.FirstCoins);
             Assert.InRange(Challenge.OfTutorial.Take(4).Select(newcomer.Design).ToList().Average(), 2.7, 4);
-            // Whatever his stars are, he has won this by the fourth.
+            // The prizes of the first series are won by the fourth garden, whatever its stars.
             foreach (var prize in Prices.ForSeries) newcomer.Earn(prize);
             for (int day = 1; day <= 4; day++)
                 foreach (var challenge in Calendar.Between(start.AddDays(day), start.AddDays(day)).Where(static one => one.Type == ChallengeType.Daily))
@@ -60,12 +60,12 @@ public class BalanceTests
         }
     }
 
-    /// In the order of the game's lists.
+    /// Items on sale, in the order in which the game lists them.
     IEnumerable<Item> Offered => arrival is not { } now ? Items.All
         : Arrivals.Of(new(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc)).Where(item => !(item.Arrives > now) && Arrivals.MonthsUntil(item, now) == 0)
             .OrderByDescending(static item => item.Arrives).ThenByDescending(static item => item.Climates);
 
-    /// Fills what the garden can't do without, then what money allows, with what is there already or is cheap. Returns its stars.
+    /// Fills the required slots and then, within the budget, the optional ones, with items that are owned or cheap. Returns the garden's stars.
     float Design(Challenge challenge)
     {
         isFree = challenge == Challenge.OfTutorial[0];
@@ -74,7 +74,7 @@ public class BalanceTests
         var placed = new Item?[slots.Count];
         foreach (var (i, asked) in slots.Index().OrderByDescending(static slot => IsRequired(slot.Item)))
         {
-            // Who has few coins left looks at prices, too.
+            // A hasty player looks at prices only when coins run low.
             bool mindsPrices = !isHasty || owned[coins] < Reserve;
             long budget = owned[coins] - (IsRequired(asked) || isHasty ? 0 : Reserve);
             bool IsWished(Item item) =>
@@ -105,7 +105,7 @@ public class BalanceTests
     static bool IsRequired(Category asked) => (asked & Categories.Required) != 0;
     static string KeyOf(Item item) => Goods.Item(item.Id, 0).CommodityKey!;
 
-    /// Nothing once there is a piece left.
+    /// Price in coins: 0 for an item that is owned or free, long.MaxValue for one that the player can't buy with coins.
     long CostOf(Item item) =>
         owned.GetValueOrDefault(KeyOf(item)) > 0 || isFree && !item.IsKeepsake ? 0
         : item.Price.CommodityKey != coins || item.IsGrownFirst || item.Level > level ? long.MaxValue
@@ -119,11 +119,11 @@ public class BalanceTests
             foreach (var gift in Prices.ForLevel(level + 1)) Earn(gift);
     }
 
-    // ---- beside gardens ----
+    // ---- income beside gardens ----
 
     const int Days = 30;
 
-    /// In coins: whoever buys a diamond pays two.
+    /// Value in coins. A diamond counts as two, which is what it costs in the store.
     static double Worth(IEnumerable<LineItemAdjustmentDto> given) =>
         given.Sum(static one => one.CommodityKey == coins ? one.Quantity : one.CommodityKey == diamonds ? 2.0 * one.Quantity : 0);
 
@@ -133,10 +133,9 @@ public class BalanceTests
         return Days / 2.5 * Prices.SpinsOfWheel * Prices.Petals.Sum(petal => Worth([petal.Reward]) * petal.Weight / all);
     }
 
-    /// What is free before the first step that costs something, every other time around the pond.
     static double OfOffers() => Ways.Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
 
-    /// At what the like of it costs in the shops.
+    /// Gain from exclusive items in offers: what the store asks for similar items, less the price of their steps.
     static double OfExclusives() =>
     (
         from step in Ways.SelectMany(static way => way.Steps)
@@ -147,7 +146,7 @@ public class BalanceTests
 
     static IEnumerable<Crossing> Ways => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days));
 
-    /// In a month of two gardens a day, by somebody who leaves nothing out.
+    /// Progress of a player who does everything for a month, with two gardens a day.
     static readonly Dictionary<AchievementTypes, double> reached = new()
     {
         [AchievementTypes.SubmitChallenge] = 66,
@@ -162,7 +161,7 @@ public class BalanceTests
         [AchievementTypes.ContactsIntegration] = 1, [AchievementTypes.TimedFriendInvite] = 1, [AchievementTypes.FriendsAdded] = 40,
     };
 
-    /// Claimed in the week in which some are worth more.
+    /// Value of all achievement steps reached, at the promoted reward where there is one.
     static double OfAchievements(Func<Achievement, double> reached) =>
         Achievement.All.Sum(one => Worth([one.IsPromoted ? one.PromotedReward : one.Reward]) * one.Steps.Count(step => step <= reached(one)));
 
@@ -190,7 +189,7 @@ public class BalanceTests
             ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));
-        // Two gardens a day, with the best of all that coins buy.
+        // Cost of two gardens a day that are filled with the most expensive items for coins.
         double best = Calendar.Between(today, today.AddDays(Days)).Where(static one => one.Type == ChallengeType.Daily).Take(2 * Days)
             .Sum(static challenge => challenge.Setting.Slots.Sum(slot => Worth([Dearest(slot)]) / Prices.PiecesPerPurchase));
         string gifts = string.Join(", ", given.Select(static one => $"{one.Key} {one.Value:0}"));

@@ -147,7 +147,7 @@ public class InventoryTests : ServerTest
     {
         var guest = NewGuest();
 
-        // On threads of their own: the server's mustn't all be taken by those who wait for it.
+        // Dedicated threads: blocking calls on the thread pool would leave no threads for the server.
         var callers = Enumerable.Range(0, 40).Select(i => new Thread(() => Adjust(guest, i % 2 == 0 ? Coins : Water, i % 3 == 0 ? 7 : -90 + i))).ToList();
         callers.ForEach(static caller => caller.Start());
         callers.ForEach(static caller => caller.Join());

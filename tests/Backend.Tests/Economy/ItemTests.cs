@@ -35,7 +35,7 @@ public class ItemTests : ServerTest
         Assert.Equal(35_000, guest.Balance(Coins));
     }
 
-    /// Bundles and prizes are made of it.
+    /// Bundles and prizes consist of common items, so every player must be able to buy them.
     [Fact]
     public void What_counts_as_common_in_a_garden_is_sold_to_everybody()
     {
@@ -100,7 +100,7 @@ public class ItemTests : ServerTest
             Assert.True(led.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null).IsSuccess);
         Assert.Equal((35_000, 0), (led.Balance(Coins), waiting.Balance(Coins)));
 
-        // Nobody asks any more.
+        // Without the delay, the game doesn't request the first coins, so the server grants them by itself.
         Server.Controls.SetSetting("delay_nuf_currency_grant_to_nuf3", "false");
         Assert.Equal((35_000, 35_000), (led.Balance(Coins), waiting.Balance(Coins)));
     }

@@ -13,7 +13,7 @@ public class SeasonTests : ServerTest
 
     public SeasonTests()
     {
-        // Long before the end of the month, whenever the test runs.
+        // A fixed date early in a month, so that the season doesn't end during the test.
         Server.Clock.Ahead = new DateTime(2031, 5, 3, 9, 0, 0, DateTimeKind.Utc) - Server.Clock.Now;
         player = NewGuest();
         player.Post<Kinloft.Common.PlayerXp.PlayerXpDto>("player-xp/debug/set-level", null, "&level=5");
@@ -137,7 +137,7 @@ public class SeasonTests : ServerTest
         Assert.Single(player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!);
     }
 
-    /// Whoever plays it through, so that the popup for lacking diamonds can offer it.
+    /// The popup for missing diamonds can offer the pass only if a player who completes it gets back more diamonds than it costs.
     [Fact]
     public void The_pass_gives_back_more_than_it_costs()
     {

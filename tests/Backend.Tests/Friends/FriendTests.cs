@@ -73,7 +73,7 @@ public class FriendTests : ServerTest
         player.Delete<StringResponse>("friends/delete-invite", new InviteRequest { InvitedUserId = other.PlayerId });
         Assert.Equal(VerrowErrors.Friends.InviteAlreadyExists.Code, Ask(player, other.PlayerId));
         Assert.Empty(Waiting(other));
-        // Whoever said no may still think better of it.
+        // A player who has declined can still send an invitation, which makes both friends at once.
         Assert.Null(Ask(other, player.PlayerId));
         Assert.Equal((1, 1), (FriendsOf(player).Count, FriendsOf(other).Count));
     }
@@ -93,7 +93,7 @@ public class FriendTests : ServerTest
             new Verrow.Common.SocialInvites.VerrowSocialInviteLinkRequest());
         Follow();
         Assert.Equal((1, 0), (FriendsOf(player).Count, Waiting(other).Count));
-        // A link that is still about opens no door that was shut.
+        // An old link doesn't restore a friendship that was ended: it only sends an invitation, and after a refusal not even that.
         other.Delete<StringResponse>("friends/remove", new RemoveFriendRequest { FriendUserId = player.PlayerId });
         Follow();
         Assert.Equal((0, 1), (FriendsOf(player).Count, Waiting(other).Count));

@@ -15,7 +15,7 @@ using Verrow.Common.SocialInvites;
 using Verrow.Common.User;
 using Verrow.Common.Vote;
 
-/// Neighbours who do something with the player, in their own time.
+/// Simulated neighbours as friends. They act after delays of their own, for example to answer invitations, borrow items or send seeds.
 public class NeighbourFriendTests : ServerTest
 {
     readonly Device player;
@@ -30,7 +30,7 @@ public class NeighbourFriendTests : ServerTest
 
     void Ask(int neighbour) => Assert.Null(player.Post<StringResponse>("friends/send-invite", new InviteRequest { InvitedUserId = neighbour }).Error);
 
-    /// All that is due by now.
+    /// Runs all actions of neighbours that are due, and returns their number.
     int Act()
     {
         int deeds = 0;
@@ -63,7 +63,7 @@ public class NeighbourFriendTests : ServerTest
         Server.Clock.Ahead += TimeSpan.FromHours(13);
         Assert.Equal(1, Act());
         SeeThere(Assert.Single(Friends));
-        // Nobody was there tomorrow.
+        // With the clock set back, the last login must not lie in the future.
         Server.Clock.Ahead = default;
         Assert.True(Friends[0].LastLoginTime <= Server.Clock.Now);
 
@@ -119,7 +119,7 @@ public class NeighbourFriendTests : ServerTest
         Assert.All(Suggested, static one => Assert.StartsWith("http", one.DynamicContent!["garden"]));
         Assert.Equal(Suggested.Count, SuggestedAs("Friends_MadeOneOfTheBest").Count());
 
-        // One in five never answers.
+        // An invited neighbour loses the place among the first suggestions, since one in five never answers.
         int first = Suggested[0].Profile!.Id, count = Suggested.Count;
         Ask(first);
         Assert.Equal(count, Suggested.Count);
@@ -182,14 +182,14 @@ public class NeighbourFriendTests : ServerTest
         player.Delete<StringResponse>("friends/remove", new RemoveFriendRequest { FriendUserId = lender });
         Server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
-        // The clock had been ahead.
+        // Clock set back: a borrowing that lies in the future doesn't count.
         Server.Clock.Ahead = TimeSpan.FromMinutes(1) - TimeSpan.FromDays(1);
         Assert.Null(player.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].LastBorrowedOn);
     }
 
     IEnumerable<Challenge> Open => Calendar.Between(Server.Clock.Now, Server.Clock.Now);
 
-    /// With something in it that the player doesn't have.
+    /// Submits a garden with an item that only the lender owns. Returns whether the server accepts one.
     bool Enter(Challenge challenge, int lender, List<int> items)
     {
         List<int> garden = [.. Device.Design(Server, player.PlayerId, challenge)];
@@ -250,7 +250,7 @@ public class NeighbourFriendTests : ServerTest
         Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]!).CommodityKey);
     }
 
-    /// Others are nothing that he could send.
+    /// Friends prefer to ask for seeds that the player can send: those in stock, of a plant that was grown before.
     [Fact]
     public void A_friend_wishes_for_seeds_of_a_plant_that_the_player_has_grown()
     {
@@ -279,7 +279,7 @@ public class NeighbourFriendTests : ServerTest
         Assert.True(player.Get<AskForGiftStatusDto>("gifting/v1/request-status").Data!.HasReceivedNew);
     }
 
-    /// A request is over after a day.
+    /// Seed requests expire after a day, but a gift that was due before then still arrives.
     [Fact]
     public void Whoever_stays_away_for_days_finds_the_seeds_that_a_friend_has_sent_in_time()
     {

@@ -6,7 +6,7 @@ using Verrow.Common.GiftingWheel;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.UserFlag;
 
-/// Friends who give each other something, and the wheel that it turns.
+/// Gifts between friends, and the prize wheel that their tickets pay for.
 public class GiftTests : ServerTest
 {
     const string Gifts = "1_18", Tickets = "1_17", Route = "gifting/v1", WheelRoute = "gifting-wheel/v1";
@@ -127,7 +127,7 @@ public class GiftTests : ServerTest
         Assert.Equal(15, player.Balance(Tickets));
 
         var wheel = Start().Data!;
-        // What the bar had no room for.
+        // Surplus tickets: the bar holds 15, and the rest counts towards the next wheel.
         Assert.Equal(2, player.Balance(Tickets));
         Assert.Equal([friend.PlayerId], wheel.ContributorFriendsIds!);
         Assert.Equal(VerrowErrors.GiftingWheel.WheelInProgress.Code, Start().Error?.Code);
@@ -138,7 +138,7 @@ public class GiftTests : ServerTest
         var before = wheel.WheelResults!.Select(static won => won.SpinReward!.CommodityKey!).Distinct().ToDictionary(static key => key, player.Balance);
         var results = Finish(wheel);
         Assert.Equal(wheel.WheelResults!.Select(static won => won.WheelIndex), results.Select(static won => won.WheelIndex));
-        // Again, as the answer was lost.
+        // Retry after a lost response: the second claim pays nothing more.
         Assert.Null(Claim(wheel.WheelId).Error);
         foreach (var won in results.Where(static won => won.SpinReward!.CommodityKey != "1_19").GroupBy(static won => won.SpinReward!.CommodityKey!))
             Assert.Equal(before[won.Key] + won.Sum(static one => one.SpinReward!.Quantity), player.Balance(won.Key));
@@ -149,7 +149,7 @@ public class GiftTests : ServerTest
         Assert.Null(Start().Error);
     }
 
-    /// A month with three gardens a day, in which the player gives to whom he can.
+    /// Simulates four weeks with three gardens a day, each of which brings a gift to send.
     [Fact]
     public void With_ten_friends_the_wheel_turns_every_second_or_third_day()
     {

@@ -5,7 +5,7 @@ using Hollyrest.Backend.Operations;
 using Kinloft.Common;
 using HttpMethod = System.Net.Http.HttpMethod;
 
-/// A browser at the help desk.
+/// The help desk's web pages, as a browser uses them.
 public partial class SupportTests : ServerTest
 {
     static readonly HttpClient browser = new();
@@ -16,7 +16,7 @@ public partial class SupportTests : ServerTest
 
     string Read(string key, string more = "") => browser.GetStringAsync($"{Desk}?key={key}&language=en{more}", TestContext.Current.CancellationToken).Result;
 
-    /// Fills in the form that the page shows, and returns what comes then.
+    /// Submits the form on the page, and returns the response.
     (HttpStatusCode Status, string Page) Ask(string page, string text, int? rating = null)
     {
         var fields = Hidden().Matches(page).ToDictionary(static field => field.Groups[1].Value, static field => WebUtility.HtmlDecode(field.Groups[2].Value));

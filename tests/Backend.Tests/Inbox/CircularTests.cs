@@ -18,7 +18,7 @@ public class CircularTests : ServerTest
         foreach (var letter in Inbox()) guest.Get<InboxResponse>($"me/inbox/{letter.Guid}");
         Assert.Equal([Letter.NoticeBoard.Id, Letter.CherryWalk.Id], Letters());
 
-        // What was read a month ago makes room.
+        // Circulars that were read a month ago are removed.
         Server.Clock.Now = new DateTime(2027, 5, 1, 12, 0, 0, DateTimeKind.Utc);
         Assert.Empty(Letters());
 

@@ -66,7 +66,7 @@ public class LeaderboardTests : ServerTest
         Assert.Equal([1, 2, 3], places.Select(static place => place.Rank));
         var stars = guest.Get<List<FriendsUserDto>>("friends/v2").Data!.ToDictionary(static friend => friend.Profile!.Id, static friend => friend.Profile!.StarScore);
         Assert.Equal(stars.Keys.Order(), places.Select(static place => place.UserId).Order());
-        // In hundredths, two of them may be level.
+        // The leaderboard ranks by hundredths of a star, so two friends may be level.
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(stars[pair.First.UserId] > stars[pair.Second.UserId] - 0.01f));
     }
 
@@ -80,7 +80,7 @@ public class LeaderboardTests : ServerTest
         Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
         foreach (var letter in guest.Get<InboxResponse>("me/inbox").Data!.Inbox!) guest.Get<InboxResponse>($"me/inbox/{letter.Guid}");
         Assert.Equal(466, Ask(guest, "star-score").UserEntry!.Score);
-        // Nobody stands there for himself.
+        // A player without friends isn't listed on the friends' leaderboard.
         Assert.Empty(guest.Get<VerrowLeaderboardResponse>("leaderboard/friends/star-score").Data!.LeaderboardData?.Leaderboard ?? []);
     }
 

@@ -14,7 +14,7 @@ public class OfferTests : ServerTest
 
     EndlessOfferDto Status => guest.Get<EndlessOfferStatusResponse>("endless-offer/status").Data!.Progress!.Single();
 
-    /// Begins with an offer that does or doesn't begin again.
+    /// Moves the clock to an offer that restarts after its last step, or to one that doesn't.
     Crossing GoTo(bool beginsAgain)
     {
         var crossing = Crossing.Of(new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc));
@@ -53,7 +53,7 @@ public class OfferTests : ServerTest
             }
             Assert.NotNull(Claim(i).Error);
             long before = guest.Balance(step.Price!.CommodityKey!);
-            // Its first answer was lost.
+            // Retry after a lost response: the step is paid for once.
             for (int attempt = 0; attempt < 2; attempt++) Assert.True(Buy(sold, $"step {i}").IsSuccess);
             Assert.Equal(before - step.Price.Quantity, guest.Balance(step.Price.CommodityKey!));
         }
@@ -65,7 +65,7 @@ public class OfferTests : ServerTest
         Assert.Equal(0, Status.Progress!.NextReward);
     }
 
-    /// Otherwise it would print money for whoever goes on and on.
+    /// An offer that restarts must cost more than it gives in every round, or players could repeat it for profit.
     [Fact]
     public void Who_goes_round_a_hundred_times_gets_poorer_each_time()
     {

@@ -18,7 +18,7 @@ public class NurseryRouteTests : ServerTest
     static Response<GrowResponse> Grow(Device player, string? guid) => player.Post<GrowResponse>($"{Route}/grow", new GrowRequest { Guid = guid });
     static NurtureStatusResponse Status(Device player) => player.Get<NurtureStatusResponse>($"{Route}/status").Data!;
 
-    /// A plant in the pot, and as much water as fits.
+    /// Plants a seed, fills up the water, and returns the plant's guid.
     string Plant(Device player, Seed seed)
     {
         Server.Controls.Give(player.PlayerId, seed.PackKey, 1);
@@ -47,7 +47,7 @@ public class NurseryRouteTests : ServerTest
         string guid = Plant(guest, daisy);
         Assert.Equal((0, 11), (guest.Balance(Daisy), guest.Balance(Water)));
         Assert.Equal(guid, Assert.Single(Status(guest).NurtureInProgress!).Guid);
-        // The first one takes less than any other: 1, 1, 2 and 2.
+        // A player's first plant needs less water than any other: 1, 1, 2 and 2.
         for (int stage = 1; stage < 5; stage++) Assert.Equal(stage, Grow(guest, guid).Data!.Progress!.StageIndex);
 
         Assert.Equal((5, 5), (guest.Balance(Water), guest.Balance($"2_{daisy.Item.Id}")));
@@ -122,7 +122,7 @@ public class NurseryRouteTests : ServerTest
         Assert.Equal((12, 1, 1), (guest.Balance(Water), guest.Balance(Cans), Status(guest).NurtureInProgress![0].WateringCansUsed));
     }
 
-    /// Whoever taps while the sale ends pays what the button said.
+    /// Grace period: a purchase shortly after the end of the sale still costs what the button showed.
     [Theory]
     [InlineData("2027-01-19T23:59:00Z", false, 1500)]
     [InlineData("2027-01-20T00:01:00Z", true, 1125)]
@@ -186,12 +186,12 @@ public class NurseryRouteTests : ServerTest
         GrowWhole(guest, daisy);
 
         Assert.Equal(3, guest.Post<OpenSeedPackBoxResponse>($"{Route}/exchange", trade).Data!.Nurtures!.Count);
-        // What is left has been used elsewhere meanwhile.
+        // Too few packs are left for a second exchange, as when they were used on another device.
         Refused(Errors.Economy.InsufficientFunds, guest.Post<OpenSeedPackBoxResponse>($"{Route}/exchange", trade));
         Assert.Equal(3, guest.Get<GetAvailableSeedPackBoxesForExchangeResponse>($"{Route}/seedpackbox/available").Data!.SeedPackBoxes!.Count);
     }
 
-    /// The game shows what the settings say.
+    /// The game shows prices from the settings, so the server must charge the same.
     [Fact]
     public void Planting_cans_and_trades_cost_what_is_set()
     {
@@ -296,7 +296,7 @@ public class NurseryRouteTests : ServerTest
         {
             RewardContext = SocialInviteRewardContexts.Sprout, RewardId = $"{daisy.Id}",
         });
-        // It can't be given to somebody else, too.
+        // A sprout that was given away can't be offered a second time.
         Assert.Null(Status(giver).Sprout);
         Server.Controls.Give(giver.PlayerId, Water, -giver.Balance(Water));
 
@@ -314,7 +314,7 @@ public class NurseryRouteTests : ServerTest
         Assert.NotNull(giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Error);
     }
 
-    /// The neighbour would have come because of the first link alone.
+    /// One neighbour a day follows the invitations. The sprout must reach that neighbour although an ordinary link was sent before it.
     [Fact]
     public void A_sprout_given_away_finds_a_home_with_the_neighbour_who_comes()
     {

@@ -27,7 +27,7 @@ public class SeedDrawTests
         foreach (var rarity in Rarity.All)
         {
             double seen = counts.Where(one => one.Key.Rarity == rarity).Sum(static one => one.Value) * 100 / all;
-            // Four times what chance alone moves it by.
+            // Tolerance: four standard deviations of the sampled share.
             double share = told.GetValueOrDefault(rarity.Id) / 100;
             Assert.Equal(told.GetValueOrDefault(rarity.Id), seen, 0.01 + 400 * Math.Sqrt(share * (1 - share) / all));
         }

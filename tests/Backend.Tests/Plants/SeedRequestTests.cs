@@ -40,7 +40,7 @@ public class SeedRequestTests : ServerTest
         Assert.True(Ask("1001").Data!.IsActive);
         Assert.Equal(VerrowErrors.NurtureGifting.NoFriendsFound.Code, Send(stranger).Error?.Code);
 
-        // Also when an answer is lost, and asked for once more.
+        // Retry after a lost response: the gift is sent only once.
         for (int i = 0; i < 2; i++) Assert.True(Send(helping, "gift").Data!.AskForGiftStatus!.HasReceivedNew);
         Assert.Equal(VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, Send(helping).Error?.Code);
 

@@ -142,7 +142,7 @@ public class PlayerTests : ServerTest
         string used = Server.Controls.OfferRecovery(lost.PlayerId), late = Server.Controls.OfferRecovery(lost.PlayerId);
         Device found = new(() => Server), another = new(() => Server);
 
-        // The first answer may have been lost on its way.
+        // Retry after a lost response: the same device may use the secret again.
         for (int i = 0; i < 2; i++) Assert.Equal(lost.PlayerId, found.Enter(found.Get<UserLoginResponse>($"account-recovery-info/{used}")).Id);
         Assert.Equal(Errors.Users.InvalidAccountRecoveryLink.ErrorCode, another.Get<UserLoginResponse>($"account-recovery-info/{used}").Error!.ErrorCode);
         Server.Clock.Ahead = TimeSpan.FromDays(8);

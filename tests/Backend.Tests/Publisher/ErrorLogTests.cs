@@ -3,7 +3,7 @@ using System.Text.Json;
 using Hollyrest.Backend.Operations;
 using Kinloft.Common;
 
-/// What the server keeps of what goes wrong in games.
+/// Error reports from games: the server merges equal ones, limits their number, and deletes them with the player's account.
 public class ErrorLogTests : ServerTest
 {
     static readonly HttpClient http = new();

@@ -2,7 +2,7 @@ using System.Net;
 using Hollyrest.Backend.Operations;
 using MessagePack;
 
-/// What the server keeps of what the game tells the publisher.
+/// Analytics events that games send to the publisher, as the server stores them.
 public class EventLogTests : ServerTest
 {
     static readonly HttpClient http = new();

@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Http.Json;
 
-/// What the server keeps of what advertisers would hear. Anybody on this machine can tell it something.
+/// Install reports for advertisers. Any program on this machine can send them, so the server rejects those that no game could have sent.
 public class InstallLogTests : ServerTest
 {
     static readonly HttpClient http = new();

@@ -3,7 +3,7 @@ using System.Net.Http.Json;
 using System.Text.Json;
 using Hollyrest.Backend.Operations;
 
-/// Settings that the publisher makes for some players, as games ask for them.
+/// Remote settings that the publisher makes for some players or for all, as games request them.
 public class PlayerSettingsTests : ServerTest
 {
     const string Type = "AdsConfig-android", Other = "PlayerShieldConfig-android";
@@ -14,7 +14,7 @@ public class PlayerSettingsTests : ServerTest
 
     HttpResponseMessage Ask(object? request) => http.PostAsJsonAsync($"{Server.Address}/publisher/v1/apps/hollyrest/configuration", request, End).Result;
 
-    /// Such as "nimbus_timeout_seconds 7 type_rewarded".
+    /// Key, value and tags of each setting, such as "init_delay_seconds 7 type_interstitial".
     string[] Of(int player)
     {
         var answer = Ask(new { configTypes = new[] { Type, Other }, userId = $"{player}", deviceToken = "" });
@@ -43,7 +43,7 @@ public class PlayerSettingsTests : ServerTest
         Assert.Equal(others.Order(), Of(player).Order());
     }
 
-    /// A game that gets nothing of a type keeps what it had.
+    /// A game that receives nothing of a type keeps its old settings, so the server sends at least a placeholder for each type that was ever changed.
     [Fact]
     public void What_is_taken_back_is_replaced_also_where_the_game_has_nothing_of_its_own()
     {

@@ -3,7 +3,7 @@ using System.Text.Json;
 using Hollyrest.Backend;
 using Kinloft.Common;
 
-/// A bare realtime connection, which sends what a test tells it.
+/// Bare WebSocket connection to the realtime server, on which a test sends messages and waits for events.
 public sealed class Listener : IDisposable
 {
     readonly ClientWebSocket socket = new();
@@ -44,7 +44,7 @@ public sealed class Listener : IDisposable
     public Response<PusherAuthResponse> Authorize(Device player, string channel) =>
         player.Post<PusherAuthResponse>("pusher/authenticate", new PusherAuthRequest { ChannelName = channel, SocketId = Id });
 
-    /// The next event, which has to be a record of this type unless others may come before it.
+    /// Waits for the next event and returns its data. An event of another type fails the test, or is skipped on demand.
     public T Hear<T>(bool skipOthers = false)
     {
         var message = Next();
@@ -55,7 +55,7 @@ public sealed class Listener : IDisposable
         return Device.Read<T>(Convert.FromBase64String(data.Base64Data!));
     }
 
-    /// The code that the server closes the connection with.
+    /// Waits until the server closes the connection, and returns the close code.
     public int End()
     {
         Assert.Equal(WebSocketMessageType.Close, Wait(socket.ReceiveAsync(buffer, default)).MessageType);

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Kinloft.Common;
 
-/// The server before the protocol's public JavaScript client.
+/// Compatibility of the realtime server with a JavaScript client.
 public class PublicClientTests : ServerTest
 {
     readonly string folder = Path.Combine(Path.GetDirectoryName(ThisFile())!, "JavaScript");
@@ -41,7 +41,7 @@ public class PublicClientTests : ServerTest
         client = Process.Start(node);
     }
 
-    /// Answers what the client asks for until it has joined a channel.
+    /// Answers the client's authorisation requests until it has joined a channel, and returns the line that says so.
     string Join(Device player)
     {
         string line;

@@ -4,7 +4,7 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Common.Dtos;
 
-/// The game's realtime connection to the real server.
+/// The game's realtime connection to a local server.
 public class PusherServiceTests : GameTest
 {
     readonly List<string> heard = [];
@@ -150,7 +150,7 @@ public class PusherServiceTests : GameTest
         {
             Machine.NetworkOverride = Reachability.None;
             Until(static () => !Pushes.IsConnected);
-            // In truth there is a network, and the connection would find it.
+            // The machine does have a network, so the client must be disconnected here, or it would reconnect by itself.
             Pushes.Disconnect(clearChannels: false);
         });
         for (int i = 0; i < 10; i++) Loop.Step(3);

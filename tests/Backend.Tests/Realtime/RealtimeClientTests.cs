@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
-/// The connection before a server that misbehaves.
+/// The realtime client against a faulty server.
 public class RealtimeClientTests : ServerTest
 {
     const string Greeting = """{"event":"pusher:connection_established","data":"{\"socket_id\":\"1.2\"}"}""";
@@ -23,7 +23,7 @@ public class RealtimeClientTests : ServerTest
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
         foreach (string text in says) await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default);
         if (closingCode is { } code) await socket.CloseOutputAsync((WebSocketCloseStatus)code, "", default);
-        // It never reads, so that it doesn't even answer a ping.
+        // The server never reads, so it doesn't even answer a ping.
         var stopping = http.RequestServices.GetRequiredService<IHostApplicationLifetime>().ApplicationStopping;
         await deaths.WaitAsync(stopping).ContinueWith(static _ => { });
         http.Abort();
@@ -54,7 +54,7 @@ public class RealtimeClientTests : ServerTest
         int connections = 0;
         client.Connected += () => connections++;
 
-        // On a busy machine even the greeting may take longer than this patience.
+        // Connecting is retried: with a patience of one second, a busy machine may be too slow even for the greeting.
         while (connections == 0) Complete(client.Connect().ContinueWith(static _ => true));
         if (dies) deaths.Release();
         Assert.True(SpinWait.SpinUntil(() => connections >= 2, TimeSpan.FromMinutes(3)));

@@ -18,9 +18,9 @@ public class SoundTests
     public void All_is_quiet_and_nothing_clicks_where_it_ends_or_begins_anew() =>
         Assert.All(Sound.All.AsParallel().AsOrdered().Select(static sound => (sound.Name, Samples: Left(sound.Make()))).ToArray(), static sound =>
         {
-            // With the music at its full, there is room for another sound above it.
+            // Headroom: music and another sound together stay within full scale.
             Assert.InRange(sound.Samples.Max(Math.Abs), 0.01f, songs.Contains(sound.Name) ? 0.6f : 0.4f);
-            // Around the joint it moves no faster than shortly before and after.
+            // Loop point: a step between the last and the first samples that is larger than those nearby would be heard as a click.
             float around = Math.Max(LargestStep(sound.Samples[^Near..]), LargestStep(sound.Samples[..Near]));
             Assert.InRange(LargestStep([.. sound.Samples[^3..], .. sound.Samples[..3]]), 0, 1.3f * around);
         });

@@ -49,7 +49,7 @@ public class DamagedFileTests : GameTest
         Assert.Equal(isCopyEmpty, Ended(Open) is not null);
     }
 
-    /// The server goes on with what it has open, and what it copies is no longer that.
+    /// A running server keeps its deleted or emptied file open. The backup must come from that open database, not from what lies at the path.
     [Theory]
     [InlineData()]
     [InlineData("")]
@@ -147,7 +147,7 @@ public class DamagedFileTests : GameTest
 
         Restart(() =>
         {
-            // Old copies of it may lie about in the file.
+            // The file may contain stale copies of the page, so every occurrence is replaced.
             string bytes = System.IO.File.ReadAllText(File, Encoding.Latin1);
             System.IO.File.WriteAllText(File, bytes.Replace("CREATE TABLE Players", "CREATE TABLE Qlayers"), Encoding.Latin1);
         });

@@ -17,8 +17,8 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         foreach (string money in (string[])[Coins, Diamonds]) Server.Controls.Give(guest.PlayerId, money, 100_000);
         Server.Controls.Give(guest.PlayerId, Water, -12);
-        // All but the newcomers' pass, which is for those who have finished the tutorial, the daily gift and the later steps of an offer.
-        // The front of the videos has no listings.
+        // Excluded are the newcomers' pass, which requires a finished tutorial, the daily gift and the later steps of an offer. The storefront for videos has
+        // no listings.
         var listings = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!.Values
             .SelectMany(static front => front.StoreFront!.Listings ?? [], static (_, offer) => offer.StoreListing!)
             .Where(static listing => listing.Name is not ("WelcomePassActivate" or "Daily_Reward") && !Assortment.IsStep(listing)).ToList();
@@ -132,7 +132,8 @@ public class StoreTests : ServerTest
     public void No_offer_is_worse_than_what_it_competes_with()
     {
         var fronts = NewGuest().Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!;
-        // Changing just what is missing, a diamond for a coin, loses little against a whole pack. Whoever buys diamonds to sell them gains nothing.
+        // Exchange rates: a missing coin costs one diamond, which is little worse than in a pack. A diamond costs at least two coins, so buying diamonds to
+        // sell them brings no profit.
         Assert.All(Offers("CoinsContext"), static offer => Assert.InRange((double)Gain(offer) / Price(offer), 1, 1.25));
         Assert.All(Offers("DiamondsContext"), static offer => Assert.InRange((double)Price(offer) / Gain(offer), 2, 2.5));
         Assert.All(Offers("BundlesContext"),

@@ -27,7 +27,7 @@ public class TreeTests : ServerTest
         Assert.NotNull(Plant(guest, OneTreePlantedLocation.Europe).Error);
         Assert.Equal(1, StatusOf(guest, guest.PlayerId).UsersStatus![guest.PlayerId].UserCount);
 
-        // The letter about it says where it stands.
+        // A letter about the planted tree names its region.
         Server.Clock.Ahead += TimeSpan.FromDays(4);
         while (Server.Intentions.Act(guest.PlayerId)) { }
         Assert.Contains(guest.Get<InboxResponse>("me/inbox").Data!.Inbox!, static letter => letter.Content == "Europe");

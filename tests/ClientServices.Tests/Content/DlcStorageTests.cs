@@ -5,7 +5,7 @@ using ClientServices.Tests.Transport;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 
-/// Packages on a device where much goes wrong.
+/// Storage of downloaded packages under faults, such as a wrong hash, an interrupted download or a folder that can't be written.
 public sealed class DlcStorageTests : TransportTest
 {
     readonly FileLocker readers = new();

@@ -33,7 +33,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
         UntilWritten();
     }
 
-    /// A package that is on the device already.
+    /// Puts a package on the device, as if it had been downloaded earlier.
     static void Put(ContentItem item, string file = "file")
     {
         Directory.CreateDirectory(Path.Combine(Place, item.Item!));
@@ -157,7 +157,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
             Directory.CreateDirectory(Path.Combine(Folders.Resources, name));
             File.WriteAllBytes(Path.Combine(Folders.Resources, name, "file"), ObfuscatorUtility.ObfuscatedCopy(Encoding.UTF8.GetBytes(name)));
         }
-        // Neither has an address.
+        // Items without an address can't be downloaded: they ship with the game.
         ContentItem ice = new() { Item = "ice" }, bread = new() { Item = "bread" };
 
         Assert.Equal(("ice", "bread"), (Read(ice, "file"), Read(bread, "file")));

@@ -127,7 +127,7 @@ public class DomainEventsTests : ServicesTest
         public void Handle(Watered evt) => heard.Add("watered");
     }
 
-    /// Payloads that are the event's text.
+    /// Serializer whose payload is the plain text of the event. An empty one fails.
     class PushedText : Kinloft.Common.Infrastructure.Serialization.MiniJsonSerializer, IServerEventsSerializer, ISerializer
     {
         T? ISerializer.Deserialize<T>(byte[] data) where T : default => data.Length > 0

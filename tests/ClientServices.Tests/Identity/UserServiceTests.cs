@@ -36,7 +36,7 @@ public class UserServiceTests : SessionTest
         Assert.Equal(errors, TakeErrors().Count(static error => error.Contains("Failed to get object")));
     }
 
-    /// Some letters can't even be sent; others make a token that the server doesn't know.
+    /// Flipping bit 0x80 makes a character that no HTTP header can carry; bit 0x01 makes a token that the server doesn't know.
     [Theory]
     [InlineData(0x80, false, 7)]
     [InlineData(0x01, false, 7)]

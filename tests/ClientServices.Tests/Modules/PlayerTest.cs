@@ -1,7 +1,7 @@
 using Kinloft.Client.Services;
 using Kinloft.Common;
 
-/// Somebody who is logged in, before a server that answers as a test tells it.
+/// Base class for tests with a logged-in player and a scripted server.
 public abstract class PlayerTest : SessionTest
 {
     protected PlayerTest()
@@ -19,7 +19,7 @@ public abstract class PlayerTest : SessionTest
         return owned;
     }
 
-    /// What has come in is handed on in later frames.
+    /// Waits some frames after the last call, since responses are passed on in later frames.
     protected static void UntilQuiet()
     {
         int quietFrames = 0;

@@ -3,12 +3,12 @@ using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 
-/// The game and the server that it has on the player's machine.
+/// The client services' first calls to the local server that comes with the game.
 public class FirstCallTests : GameTest
 {
     readonly LocalServer server;
 
-    /// Only here, the test's own folder is known.
+    /// The server starts after the base constructor, which sets the test's own folder.
     public FirstCallTests() => server = LocalServer.Start(port: 0, Path.Combine(Stage.Folders.Data, "server.sqlite"));
 
     [Fact]

@@ -42,7 +42,7 @@ public class CachesTests : ServicesTest
         Assert.Equal("Fern", found.Name);
     }
 
-    /// Whoever logs out stays logged out, even when the record was still on its way to the disk.
+    /// Race: a record that is still waiting to be written must not appear after the flush, or a logged-out player would be logged in again.
     [Fact]
     public void Flushing_also_takes_back_what_is_not_yet_written()
     {

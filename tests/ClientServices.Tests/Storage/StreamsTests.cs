@@ -4,7 +4,6 @@ public class StreamsTests : ServicesTest
 {
     static readonly byte[] plain = [.. Enumerable.Range(0, 250).Select(number => (byte)number)];
 
-    /// Whichever of its many methods a caller picks.
     [Fact]
     public void A_scrambled_stream_is_plain_to_its_user()
     {

@@ -8,7 +8,7 @@ using static Kinloft.Client.Services.NetworkRequestPriority;
 
 namespace ClientServices.Tests.Transport;
 
-/// What goes out with a call, and what its caller gets.
+/// Headers and bodies of requests, and the responses that callers get.
 public class CallTests : TransportTest
 {
     readonly NetworkRequestFactory factory = new();

@@ -4,7 +4,7 @@ using Kinloft.Common;
 
 namespace ClientServices.Tests.Transport;
 
-/// Who watches the calls: the game's analytics and the developers' tools.
+/// Observers of network calls: the game's analytics and the developers' tools.
 public class ObserverTests : TransportTest
 {
     [Theory]

@@ -6,7 +6,7 @@ using Verrow.Client.Serializers;
 
 namespace ClientServices.Tests.Transport;
 
-/// A client before an echoing server that fails whenever a test wants. Time passes only when a test lets it.
+/// Base class for transport tests: a client against an echo server with injected faults. Time passes only when a test lets it.
 public abstract class TransportTest : ServicesTest
 {
     protected const float Timeout = 20;
@@ -34,7 +34,7 @@ public abstract class TransportTest : ServicesTest
 
     protected FaultyServer Server { get; }
 
-    /// Answers in place of the echo unless it returns null.
+    /// Response that replaces the echo, or null for the echo itself.
     protected Func<FaultyServer.Request, FaultyServer.Reply?> Fault { get; set; } = static _ => null;
 
     protected IEnumerable<FaultyServer.Request> Calls
@@ -73,7 +73,7 @@ public abstract class TransportTest : ServicesTest
     protected static FaultyServer.Reply Message(Response response, int status = 200) =>
         new(status, Serializer.Serialize(response)) { Headers = { ["Content-Type"] = "application/x-protobuf" } };
 
-    /// A call that the server answers with the same text.
+    /// Sends a text that the server echoes.
     protected static Heard Call(string text, NetworkRequestPriority priority = NetworkRequestPriority.High, NetworkRequest? after = null)
     {
         var heard = new Heard();
@@ -84,10 +84,10 @@ public abstract class TransportTest : ServicesTest
         return heard;
     }
 
-    /// Steps frames in which no time passes.
+    /// Runs frames in which no time passes until the condition holds.
     protected void Until(Func<bool> condition) => Pass(condition, 0);
 
-    /// Lets time pass until it happens.
+    /// Runs frames of the given length until the condition holds.
     protected void Pass(Func<bool> condition, double secondsAFrame = 0.05) => time.Pass(condition, secondsAFrame, () => $"the log says\n{Log}");
 
     protected void Answered(params Heard[] calls)
@@ -106,7 +106,7 @@ public abstract class TransportTest : ServicesTest
         GC.SuppressFinalize(this);
     }
 
-    /// What a caller has heard; exactly one answer is right.
+    /// A call and the responses that its caller has got. Exactly one is right.
     protected sealed class Heard
     {
         public NetworkRequest Request { get; set; } = null!;

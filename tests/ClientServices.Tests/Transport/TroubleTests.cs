@@ -7,10 +7,10 @@ using static Kinloft.Client.Services.NetworkRequestPriority;
 
 namespace ClientServices.Tests.Transport;
 
-/// What becomes of a call when the network or the server does badly: it completes, and once.
+/// Calls under network and server faults: each completes exactly once.
 public class TroubleTests : TransportTest
 {
-    /// Answers the first calls badly and the later ones well.
+    /// Answers the first calls with the given response and echoes the later ones.
     void FailFirst(int times, FaultyServer.Reply reply) =>
         Fault = request => RouteOf(request) != "clientcheck" && Interlocked.Decrement(ref times) >= 0 ? reply : null;
 
@@ -33,7 +33,7 @@ public class TroubleTests : TransportTest
         Assert.Equal(Calls.Count() - 3, Calls.DistinctBy(static call => call.Path).Count());
     }
 
-    /// The test's own time goes on, too.
+    /// A request that never reaches the test's server must not stop the test's clock either.
     [Fact]
     public void What_got_lost_on_its_way_holds_up_nobody()
     {

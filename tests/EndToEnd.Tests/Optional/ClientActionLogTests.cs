@@ -4,12 +4,12 @@ using Kinloft.Common;
 using Microsoft.AspNetCore.Routing;
 using Stage;
 
-/// What somebody does without a connection, and a server that takes his word for it.
+/// Actions recorded offline, which the client sends later and the test's own route accepts unchecked.
 public sealed class ClientActionLogTests : BadLineTest
 {
     readonly ScriptedPlayer player;
 
-    /// Who has done what, in the order in which the server counted it.
+    /// Player and coins of each action, in the order in which the server has processed them.
     readonly List<(int Player, long Coins)> done = [];
     readonly HashSet<string> counted = [];
 
@@ -99,7 +99,7 @@ public sealed class ClientActionLogTests : BadLineTest
         var drain = Routines.Start(((ClientActionLog)Log).DrainPendingClientActions(5, () => isTold = true));
         Time.Pass(() => isTold, 0.1);
         Assert.True(NetworkService.ForceOffline);
-        // More than may be under way at once.
+        // More calls than may run at the same time.
         var questions = Enumerable.Range(0, 20)
             .Select(number => player.Begin("rename", heard => Users.Update(null, $"Ivy {number}", null, null, heard))).ToArray();
         Time.Pass(() => NetworkService.NumberOfConcurrentApiRequests >= NetworkService.MaxNumberOfConcurrentApiRequests, 0.1);

@@ -11,14 +11,14 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Stage;
 
-/// Packages that come from a server beside the game's own.
+/// Downloadable packages over an unreliable connection. The test adds the routes for them, which the game's server lacks.
 public sealed class DownloadableContentTests : BadLineTest
 {
     const int Packages = 12;
 
     readonly ScriptedPlayer player;
 
-    /// What stands in every package. The listing has its hash.
+    /// Text in every package. The manifest has the package's hash.
     string text = "roses";
     int revision = 1, downloads;
 
@@ -59,7 +59,7 @@ public sealed class DownloadableContentTests : BadLineTest
         using (var archive = new ZipArchive(package, ZipArchiveMode.Create))
         {
             var entry = archive.CreateEntry("texts/flowers.txt");
-            // Otherwise no two copies would be the same.
+            // Fixed timestamp: the archive and its hash must be the same each time.
             entry.LastWriteTime = new(2026, 1, 1, 0, 0, 0, default);
             using var file = entry.Open();
             file.Write(Encoding.UTF8.GetBytes(text));
@@ -74,7 +74,7 @@ public sealed class DownloadableContentTests : BadLineTest
         Content.IsContentObfuscated = false;
     }
 
-    /// As long as it takes.
+    /// Reads the text of a package, and retries until it is there.
     string Read(int id)
     {
         byte[]? bytes = null;

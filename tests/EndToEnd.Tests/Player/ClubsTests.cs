@@ -7,7 +7,7 @@ using Stage;
 using Verrow.Common.Friends;
 using Verrow.Common.Infrastructure;
 
-/// The player in a club: with real taps, and when things go wrong.
+/// Clubs in the whole game: with real taps, over a bad connection, and with changes from another device.
 public sealed class ClubsTests : PlayingTest
 {
     const string Shed = "three-good-pots";
@@ -25,7 +25,7 @@ public sealed class ClubsTests : PlayingTest
         Friends.IsWelcomeSeen = true;
     }
 
-    /// The place where clubs stand, below all friends.
+    /// Opens the leaderboards and scrolls to the clubs, which follow all friends.
     static LeaderboardsScreen ShowClubs()
     {
         var screen = Show<LeaderboardsScreen>();
@@ -96,7 +96,7 @@ public sealed class ClubsTests : PlayingTest
         Assert.True(Answer(Clubs.LeaveMyClub()));
         Assert.False(ClubsManager.HasClub);
 
-        // News of before take nobody out of his club.
+        // Stale response: a profile requested before joining must not take the player out of the club.
         line.HoldsUpOnce = "get-profiles";
         var late = Clubs.UpdateUserProfileClubId();
         Until(() => line.HoldsUpOnce is null);
@@ -118,7 +118,7 @@ public sealed class ClubsTests : PlayingTest
         Frames(40);
         line.IsDown = true;
         Tap("Leave");
-        // That comes too late to stay.
+        // Closing the popup has no effect once the call is under way.
         InputManager.OnBackPressed();
         Canvas.TopPopup!.Get<PopupScrim>()!.OnScrimTapped();
         Assert.True(Canvas.HasOpenPopupOfType<ClubsLeavePopup>());
@@ -145,7 +145,7 @@ public sealed class ClubsTests : PlayingTest
 
         var screen = ShowClubs();
         Until(() => screen.Object.Below<ClubHeader>() is not null);
-        // The list is still on its way there.
+        // Waits until the list has scrolled to the club.
         Frames(60);
 
         screen.Object.Below<ScrollView>()!.SetToVerticalPosition(2000);
@@ -191,7 +191,7 @@ public sealed class ClubsTests : PlayingTest
         Assert.True(Answer(Clubs.JoinClub(Shed)));
         Assert.Equal((Shed, 20), (Clubs.MyClubData!.Id, Clubs.MyClubData.UserIds!.Count));
         line.Swallows = null;
-        // A word about the connection, or what else the day brings, may come first.
+        // Other popups may come first, such as one about the connection.
         Until(static () =>
         {
             var top = Canvas.TopPopup?.Get<Panel>();
@@ -262,7 +262,7 @@ public sealed class ClubsTests : PlayingTest
         var (design, lent) = Design();
         var (slot, item) = lent.First();
         Borrow(design, slot, item);
-        // Without a friend he is still invited to find some.
+        // Without friends, the tab for borrowed items invites the player to find some.
         Canvas.TopScreen!.Below<SelectionPanel>()!.Object.Below<Selector>()!.PressTab(3);
         Until(static () => Canvas.TopScreen!.Below<FunWithFriendsLayout>() is not null);
 

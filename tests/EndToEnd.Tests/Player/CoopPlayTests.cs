@@ -6,7 +6,7 @@ using Tollmere.Econ;
 using Verrow.Common.CoopEvent;
 using static Hollyrest.CoopSpawnerIconAnimation;
 
-/// An event for teams of two, as its players meet it.
+/// The co-op event for teams of two, played in the whole game.
 public sealed class CoopPlayTests : PlayingTest
 {
     static CoopManager Manager => Engine.Get<CoopManager>()!;
@@ -16,7 +16,7 @@ public sealed class CoopPlayTests : PlayingTest
 
     public CoopPlayTests()
     {
-        // Only now is it the test's own day.
+        // Not a field initialiser: the clock is the test's own only after the base constructor has run.
         fair = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1);
         Loop.UtcNow = fair.From.AddHours(3);
         Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
@@ -36,7 +36,7 @@ public sealed class CoopPlayTests : PlayingTest
         Complete(Manager.FetchProgress());
     }
 
-    /// With all levels claimed, and the grand prize still to come.
+    /// Finishes all teams and claims their levels, but not the grand prize.
     static void FinishTeams()
     {
         foreach (string team in Coop.ActiveTeams.Select(static team => team.Id).ToList())
@@ -48,7 +48,7 @@ public sealed class CoopPlayTests : PlayingTest
         Complete(Manager.FetchProgress());
     }
 
-    /// The boxes of these levels would open above whatever comes next.
+    /// Closes the boxes that the levels have brought, which would otherwise open above the next popup.
     static void Unpack()
     {
         Complete(Engine.Get<UserManager>()!.CatchUp());
@@ -72,7 +72,7 @@ public sealed class CoopPlayTests : PlayingTest
         Manager.OpenCoopTeamProgressPopup(Coop[slot]!);
     }
 
-    /// New levels and daily gifts may come first. What the event itself shows stays open: an answer can take a while.
+    /// Closes other popups until this one opens, except for the team's own, which may be waiting for a response.
     static void UntilPopup<T>() => Until(static () =>
     {
         if (Canvas.IsTopPopup(typeof(T).Name)) return true;
@@ -80,14 +80,14 @@ public sealed class CoopPlayTests : PlayingTest
         return false;
     }, $"{typeof(T).Name} is there");
 
-    /// The greeting comes, too, once all else has closed and landed.
+    /// Closes all popups until nothing has happened for 30 frames. The event's welcome popup comes last.
     static void UntilQuiet()
     {
         int quietFrames = 0;
         Until(() =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            // On its way out, a box may bring the next one.
+            // A box that is closing may open the next one.
             quietFrames = Canvas.IsAnyPopupToCome || Canvas.IsAnyPopupMoving || Attention.IsTaken || IsCalling ? 0 : quietFrames + 1;
             return quietFrames > 30;
         });
@@ -130,7 +130,7 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.True(Canvas.IsTopPopup<CoopWelcomePopup>());
     }
 
-    /// The player needn't look at the finished team any longer, and the grand prize waits for that.
+    /// Closes the finished team's popup, since the grand prize waits until it has gone.
     static void UntilGrandPrize()
     {
         Until(static () =>
@@ -141,7 +141,7 @@ public sealed class CoopPlayTests : PlayingTest
         });
     }
 
-    /// It comes at a change of screens, and leads to those who could join.
+    /// Waits for the welcome popup, which opens at a change of screens, and follows it to the list of possible partners.
     static void FollowWelcome()
     {
         Until(static () =>
@@ -182,7 +182,7 @@ public sealed class CoopPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
     }
 
-    /// Adds all tokens that the team takes, and takes whatever it brings.
+    /// Adds tokens until none are left or the team is finished, and claims all rewards.
     static void Build(int slot)
     {
         Enter(slot);
@@ -207,7 +207,7 @@ public sealed class CoopPlayTests : PlayingTest
         {
             PassTo(fair.From.AddDays(day).AddHours(8));
             Complete(Manager.FetchProgress());
-            // A garden for each.
+            // Each team gets the tokens of one garden.
             for (int slot = 0; slot < 3; slot++)
             {
                 if (Coop[slot]!.IsCompleted) continue;
@@ -291,10 +291,10 @@ public sealed class CoopPlayTests : PlayingTest
     public void Tokens_of_the_last_event_are_gone_also_when_the_first_answer_about_the_next_was_lost()
     {
         using var line = BeginOnBadLine();
-        // By then, the game's own question has its answer.
+        // The game's own status request must be answered first, or it would be the one that gets lost.
         UntilQuiet();
         Give(25);
-        // As after a start in the next event: the server has taken them already.
+        // State after a start during the next event: the server has already removed the tokens.
         Engine.Get<FriendsManager>()!.Flags.SaveFlag(Tollmere.SaveKeys.CoopFlags.CurrentCoop, 0);
         InStore(data => data.Run($"UPDATE Balances SET Quantity = 0 WHERE Player = {AuthServices.UserId} AND Commodity = {"1_12"}"));
         (line.Swallows, line.SwallowsOnce) = ("coop-event/status", true);
@@ -429,7 +429,7 @@ public sealed class CoopPlayTests : PlayingTest
         CoopManager.OpenCoopInfoPopup();
         if (isOver)
         {
-            // The teams stay on the feed while there is something to take.
+            // Teams stay on the feed while there are rewards to claim.
             Answer(CoopServices.DebugSetTeamProgress(Coop[0]!.Id, 20, resetRewards: false, dropTeam: false));
             Loop.UtcNow = fair.Until.AddMinutes(1);
         }
@@ -455,7 +455,7 @@ public sealed class CoopPlayTests : PlayingTest
         LetNeighboursAct(TimeSpan.FromMinutes(1));
         Until(() => Coop.HasPartner(partner));
 
-        // He adds as many as the player, who has heard of all until now, but leaves the last of each level to him.
+        // Partners match the player's tokens, but leave the last one of each level to the player.
         Give(2);
         var team = Coop.ActiveTeams.Single();
         Complete(Manager.AddProgressToTeam(team, 2));
@@ -513,7 +513,7 @@ public sealed class CoopPlayTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Assert.Equal((5, 15), (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![0].IndividualProgress, CoopManager.CurrentCoopTokens));
 
-        // News of before takes nothing back.
+        // Stale response: progress requested before the tokens were added must not undo them.
         line.HoldsUpOnce = "coop-event/status";
         var news = Manager.FetchProgress();
         Until(() => line.HoldsUpOnce is null);
@@ -534,7 +534,7 @@ public sealed class CoopPlayTests : PlayingTest
         Give(20);
         OpenTeam(0);
         Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
-        // All but one of the last four, and nobody here has heard of it.
+        // The partner adds three of the last four tokens, and the game doesn't know yet.
         Server.Clock.Ahead += TimeSpan.FromMinutes(10);
         while (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![1].IndividualProgress < 3) Frames(1);
         for (int tap = 0; tap < 4; tap++) Canvas.TopPopup!.Get<CoopTeamProgressPopup>()!.OnAddPressed();
@@ -581,13 +581,13 @@ public sealed class CoopPlayTests : PlayingTest
         Until(static () => Scene.All<CoopInviteUserLayout>().Any());
         Assert.DoesNotContain(StringConstants.Errors.PoorConnectionBody, PopupText);
 
-        // Whoever comes back finds them at once.
+        // Cache: the list is there at once when the popup opens again.
         Canvas.ClearPopupStack();
         Frames(60);
         Canvas.OpenPopup<CoopInviteUsersPopup>();
         Assert.NotEmpty(Canvas.TopPopup!.AllBelow<CoopInviteUserLayout>());
 
-        // This one arrives, and only its answer is lost.
+        // Lost response: this invitation does reach the server.
         (line.Swallows, line.SwallowsOnce) = ("coop-event/invite", true);
         Tap(StringConstants.Coop.PartnerUp);
         Until(static () => PopupText.Contains(StringConstants.Coop.InvitationFailed));
@@ -659,7 +659,7 @@ public sealed class CoopPlayTests : PlayingTest
         else
         {
             Tap("acceptButton");
-            // Developers read more, above it.
+            // With the developers' tools, an error popup with details lies above the message.
             Until(static () => Canvas.ErrorPopupCount > 0);
             Tap(StringConstants.Ok);
             Until(static () => PopupText.Contains(StringConstants.Coop.LinkFull));
@@ -709,13 +709,13 @@ public sealed class CoopPlayTests : PlayingTest
         (line.Swallows, line.SwallowsOnce) = ("coop-event/answer-invite", true);
         Tap("acceptButton");
         Until(() => Coop.HasPartner(sender));
-        // Whoever asked at the last event doesn't do so again.
+        // Invitations from the last event have expired.
         UntilQuiet();
         Manager.CheckNewInvitations();
         Frames(60);
         Assert.False(Canvas.HasOpenPopupOfType<CoopInviteReceivedPopup>());
 
-        // News of before take nobody away.
+        // Stale response: a status requested before the invitation was accepted must not remove the partner.
         Assert.Null(Answer(CoopServices.InviteFriend(AuthServices.UserId, early, fromDeeplink: true, "", placement: -1)).Error);
         line.HoldsUpOnce = "coop-event/status";
         var news = Manager.FetchProgress();
@@ -756,7 +756,7 @@ public sealed class CoopPlayTests : PlayingTest
         {
             if (Canvas.IsTopPopup<CoopInviteReceivedPopup>()) return true;
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            // As at each visit to the feed: the first time others may have been in the way.
+            // The game checks for invitations at each visit to the feed, since other popups may have been in the way the first time.
             else if (!Canvas.IsAnyPopupToCome && !IsCalling) Manager.CheckNewInvitations();
             return false;
         });
@@ -779,7 +779,7 @@ public sealed class CoopPlayTests : PlayingTest
 
     static void EnterGarden()
     {
-        // The greeting would come over it.
+        // The welcome popup would otherwise open over the garden.
         Manager.ShowWelcomePopup();
         UntilQuiet();
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
@@ -793,7 +793,7 @@ public sealed class CoopPlayTests : PlayingTest
         EnterGarden();
         int[] items = Device.Design(Server, AuthServices.UserId, Challenge.Find(Design.ChallengeData.Id)!);
         Complete(Engine.Get<UserManager>()!.CatchUp());
-        // Some places stay empty, if the wishes allow it.
+        // Optional slots after the third stay empty once all wishes are met.
         int spare = 0;
         foreach (var slot in Design.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
         {

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-/// What players begin with where an operator has it handed over by a lesson.
+/// A player's first coins, where a setting has a tutorial lesson hand them over.
 public sealed class FirstCoinsTests : PlayingTest
 {
     [Fact]

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Hollyrest.Backend.Neighbours;
 
-/// Friends of somebody who has no list of them yet.
+/// Friend requests of beginners, for whom the list of friends is still locked.
 public sealed class FirstFriendTests : PlayingTest
 {
     [Fact]
@@ -11,7 +11,7 @@ public sealed class FirstFriendTests : PlayingTest
         Assert.False(FriendsManager.CanUseLeaderboard);
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Tap("Add friend");
-        // First he reads of it.
+        // A popup announces the new friend first.
         Tap(StringConstants.Ok);
         Until(static () => Eyes.Find("Friends") is not null);
     }

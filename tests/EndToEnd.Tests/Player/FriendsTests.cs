@@ -6,7 +6,7 @@ using Tollmere.Econ;
 using Verrow.Common.Friends;
 using Verrow.Common.Gifting;
 
-/// Friends of the whole game and its server, also when the line between them is bad.
+/// Friends in the whole game with its server, also over a bad connection.
 public sealed class FriendsTests : PlayingTest
 {
     static readonly int neighbour = Neighbour.All[7].Id;
@@ -21,7 +21,7 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => FriendsManager.CanUseBorrow);
     }
 
-    /// As pushes begin, the game looks for friends and requests once more, and tells who is new.
+    /// Restarts the game over an unreliable line, and waits until it has fetched friends a second time, as it does when push messages begin.
     BadLine BeginCaughtUp()
     {
         var line = BeginOnBadLine();
@@ -88,7 +88,7 @@ public sealed class FriendsTests : PlayingTest
     {
         CelebrateLevels();
         Show<LeaderboardsScreen>();
-        // As after the check of a number.
+        // The game opens this popup after it has verified a phone number.
         Canvas.OpenPopup<SuccessfulCodeVerificationPopup>();
         Tap(StringConstants.Continue);
         Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
@@ -197,7 +197,7 @@ public sealed class FriendsTests : PlayingTest
         var list = screen.Object.Below<ScrollView>()!;
         Until(() => list.Content.Height > list.Viewport.Height + 400);
         list.SetToVerticalPosition(400);
-        // Until its cards have risen.
+        // Waits for the cards' opening animation.
         Frames(60);
         var (who, place) = Suggested().First(static one => one.Place > 0);
         float length = list.Content.Height;
@@ -251,7 +251,7 @@ public sealed class FriendsTests : PlayingTest
             Tap("Add friend");
             Tap("Request sent");
             Until(static () => Canvas.TopPopup?.Get<FriendsRetractInvitePopup>() is { IsAnimating: false });
-            // Taken back on another device, or by a call whose answer was lost.
+            // The second time, the request has already been withdrawn, on another device or by a call whose response was lost.
             if (isGone) Assert.Null(Answer(FriendsServices.DeleteInvite(friend, InviteSource.Profile)).Error);
             Tap(StringConstants.Friends.Unsend);
             Until(static () => Eyes.Find("Add friend") is not null);
@@ -280,7 +280,6 @@ public sealed class FriendsTests : PlayingTest
         Assert.False(Friends.IsNewInSight(friend));
     }
 
-    /// By the neighbour.
     void BeAsked()
     {
         Answer(FriendsServices.RemoveAllFriends());
@@ -295,7 +294,7 @@ public sealed class FriendsTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "friends/pending-invites");
         UntilCaughtUp();
         BeAsked();
-        // What travels with the list is lost, too, and comes later.
+        // The count travels in the same batch as the list, so it is lost, too, and retried.
         Until(static () => Friends.UnrepliedPendingCount == 1);
         Assert.Empty(Friends.Pending);
         Show<LeaderboardsScreen>().Object.Below<Selector>()!.PressTab(1);
@@ -310,7 +309,7 @@ public sealed class FriendsTests : PlayingTest
     void Meet()
     {
         BeAsked();
-        // The game may have asked after the test did, and then only that answer counts.
+        // Overlapping requests: only the response to the latest one counts, and that may be the game's own.
         Until(static () => Friends.Pending.Count == 1);
         Assert.Equal(neighbour, Friends.Pending[0].Profile!.UserId);
     }
@@ -326,7 +325,7 @@ public sealed class FriendsTests : PlayingTest
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopPopup?.Get<FriendsPendingInvitesPopup>() is { IsAnimating: false });
 
-        // A tap that follows at once would count as a hurried player's second.
+        // Double tap protection ignores a tap that follows at once.
         Frames(60);
         LookAtHim();
         EventManager.Invoke(InputEvent.OnFooterPressed, nameof(LeaderboardsScreen));
@@ -385,7 +384,7 @@ public sealed class FriendsTests : PlayingTest
     public void What_friends_lend_is_told_of_also_when_it_comes_late()
     {
         using var line = BeginCaughtUp();
-        // What the game asks for at its start may still be under way, and would know of the new friend.
+        // Requests from the game's start may still be pending, and their responses would include the new friend's items.
         line.Swallows = "borrowing/inventory";
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
@@ -469,7 +468,7 @@ public sealed class FriendsTests : PlayingTest
         Meet();
         for (int i = 0; i < 3; i++) Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
-        // The first gift would count, too.
+        // The first gift would add to the count on the tab.
         Engine.Get<GiftingManager>()!.IsNUFFriendsComplete = true;
         Complete(Engine.Get<GiftingManager>()!.FetchStatus());
         Canvas.Transition(nameof(LeaderboardsScreen));
@@ -601,7 +600,7 @@ public sealed class FriendsTests : PlayingTest
         {
             Until(static () => Canvas.ErrorPopupCount > 0);
             line.Swallows = null;
-            // The buttons lie above each other: a hurried second tap isn't meant for the next one.
+            // Double tap protection: the next button lies in the same place, so a tap right away is ignored.
             Frames(60);
             Tap(StringConstants.Ok);
             Frames(60);
@@ -654,7 +653,7 @@ public sealed class FriendsTests : PlayingTest
         Assert.False(Answer(Engine.Get<NurtureGiftingManager>()!.TryToClaimSeedPacks()));
         Assert.Equal(0, Inventory.GetCount(Table.Nurture, 1001));
         line.Swallows = null;
-        // After all else that new players are shown.
+        // Other popups for new players come first.
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null) return true;
@@ -679,7 +678,7 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Inventory.GetCount(Table.Nurture, 1001) == 1);
         Assert.Equal(1, Canvas.PopupCount);
         CloseAll();
-        // Its lid plays in the same layer.
+        // The box opens with an animation in the same layer, so the frame before counts.
         bool haveLanded = false;
         Until(() =>
         {
@@ -722,7 +721,7 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is not null);
     }
 
-    /// Those that were given come first.
+    /// Closes the popups for new levels, which come before all others.
     static void CelebrateLevels()
     {
         Show<ChallengeFeedScreen>();
@@ -730,7 +729,7 @@ public sealed class FriendsTests : PlayingTest
         CloseAll();
     }
 
-    /// On its way out, one may bring the next.
+    /// Closes popups until none are left, since one that is closing may open the next.
     static void CloseAll()
     {
         while (Canvas.IsAnyPopupToCome || Canvas.IsAnyPopupMoving)
@@ -743,7 +742,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void News_of_friends_come_one_after_the_other_also_behind_something_else_and_where_gardens_are_judged()
     {
-        // Whoever hears of news looks for new friends, too.
+        // Waits until the game has fetched friends a second time, as it does when push messages begin.
         UntilCaughtUp();
         CelebrateLevels();
         Show<VoteScreen>();
@@ -826,7 +825,7 @@ public sealed class FriendsTests : PlayingTest
     {
         var screen = Show<LeaderboardsScreen>();
         var tabs = screen.Object.Below<Selector>()!;
-        // The tap that opens the screen doesn't close it.
+        // The tap that opens the screen must not close the tooltip.
         Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.FinishedAnimatingIn);
         Assert.Equal(0, tabs.SelectedIndex);
         if (followsLink) screen.HandleLink("LeaderboardsScreen?target=FriendsList");

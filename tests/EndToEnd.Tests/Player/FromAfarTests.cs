@@ -7,7 +7,7 @@ using Kinloft.Client.Services;
 using Stage;
 using Verrow.Common.PushNotifications;
 
-/// What reaches the player from the game's makers, and they from him.
+/// Contact between the player and the operator: support, push messages, consent and error reports.
 public class FromAfarTests : PlayingTest, INotices
 {
     static readonly HttpClient browser = new();
@@ -102,7 +102,7 @@ public class FromAfarTests : PlayingTest, INotices
         foreach (string? link in (string?[])["hollyrest://hollyrestapp/NoSuchScreen", "://", null]) Follow(link);
         Assert.True(Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.NotEmpty(TakeErrors());
-        // The player's own letters, whoever he looks at.
+        // The link to the inbox leads to the player's own profile, even from that of a neighbour.
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Follow("hollyrest://hollyrestapp/ProfileScreen?target=Inbox");
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true, Inbox.Count: > 0 } profile
@@ -164,7 +164,7 @@ public class FromAfarTests : PlayingTest, INotices
         Begin();
         Assert.True(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
         InStore(static data => data.Run($"UPDATE Flags SET Text = 'False' WHERE Name = 'IsCPRAConsentGranted'"));
-        // Who only looks at it has answered nothing.
+        // Opening the popup without an answer sets no consent.
         Canvas.OpenPopup<CPRAPopup>();
         Frames(30);
         AldervaneServiceFactory.GetService<IDataSharingConsentProvider>().TryTriggerRefresh();

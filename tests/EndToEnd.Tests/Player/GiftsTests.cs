@@ -4,14 +4,14 @@ using Stage;
 using Tollmere.Econ;
 using Verrow.Common.Gifting;
 
-/// Gifts among friends and the wheel that they turn, in the whole game.
+/// Gifts between friends and the prize wheel, in the whole game.
 public sealed class GiftsTests : PlayingTest
 {
     static GiftingManager Gifts => Engine.Get<GiftingManager>()!;
 
     public GiftsTests()
     {
-        // New levels would be celebrated all the while.
+        // Popups for new levels would keep interrupting, so the game restarts at its new level.
         Answer(UserServices.SetLevel(8));
         Answer(FriendsServices.DebugFriendship());
         End();
@@ -31,13 +31,13 @@ public sealed class GiftsTests : PlayingTest
         Until(static () => Wheel is not null);
     }
 
-    /// The petal that the pointer stands on is the one that was won.
+    /// Spins the wheel, and checks that it stops at the prize that was won.
     static void Spin()
     {
         int before = Gifts.SpinStatus!.SpinIndex;
         Tap("spin");
         Until(() => Gifts.SpinStatus.SpinIndex == before + 1 && !Wheel!.Object.Below<WheelLayout>()!.IsSpinning);
-        // What was won is admired first, also by whoever turns on while the one before still is.
+        // The summary must not cover the last prize, even if the player spins again while the one before is still shown.
         Assert.Null(Wheel!.Object.Below<WheelSummaryLayout>());
         var layout = Wheel!.Object.Below<WheelLayout>()!;
         int petal = (int)MathF.Round((-layout.PetalsPivot.LocalAngles.Z % 360 + 360) % 360 / 36) % 10;
@@ -74,7 +74,7 @@ public sealed class GiftsTests : PlayingTest
         Show<ChallengeFeedScreen>();
         Until(static () =>
         {
-            // On some days a fair begins.
+            // The co-op event begins on some days, and its welcome popup comes first.
             if (Canvas.TopPopup?.Get<CoopWelcomePopup>() is { IsAnimating: false } fair) fair.OnClosePressed();
             return Canvas.GetOpenPopupOfType<EndlessOfferPopup>() is not null;
         });
@@ -125,7 +125,7 @@ public sealed class GiftsTests : PlayingTest
         Tap(StringConstants.Gifting.ClaimGift);
         Tap(StringConstants.Ok);
         Until(() => line.HoldsUpOnce is null);
-        // The purse may be known long after everything else.
+        // The inventory may arrive long after all other responses.
         Frames(60);
         line.LetGo();
         Until(static () => Wheel is not null);
@@ -238,7 +238,7 @@ public sealed class GiftsTests : PlayingTest
     public void A_spin_whose_answer_was_lost_shows_what_it_has_won_and_a_closed_game_goes_on()
     {
         BeginFirstWheel();
-        // As the server has it: the game heard nothing.
+        // Lost response: the server has booked a spin that the game doesn't know of.
         Answer(GiftingServices.NUFWheelSpin(Gifts.SpinStatus!.WheelId));
         Complete(Gifts.FetchSpinStatus());
         Assert.Equal(1, Gifts.SpinStatus.SpinIndex);
@@ -324,7 +324,7 @@ public sealed class GiftsTests : PlayingTest
         Canvas.OpenPopup<ClubsInfoPopup>();
         line.LetGo();
         Until(static () => Gifts.HasPendingSpins);
-        // Friends give something meanwhile.
+        // A friend's gift updates the state meanwhile.
         EventManager.Invoke(GameEvent.OnGiftingStateUpdated, Gifts.Data);
         Frames(60);
         Assert.NotNull(Canvas.TopPopup?.Get<ClubsInfoPopup>());
@@ -355,7 +355,7 @@ public sealed class GiftsTests : PlayingTest
         Assert.All(won, one => Assert.True(OnServer(one.Key) > one.Value));
         Until(() => won.Keys.All(key => Inventory.GetCount(new Tollmere.Transactions.LineItem(key, 0)) == OnServer(key)));
 
-        // Whoever asks again leaves the wheel with the same.
+        // Retry: a second claim closes the wheel and books nothing more.
         var booked = won.Keys.ToDictionary(static key => key, OnServer);
         Canvas.CloseErrorPopup();
         // A box that was won may open at any moment.
@@ -398,10 +398,10 @@ public sealed class GiftsTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_18", 2);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Assert.True(Answer(Gifts.SendGift(Gifts.Data!.Friends.Single())));
-        // Nobody gives anything back meanwhile.
+        // Pending actions of neighbours are deleted, so that nobody sends a gift back.
         InStore(static data => data.Run($"DELETE FROM Intentions"));
         var end = DateTime.SpecifyKind(Answer(GiftingServices.FetchGiftingStatus(0, 1)).Data!.Single().CoolDownEndTime!.Value, DateTimeKind.Utc);
-        // What a game asks for after a day is over by then.
+        // The jump in time makes the game refresh its data, which takes less than these 20 seconds.
         Loop.UtcNow = end.AddSeconds(-20);
         Frames(600);
         Complete(Gifts.FetchStatus());

@@ -39,16 +39,16 @@ public class InboxTests : PlayingTest
 
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
-        // Whoever comes from five stars is asked how he likes it here.
+        // The game asks for a rating after a result with five stars.
         Until(static () => Canvas.TopPopup?.Get<RateAppPopup>() is { IsAnimating: false });
         Canvas.CloseCurrentPopup();
-        // It is the result's alone.
+        // This event is raised for results only, not for letters with a present.
         bool isResultTold = false;
         Canvas.Listen(NUFEvent.ClaimedInboxReward, () => isResultTold = true);
         Tap("Welcome");
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Photograph("inbox", "letter");
-        // What is in it goes with the window.
+        // The letter's contents follow the width of the window.
         var letterPage = Canvas.TopScreen!.Below<MessageLayout>()!.Rectangle;
         float narrow = letterPage.Width;
         Canvas.Layers.Canvas.OwnSize = (1600, 1200);
@@ -79,7 +79,7 @@ public class InboxTests : PlayingTest
         line.HoldsUpOnce = "entry/top";
         Tap(StringConstants.Challenges.ChallengeResults);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
-        // Beginners hear nothing of achievements in between.
+        // Achievements are announced only to players with several gardens, so nine entries are faked.
         GlobalData.UserData!.ChallengeEntries = Enumerable.Range(1, 9).ToDictionary(static id => id, static id => $"{AuthServices.UserId}_challenges_{id}");
         LocalStorage.SaveFlag("Achievements", $"{GlobalData.GameData!.Achievements.GetAll()[0].Id}", true);
         EventManager.Invoke(UIEvent.OnAchievementsUpdated);
@@ -95,7 +95,7 @@ public class InboxTests : PlayingTest
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            // Something else may be said, too, and would take the way back for itself.
+            // Other popups may open, too, and would take the press of the back button.
             return IsTold && !Canvas.IsAnyPopupToCome;
         });
 
@@ -106,7 +106,7 @@ public class InboxTests : PlayingTest
         Assert.False(EffectsLayerController.Controller!.IsAnimating);
     }
 
-    /// They are celebrated until then.
+    /// Ends the celebration of a result with five stars, which runs until the player taps.
     static void TapFiveStars()
     {
         if (EffectsLayerController.Controller!.IsAnimating) Finger.Tap(new System.Numerics.Vector2(375, 100));
@@ -120,7 +120,7 @@ public class InboxTests : PlayingTest
         TapFiveStars();
         Until(static () => !EffectsLayerController.Controller!.IsAnimating);
         Frames(5);
-        // Five stars may be shown around.
+        // A popup offers to share a garden with five stars.
         if (Canvas.TopPopup is not null) Tap("Not now");
         Until(static () => Canvas.PopupCount == 0);
     }
@@ -141,7 +141,7 @@ public class InboxTests : PlayingTest
         var page = OpenResult().Object.Below<ScrollView>()!;
         Scroll(900);
         Tap("Show more");
-        // Also after they were out of sight.
+        // Scrolling the gardens out of sight and back must not fold their list again.
         Scroll(2600);
         Scroll(1050);
         float height = page.Object.Below<TopDesignsLayout>()!.Rectangle.Height;
@@ -215,7 +215,7 @@ public class InboxTests : PlayingTest
         TakeErrors();
     }
 
-    /// Such as one behind the hundred that the list begins with.
+    /// The inbox begins with its first hundred letters, so an unread one may lie beyond them.
     [Fact]
     public void An_unread_letter_that_the_list_does_not_reach_is_no_reason_to_ask_again_and_again()
     {
@@ -227,7 +227,7 @@ public class InboxTests : PlayingTest
         Frames(60);
         int before = WebRequest.Count.Sent;
         Frames(300);
-        // Each frame would ask. On a busy machine some pictures are still on their way.
+        // A request in each frame would make 300. Pictures that are still loading on a busy machine are allowed for.
         Assert.InRange(WebRequest.Count.Sent - before, 0, 60);
     }
 
@@ -254,7 +254,7 @@ public class InboxTests : PlayingTest
         Assert.Equal(place, list.Content.AnchoredPosition.Y, 1f);
         Assert.Equal(profile.Inbox.Count, profile.Inbox.Distinct().Count());
 
-        // What comes now stands above, and moves nothing under the finger.
+        // A new letter is inserted above without moving the rows in view.
         var (row, height) = (profile.Object.AllBelow<InboxItemLayout>().First(static row => Eyes.IsOnTop(row.Object)), list.Content.Height);
         var (shown, where) = (row.Data, row.RectTransform.WorldArea.Center.Y);
         Send("new", Loop.UtcNow, read: null);
@@ -344,7 +344,7 @@ public class InboxTests : PlayingTest
     [Fact]
     public void A_present_reaches_the_purse_also_of_who_has_left_its_letter()
     {
-        // The neighbours have missed him.
+        // An absence of 20 days brings a letter with a present.
         Loop.UtcNow = Loop.UtcNow.AddDays(20);
         var letters = Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.ConvertAll(static dto => new MailData().Set(dto));
         var panel = Show<MessagePanel>(letters.Find(static letter => letter.Template == Letter.Return.Id));

@@ -2,7 +2,7 @@ using Hollyrest;
 using Kinloft.Client.Services;
 using Stage;
 
-/// What advertisers would hear of players, if there were any.
+/// Install attribution: what the game reports about players for advertisers.
 public class InstallPlayTests : PlayingTest
 {
     [Fact]

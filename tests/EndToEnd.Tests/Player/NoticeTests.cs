@@ -5,7 +5,7 @@ using Texts = Hollyrest.StringConstants.Notifications;
 
 public class NoticeTests : PlayingTest
 {
-    /// A desktop that remembers what it shows, as long as it can.
+    /// Fake desktop that records its notifications while it is open.
     sealed class Desk : INotices
     {
         public bool IsOpen { get; set; } = true;
@@ -34,7 +34,7 @@ public class NoticeTests : PlayingTest
     readonly Desk desk = new();
     int sent;
 
-    /// The game looks for a desktop when it starts.
+    /// Restarts the game, which looks for a desktop only at its start.
     void BeginBefore(bool isOpen)
     {
         desk.IsOpen = isOpen;
@@ -131,7 +131,7 @@ public class NoticeTests : PlayingTest
         Until(() => TakeErrors().Exists(static error => error.Contains("verrow-notifications/enable")));
         Frames(300);
 
-        // Meanwhile the player does something else, and isn't interrupted.
+        // The reward must not interrupt the player, so it waits until the open popup is closed.
         line.IsDown = false;
         Until(static () => PushNotificationManager.FindReward() is { IsClaimable: true });
         Frames(30);
@@ -151,7 +151,7 @@ public class NoticeTests : PlayingTest
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
         int before = Diamonds;
-        // Longer than the way to the first screen takes.
+        // A timeout longer than the game's start, so that the call is still pending on the first screen.
         NetworkService.NetworkTimeoutSeconds = 100;
         Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
         Until(static () => Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen));
@@ -211,7 +211,7 @@ public class NoticeTests : PlayingTest
 
         static bool Begins()
         {
-            // Until now, so that no other lesson leads.
+            // The tutorial is enabled only here, so that no other lesson starts.
             NUFManager.SetDisableNUF(false);
             NUFManager.Instance!.FindFlow("NUFDailyNotice")!.OnFlowTriggered();
             if (NUFManager.IsNUFFlowActive) return true;

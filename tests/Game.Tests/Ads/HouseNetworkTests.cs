@@ -6,7 +6,7 @@ using Aldervane.Ads.Api.Public;
 using Stage;
 using Tollmere.Ads;
 
-/// The house network where phones have others, with the publisher's packages above it and the settings that come with the game.
+/// The house ad network, which takes the place of mobile networks, with the publisher's packages and the settings that ship with the game.
 public class HouseNetworkTests : GameTest
 {
     static readonly Placement store = new("store_rewarded", null);
@@ -17,7 +17,7 @@ public class HouseNetworkTests : GameTest
     public HouseNetworkTests() : base(("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="game"/>"""))
     {
         INativeCode.Current = new HouseNetwork(() => Task.FromResult<IHouseScene?>(scenes.TryDequeue(out var next) ? next : null));
-        // Nothing is asked of the publisher then.
+        // A stored consent value keeps the game from asking the publisher for it.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
     }
 

@@ -5,7 +5,7 @@ using Aldervane.RuleEngine;
 using Hollyrest;
 using Tollmere.Analytics;
 
-/// A test in which the game tells the publisher what happens, and nobody else hears of it.
+/// Base class for analytics tests: events are recorded and reach no server.
 public abstract class AnalyticsTest : GameTest
 {
     readonly List<EventMetaData> told = [];
@@ -21,7 +21,7 @@ public abstract class AnalyticsTest : GameTest
 
     protected AnalyticsManager Manager { get; }
 
-    /// What was told under this name since somebody asked last.
+    /// Parameters of the events with this name since the last call, which clears the record.
     protected List<IReadOnlyDictionary<string, object?>> Told(string name)
     {
         using var done = new ManualResetEventSlim();

@@ -4,7 +4,7 @@ using Tollmere.Analytics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
-/// What a request says of the thing that it pays or earns.
+/// Analytics context that goes with each request to spend or earn something, such as the offer and the screen.
 public class GTITrackerTests : AnalyticsTest
 {
     static readonly LineItem coins = new(Table.Currency, Currency.Coins, 500);

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Kinloft.Client.PlayerXp;
 
-/// Whole reports: whoever evaluates them counts on all of their keys.
+/// Complete analytics events, since evaluations rely on all of their keys.
 public class ReportTests : AnalyticsTest
 {
     string Report(string name) => string.Join(", ", Assert.Single(Told(name)).Select(static one => FormattableString.Invariant($"{one.Key}={one.Value}")));

@@ -26,7 +26,7 @@ public class ScreenRecordTests : AnalyticsTest
             """))
     { }
 
-    /// Whoever adds one says what the analytics call it: UIAnalytics.screen and UIAnalytics.category on the root of its template.
+    /// A new screen or popup needs UIAnalytics.screen and UIAnalytics.category on the root of its template.
     [Fact]
     public void Every_screen_and_popup_has_a_name_for_the_analytics()
     {
@@ -82,7 +82,7 @@ public class ScreenRecordTests : AnalyticsTest
         var (scroll, sections) = (shelves.Get<ScrollView>()!, shelves.Get<ScrollRectTracker>()!);
         Told("sys_ui");
         Fill();
-        // Half of the tulips isn't most of them yet; the trees fill the window.
+        // The visible area is 600 high: it shows the roses and only half of the tulips. Trees count once they fill it.
         ScrollTo(0);
         Assert.Equal(["roses"], Names());
         foreach (float y in (float[])[150, 1000, 0]) ScrollTo(y);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Hollyrest;
 using Stage;
 
-/// What moves by itself to draw the eye, or to say that something takes a while.
+/// Tests animations that draw attention to a view or show that something is loading.
 public class AttentionTests : StageTest
 {
     readonly Canvas canvas;
@@ -28,7 +28,7 @@ public class AttentionTests : StageTest
         Frames(60);
         Assert.Equal((0.25f, new Vector3(2, 3, 1)), (group.Alpha, image.Object.LocalScale));
 
-        // Stopped while it waits, it doesn't start after all.
+        // A pulse that is stopped during its start delay never plays.
         pulse.Play();
         pulse.KillSequence();
         Frames(120);

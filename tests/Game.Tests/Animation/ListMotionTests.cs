@@ -13,7 +13,7 @@ public class ListMotionTests : StageTest
 
     public ListMotionTests()
     {
-        // Two pixels a unit.
+        // The canvas scale is two pixels per unit.
         var canvas = Canvas.Create();
         canvas.OwnSize = (1500, 3248);
         var page = Templates.Parse($"<ScrollView size='600 {Height}'><With><Mask/></With><Container anchor='top stretch'/></ScrollView>")!.Copy(canvas.Object);
@@ -31,7 +31,6 @@ public class ListMotionTests : StageTest
     float Scrolled => scroll.Content.AnchoredPosition.Y;
 
     [Theory]
-    // From, to, where it ends, and the seconds that it takes.
     [InlineData(0, 5000, 5000, 0.2)]
     [InlineData(300, 0, 0, 0.3)]
     [InlineData(5000, 0, 0, 0.4)]
@@ -46,7 +45,6 @@ public class ListMotionTests : StageTest
     }
 
     [Theory]
-    // An entry and its length, and where the list that was scrolled to 2000 goes.
     [InlineData(20, 100, false, 2000)]
     [InlineData(29, 100, false, 2000)]
     [InlineData(10, 100, false, 1000)]
@@ -63,7 +61,6 @@ public class ListMotionTests : StageTest
     }
 
     [Theory]
-    // Of a row's upper part, which is 50 high.
     [InlineData(1825, 1780)]
     [InlineData(1800, 1780)]
     [InlineData(1300, 1300)]
@@ -71,7 +68,7 @@ public class ListMotionTests : StageTest
     [InlineData(850, 870)]
     public void An_element_comes_into_full_view_with_some_room(float from, float end)
     {
-        // Row 18 begins at 1800.
+        // The element is the upper 50 units of row 18, which begins at 1800.
         scroll.SetPosition(from);
         Loop.Step();
         var part = list.GetInstance(18)!.Object.Find("part")!.Add<AutoScrollIntoView>();
@@ -106,7 +103,7 @@ public class ListMotionTests : StageTest
     {
         var change = list.AnimateRectSize(3, length, 0.5f);
         Frames(2);
-        // Room to scroll to is there from the start.
+        // A row that gets longer extends the scroll range at the start of the animation.
         if (length > Row) Assert.Equal(10_080, list.Size, 0.01f);
         Frames(10);
         Assert.InRange(list.GetRect(4).Y, 321, 479);

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-/// Every animation once, as whoever looks for one would try it.
+/// Taps every card of the animation page and checks that something on it moves.
 public class MotionPageTests : StageTest
 {
     const int Width = 375, Height = 1300;
@@ -29,7 +29,7 @@ public class MotionPageTests : StageTest
         canvas.SavePng(Path.Combine(AppContext.BaseDirectory, "artifacts", "motion.png"), Width * 2, Height * 2);
     }
 
-    /// Where everything on the card is, and how much of it shows.
+    /// Position, rotation, opacity, text and particles of everything on the card, to compare frames.
     static string Look(Button card) => string.Join('\n', card.Object.AllBelow<Component>(inactive: true).Select(static one =>
         $"{one.Rectangle.WorldArea} {one.Object.Rotation} {(one as CanvasGroup)?.Alpha} {(one as Label)?.Text} {(one as Particles)?.Count}"));
 }

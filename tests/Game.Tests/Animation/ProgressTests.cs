@@ -10,7 +10,7 @@ public class ProgressTests : StageTest
     public ProgressTests()
     {
         canvas = Canvas.Create();
-        // From now on awaits come back with the frames.
+        // The first frame installs the synchronisation context: from here on, awaits continue on this thread, within frames.
         Loop.Step();
     }
 
@@ -132,7 +132,7 @@ public class ProgressTests : StageTest
               <Image field="lightSheen" size="20 50"/>
             </RepeatingLightSheenAnimation>
             """);
-        // The clock already shows a frame.
+        // The constructor has already stepped one frame, which counts.
         Frames(frames - 1);
         float Place() => sheen.Object.Find("lightSheen")!.Rectangle!.AnchoredPosition.X;
         Assert.Equal(expected, Place(), 0.1f);

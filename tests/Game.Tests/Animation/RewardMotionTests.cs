@@ -2,7 +2,7 @@ using System.Numerics;
 using Hollyrest;
 using Stage;
 
-/// What moves when something was earned or claimed.
+/// Tests animations of rewards that are earned or claimed.
 public class RewardMotionTests : StageTest
 {
     readonly Canvas canvas;
@@ -57,7 +57,6 @@ public class RewardMotionTests : StageTest
         count.CoinSequence(47);
         Frames(200);
         Assert.Equal(1250, purse.CoinCount);
-        // The icon is back at home as well.
         Assert.Equal("iconContainer", page.Find("animatedIconTransform")!.Parent!.Name);
         count.CoinNumberSequence(-250);
         Frames(70);
@@ -93,7 +92,7 @@ public class RewardMotionTests : StageTest
         Frames(40);
         Assert.Equal((new(-200, 0, 0), new Vector2(40), 100, 1),
             (gift.LocalPosition, gift.Rectangle!.Size, list.GetRect(1).Y, row.Below<CanvasGroup>()!.Alpha));
-        // Back, and away again before it is there.
+        // The second Play reverses the first before it has ended.
         collapse.Play();
         Frames(10);
         collapse.Play();

@@ -6,7 +6,7 @@ public class ToggleTests : StageTest
 {
     readonly Canvas canvas;
 
-    // Only now: the base has just cleared the stage.
+    // A field initialiser would run before the base constructor, which resets the scene.
     public ToggleTests() => canvas = Canvas.Create();
 
     T Make<T>(string markup) where T : Component => Templates.Parse(markup)!.Copy(canvas.Object).Below<T>(inactive: true)!;

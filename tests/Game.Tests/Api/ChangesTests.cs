@@ -3,7 +3,7 @@ using Kinloft.Common;
 
 public class ChangesTests : GameTest
 {
-    /// Answers can overtake each other.
+    /// Race condition: a request that was sent while a gift was pending may miss that gift, so it is repeated, however late its response arrives.
     [Fact]
     public void What_was_answered_while_a_gift_was_on_its_way_is_asked_again_however_late_it_comes()
     {
@@ -18,7 +18,7 @@ public class ChangesTests : GameTest
         Assert.Equal(2, Complete(asking).Data);
     }
 
-    /// On a slow machine both are there before anybody has looked at either.
+    /// Race condition: on a slow machine both responses arrive before either is processed.
     [Fact]
     public void What_was_asked_last_stands_also_when_an_earlier_answer_arrives_right_after_it()
     {

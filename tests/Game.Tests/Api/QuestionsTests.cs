@@ -31,7 +31,7 @@ public class QuestionsTests : GameTest
         Error[] noAnswers = [Errors.General.NetworkRequestTimedOut, Errors.General.InternalServerError, Errors.General.NetworkingError];
         foreach (var lost in noAnswers) answers.Enqueue(lost);
         Assert.False(Complete(asker.Ask(Question, Take)));
-        // Whoever asks meanwhile doesn't make it two who wait.
+        // A second caller doesn't add another retry loop for the same request.
         asker.Ask(Question, Take);
         Frames(1200);
         Assert.Equal((4, 1), (asked, taken));

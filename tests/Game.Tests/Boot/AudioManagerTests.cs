@@ -27,7 +27,7 @@ public class AudioManagerTests : ContentTest
         audio = Engine.Add<AudioManager>();
     }
 
-    /// Null for silence.
+    /// Waits until the channel plays the clip with this name. Null stands for silence.
     void Expect(Channel channel, string? name)
     {
         var patience = System.Diagnostics.Stopwatch.StartNew();
@@ -136,7 +136,7 @@ public class AudioManagerTests : ContentTest
         EventManager.Invoke(EngineEvent.OnDataLoaded);
         Frames(8, seconds: 0.2);
         Expect(Channel.MUSIC, "morning");
-        // Whoever goes on before the music has changed hears only the last.
+        // Two changes of music within the fade time: only the last one is played.
         EventManager.Invoke(AudioEvent.OnPlayMenuMusic);
         EventManager.Invoke(AudioEvent.OnPlayChallengeMusic);
         Frames(18, seconds: 0.2);
@@ -165,7 +165,7 @@ public class AudioManagerTests : ContentTest
         for (int i = 0; i < 5; i++) audio.Play(Rain, Channel.UI);
         Expect(Channel.UI, "rain");
         Assert.Equal(1, CountPlaying());
-        // A moment later it is another one.
+        // Duplicates are only dropped within one frame, so this one plays as well.
         audio.Play(Rain, Channel.UI);
         var patience = System.Diagnostics.Stopwatch.StartNew();
         for (; CountPlaying() == 1 && patience.ElapsedMilliseconds < 10_000; Frames(1, seconds: 0.0001)) Thread.Sleep(1);

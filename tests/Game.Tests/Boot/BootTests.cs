@@ -22,7 +22,7 @@ public class BootTests : PlayingTest
         var (before, gardens) = (Count(), Gardens());
         for (int i = 0; i < 10; i++) Restart();
         var after = Count();
-        // When one has ended meanwhile, the feed is another.
+        // A challenge that has ended during the restarts changes the feed, and with it the number of objects.
         Assert.True(before == after || gardens != Gardens(), $"{before} became {after}");
 
         static string Gardens() => string.Join(' ', ChallengeUtils.GetLive().Select(static one => one.Id));
@@ -62,7 +62,7 @@ public class BootTests : PlayingTest
         static bool IsController(Type type) => type.Name.EndsWith("AudioController");
     }
 
-    /// What is put to the player until he is on the first screen, by the button that he presses.
+    /// Presses the given buttons wherever they appear, until the first screen is open. Returns each popup or screen with the button that was pressed.
     static List<string> Answer(params string[] buttons)
     {
         var asked = new List<string>();
@@ -93,7 +93,7 @@ public class BootTests : PlayingTest
         Assert.Equal(PlayerConsentStatus.Revoked, CorePackage.ConsentApi!.GetStatus(PlayerConsentData.Gdpr));
 
         End();
-        // Whoever has answered on another device isn't asked on this one, and has his answer all the same.
+        // An answer to the consent question that was given on another device, such as this refusal, applies here without another question.
         Preferences.Remove("Corrowin.PlayerProfile.GdprConsent");
         Loop.UtcNow = Loop.UtcNow.AddDays(1);
         Bootstrap.Begin();
@@ -119,7 +119,7 @@ public class BootTests : PlayingTest
         }
         finally { settings.Services = null; }
 
-        // Somebody who takes his time with the question. Tells how many requests there were until he answered.
+        // Starts the game on a new device and waits 30 seconds before answering the consent question. Returns the number of requests sent until then.
         int Begin(string answer)
         {
             End();

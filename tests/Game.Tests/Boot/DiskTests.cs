@@ -27,7 +27,7 @@ public class DiskTests : PlayingTest
         TakeErrors();
     }
 
-    /// What takes the name of the trial file keeps only that one from being written.
+    /// A folder with the name of the trial file makes only that write fail.
     [Fact]
     public void Whoever_begins_meanwhile_reads_so_until_it_is_over()
     {

@@ -12,7 +12,7 @@ public class LinkTests : GameTest
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly LinkManager links;
 
-    /// Notes what it is told.
+    /// Panel that records the links it receives.
     public sealed class Listener : Panel
     {
         public static List<string> Heard { get; } = [];
@@ -27,7 +27,7 @@ public class LinkTests : GameTest
         Folders.Data = folder;
         LocalStorage.SetUser(1);
         Listener.Heard.Clear();
-        // An advertisement has brought the player here.
+        // An invite link from an advertisement was saved in an earlier session.
         LocalStorage.SaveFlag(SaveKeys.Analytics.Filename, SaveKeys.Analytics.InviteLink, "https://hollyrest.example/?source=Paper");
         LocalStorage.SaveFlag(SaveKeys.Analytics.Filename, SaveKeys.Analytics.IsInviteLinkSaved, true);
         links = Engine.Add<LinkManager>();
@@ -43,7 +43,7 @@ public class LinkTests : GameTest
         links.TryConsumeLink();
         Frames(2);
         Assert.Equal(("SettingsPopup", "target=Coins_50000"), (canvas.TopPopup?.Name, Assert.Single(Listener.Heard)));
-        // Open already, it only hears where to look. The full stop belongs to the sentence that the link was copied from.
+        // A popup that is already open only receives the target. The trailing full stop is ignored: players copy links out of sentences.
         Links.Open(Game + "SettingsPopup?target=Diamonds.");
         Assert.Equal((1, "target=Diamonds"), (canvas.PopupCount, Listener.Heard[^1]));
     }

@@ -71,7 +71,7 @@ public class ManagerTests : GameTest
         button.Pressed = () => screen.ActiveSelf = false;
         Engine.Add<TooltipManager>().ShowTooltip(new() { Text = "Here" }, hideAfterSeconds: 0, removeOnTouchAnywhere: true);
         var tooltip = canvas.Layers.PopupsOverlay.Object.AllBelow<TooltipPopup>().Single();
-        // Those that follow what they are about lie on its screen.
+        // A tooltip that follows its target is a child of the target's screen.
         tooltip.Object.SetParent(screen);
         Frames(60);
 
@@ -151,7 +151,7 @@ public class ManagerTests : GameTest
         (EnvironmentSettings.OwnServer, AssetManager.SlowDownloadMs) = (server.Url, -1);
         Loader.Patience = Loader.PatienceForTheFirstByte = TimeSpan.FromMinutes(5);
         Engine.Add<ConnectionManager>();
-        // The game has seen what the server sends before time goes on.
+        // Once the server has begun to send, the clock stops until the game has received something.
         var time = new NetworkTime(server, () => Loop.Now > begins + 1 && AssetManager.HaveSlowDownloadsToBegin);
         _ = PackageCreator.CreateCDNPackage("rose").Load();
         time.Pass(static () => Loop.Now > 30, seconds: 0.1);

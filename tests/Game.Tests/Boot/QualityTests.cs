@@ -13,7 +13,7 @@ public class QualityTests : GameTest
         quality = Engine.Add<QualitySettingsManager>();
     }
 
-    /// With this many frames in each second.
+    /// Steps frames for some seconds at a constant frame rate.
     void Play(int seconds, int frames)
     {
         for (int i = 0; i < seconds * frames; i++) Frames(1, 1.0 / frames);

@@ -13,7 +13,7 @@ public class RenderManagerTests : GameTest
         public void SetWindActive(bool active) => HasWind = active;
     }
 
-    /// The graphics card answers one thread alone.
+    /// The test runs within Studio.Draw, because OpenGL only works on the thread that owns its context.
     [Fact]
     public Task On_slow_devices_a_garden_is_a_picture_and_the_wind_rests() => Studio.Draw(() =>
     {

@@ -16,7 +16,7 @@ public class SignInTests : PlayingTest
         Tap(name is null ? "Not now" : "Continue");
     }
 
-    /// With the same server, and nothing of the player on it.
+    /// Restarts the game with the same server and an empty data folder.
     void BeginOnAnotherDevice()
     {
         End();
@@ -186,7 +186,7 @@ public class SignInTests : PlayingTest
         TakeErrors();
         line.IsDown = false;
         Tap(StringConstants.Ok);
-        // Only the answer is lost: the server has untied the account.
+        // Only the response is lost: the server has already unlinked the account.
         (line.Swallows, line.SwallowsOnce) = ("me/logout", true);
         Tap("signOutButton");
         Until(static () => Canvas.PopupCount == 0);

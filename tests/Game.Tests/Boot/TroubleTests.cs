@@ -3,7 +3,7 @@ using Kinloft.Client.Services;
 using Stage;
 using Tollmere;
 
-/// What the player meets when the start doesn't go smoothly.
+/// Tests the game in trouble, mostly at its start, such as a missing or closed server, a lost response, or a banned or deleted account.
 public class TroubleTests : PlayingTest
 {
     static string? Notice => Canvas.ErrorPopupCount > 0 ? Canvas.TopPopup!.AllBelow<Label>().First().Text : null;
@@ -173,7 +173,6 @@ public class TroubleTests : PlayingTest
         TakeErrors();
     }
 
-    /// Before the game begins, and while it is played.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -189,7 +188,7 @@ public class TroubleTests : PlayingTest
         TakeErrors();
     }
 
-    /// Somewhere else the player has signed out everywhere; this device still knows who it was.
+    /// Signing out everywhere on another device ends the session here. This device keeps its credentials and signs in again.
     [Fact]
     public void Whose_session_has_ended_plays_on()
     {
@@ -208,13 +207,13 @@ public class TroubleTests : PlayingTest
         var usual = Loader.Patience;
         (Loader.Patience, Loader.CheckDelay) = (TimeSpan.FromMilliseconds(5), 1);
         End();
-        // On a new device: whoever has content plays with it meanwhile.
+        // The data folder is new: with content on the disk, the game would start with that and load in the background.
         Folders.Data += "new";
         Server.Controls.SetSetting("econFiles",
             $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance is not null && Notice == "No answer");
-        // Five tries for each of the two files: nobody has begun anew.
+        // Five attempts for each of the two files. More would mean that the download has started over.
         Assert.Equal(10, stalling.Arrived);
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
@@ -225,7 +224,7 @@ public class TroubleTests : PlayingTest
         TakeErrors();
     }
 
-    /// Each time on a new device.
+    /// Each state has an empty data folder of its own, as on a new device.
     [Theory]
     [InlineData(Bootstrap.State.Start)]
     [InlineData(Bootstrap.State.Login)]

@@ -3,7 +3,7 @@ using Kinloft.Client.Config;
 using Kinloft.Common.PlayerXp;
 using Time = Tollmere.Time;
 
-/// A test with challenges whose times it chooses.
+/// Base class of tests with challenges that start and end at given times.
 public abstract class ChallengeTest : ContentTest
 {
     const long Hour = Time.Hour;
@@ -16,7 +16,7 @@ public abstract class ChallengeTest : ContentTest
     protected ChallengeTest()
     {
         now = Time.Now;
-        // Samples that were drawn before leave settings of theirs.
+        // Earlier tests may have left settings in the static configuration.
         ConfigService.Config.Clear();
         ConfigService.Config["voting_time_period_hours"] = "24";
         Write("challenges", string.Join(", ", ChallengeData.Columns.Skip(6)), "id, name, enabled", "999, 'Switched off', 0");
@@ -27,7 +27,7 @@ public abstract class ChallengeTest : ContentTest
         Engine.Add<ChallengeManager>();
     }
 
-    /// Starts and ends so many hours from now.
+    /// Adds a challenge. Start and end are hours from now.
     protected ChallengeData Add(double start, double end, int type = Classic, int series = 0, string rewards = "") =>
         AddAt(now + (long)(start * Hour), now + (long)(end * Hour), type, series, rewards);
 

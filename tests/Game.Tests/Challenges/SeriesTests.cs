@@ -22,7 +22,7 @@ public sealed class SeriesTests : ChallengeTest
             bar.Object.AllBelow<SeriesProgressionBarMarker>().Select(static marker => marker.Object.Children[0].ActiveSelf));
     }
 
-    /// One was missed, and one is still to come.
+    /// Of the four challenges, the first was missed, the second entered, the third is open and the fourth is still to come.
     [Theory]
     [InlineData("[1]", "SeriesWon")]
     [InlineData("[3]", null)]

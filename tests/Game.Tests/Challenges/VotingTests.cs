@@ -2,7 +2,6 @@ using Hollyrest;
 using Hollyrest.Backend.Neighbours;
 using Stage;
 
-/// The player as a judge, before a server.
 public sealed class VotingTests : PlayingTest
 {
     [Fact]
@@ -22,18 +21,18 @@ public sealed class VotingTests : PlayingTest
             Finger.Tap(Canvas.TopScreen!.AllBelow<VoteLayout>().ElementAt(pair % 2).Object);
             Assert.False(screen.CanVote);
         }
-        // The purse waits for what flies in, and counts it once.
+        // The displayed balance only rises once the coin animation has landed.
         Until(static () => Canvas.TopPopup is not null);
         var purse = Canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()!.CurrencyButton;
         Assert.Equal((before, true), (purse.CoinCount, Coins > before));
-        // A tap beside it is as good as one on the button.
+        // Closing the popup has the same effect as its button.
         Until(static () => Canvas.TopPopup!.Get<VotingPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.Get<VotingPopup>()!.OnClosePressed();
         Until(static () => Canvas.IsTopScreen<VotePreScreen>());
         Assert.Equal(Coins, purse.CoinCount);
     }
 
-    /// The tap that leads on may be followed by one elsewhere.
+    /// A tap that is meant for the last pair must not count for the next one while its gardens are still popping in.
     [Fact]
     public void Gardens_that_are_only_coming_into_sight_take_no_vote()
     {
@@ -54,7 +53,7 @@ public sealed class VotingTests : PlayingTest
         Assert.Equal(2, Engine.Get<VoteManager>()!.Votes!.Count);
     }
 
-    /// Such as a neighbour who has just said yes.
+    /// An accepted friend request, for example, can lead to the friend's profile in the middle of a round.
     [Fact]
     public void Whoever_looks_at_somebody_after_a_vote_goes_on_judging_afterwards()
     {
@@ -66,7 +65,7 @@ public sealed class VotingTests : PlayingTest
         for (int pair = 0; pair < pairs; pair++)
         {
             Until(() => screen.CanVote);
-            // Each pair is seen, and has been waited for, once.
+            // No pair is skipped, and each raises the loading event once.
             Assert.Equal(pair + 1, loaded);
             screen.OnEqualButtonPressed();
             Frames(20);
@@ -93,9 +92,9 @@ public sealed class VotingTests : PlayingTest
             Until(() => screen.CanVote);
             screen.OnEqualButtonPressed();
         }
-        // The owners of the last two gardens have been seen.
+        // Waits until the owners of the last two gardens have been shown.
         Frames(200);
-        // A flower stands where they were.
+        // The loading animation replaces the gardens while the votes are being submitted.
         Until(() => screen.Object.Below<LoadingAnimation>()!.Object.LocalScale.X > 0);
         Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
@@ -104,7 +103,7 @@ public sealed class VotingTests : PlayingTest
         line.LetGo();
         Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is { IsAnimating: false });
         Assert.Equal(1, shown);
-        // Whoever doesn't wait until it has flown has it all the same.
+        // Leaving the popup during the coin animation updates the displayed balance at once.
         InputManager.OnBackPressed();
         Until(static () => Canvas.IsTopScreen<VotePreScreen>() && Canvas.Layers.Object.AllBelow<CurrencyButton>().All(static purse => purse.CoinCount == Coins));
     }
@@ -144,7 +143,7 @@ public sealed class VotingTests : PlayingTest
         Canvas.ClearScreenStack();
         Canvas.Transition<VotePreScreen>();
         StageTest.Frames(60);
-        // Nothing is left of that round, and the button leads on all the same.
+        // The last round has no pairs left and its response is still pending, but the button works.
         Tap("Start voting");
         StageTest.Frames(10);
         Assert.NotEmpty(Engine.Get<VoteManager>()!.Votes!);
@@ -235,7 +234,7 @@ public sealed class VotingTests : PlayingTest
     [Fact]
     public void A_disk_that_takes_nothing_costs_no_round()
     {
-        // A file in the folder's place refuses every other.
+        // A file with the name of the folder makes every write into it fail.
         LocalStorage.SaveFile("voting", "");
         var manager = Engine.Get<VoteManager>()!;
         for (int round = 0; round < 2; round++)

@@ -4,7 +4,7 @@ using Stage;
 
 public class ItemNameTests : GameTest
 {
-    /// As the catalogue has them, in all languages: "  de Weiße Lilie | What is said of it".
+    /// Item names in all languages. A line of the catalogue reads "  de Weiße Lilie | What is said of it".
     static IEnumerable<string> Names =>
         from file in typeof(LocalServer).Assembly.GetManifestResourceNames()
         where file.Contains("Words.Items.")

@@ -8,7 +8,7 @@ public class LocManagerTests : GameTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("hollyrest").FullName;
 
-    /// As when new content has arrived. Its file list names the database of texts.
+    /// Writes a database of texts and announces it like a content update, whose file list names it.
     void Publish(string table, params (string Key, string? Value)[] rows)
     {
         string file = Path.Combine(folder, $"{Guid.NewGuid()}.sqlite");

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 using Stage;
 using Tollmere;
 
-/// The server publishes newer content while somebody plays, and not all of it arrives as it should.
+/// Tests content updates during play, including damaged and incomplete ones.
 public sealed class NewContentTests : PlayingTest
 {
     const string Folder = "game_data/stage/newer";
@@ -17,7 +17,7 @@ public sealed class NewContentTests : PlayingTest
 
     static GameData Content => GlobalData.GameData!;
 
-    /// The files that the game has, which are good ones.
+    /// Reads an intact file of the content that the game has installed.
     static byte[] Read(string file) =>
         File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!, file));
 
@@ -44,7 +44,7 @@ public sealed class NewContentTests : PlayingTest
             $$"""{"econFiles":[{"name":"gamedata","path":"{{path}}","basePath":"{{source.Url}}","import":"GameDataImport","version":"{{version}}"}]}""");
     }
 
-    /// As it does every few minutes.
+    /// Runs the check for new content that the game repeats every few minutes.
     static void LookForNewContent() => Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
 
     static FaultyServer.Reply Fail(string how, string file) => (how, file.Contains("_lite")) switch
@@ -69,7 +69,7 @@ public sealed class NewContentTests : PlayingTest
     {
         var before = Content;
         answer = file => Fail(fault, file);
-        // A file in the folder's place refuses every other.
+        // A file with the name of the folder makes every write into it fail.
         string folder = Path.Combine(Folders.Data, Folder);
         if (fault.Contains("disk")) File.WriteAllText(folder, "");
         Publish();
@@ -86,7 +86,7 @@ public sealed class NewContentTests : PlayingTest
         LookForNewContent();
         Canvas.ClearScreenStack();
         Assert.Equal(("newer", "English Oak"), (Content.EconData.EconFiles[0].Version, Content.Items[1002]!.Name));
-        // The new one knows what the nursery has, too.
+        // The nursery has added the rarities of its plants to the new content, too.
         using var known = ItemSQLUtils.GetAllItemSorted(null, null, 5000, 0)!;
         Assert.Contains(known.GetAll(), static item => item.NurtureRarityId > 0);
     }

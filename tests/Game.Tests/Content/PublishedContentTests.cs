@@ -3,7 +3,7 @@ using System.Reflection;
 using Hollyrest;
 using Stage;
 
-/// What the server publishes, read by the game as on a player's machine.
+/// Tests that the game can read all content that the server publishes.
 public class PublishedContentTests : PlayingTest
 {
     static GameData Load(string language = "en")
@@ -15,7 +15,7 @@ public class PublishedContentTests : PlayingTest
         return manager.GameData!;
     }
 
-    /// Of all tables, also of those that are otherwise asked row by row.
+    /// All rows of all tables, including the large ones that the game only queries row by row.
     static List<object> RowsOf(GameData content) => [.. typeof(GameData).GetProperties().SelectMany(table => RowsOf(table.GetValue(content)))];
 
     static IEnumerable<object> RowsOf(object? table) => table switch

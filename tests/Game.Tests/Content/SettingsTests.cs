@@ -6,7 +6,7 @@ using Tollmere;
 using Tollmere.Transactions;
 using static Hollyrest.GameConstants;
 
-/// What the server sets from afar.
+/// Tests how the game reads its remote configuration.
 public class SettingsTests : GameTest
 {
     readonly Dictionary<string, string> before = new(ConfigService.Config);

@@ -20,7 +20,7 @@ public class CelebrationTests : GameTest
         Frames(taps ? 2 : 400);
         Assert.Equal((false, place, 1f), (grown.IsRaised, Finger.Middle(grown.Object), grown.Object.LocalScale.X));
         Assert.All(told.Split(", "), part => Assert.Equal((1f, 1f), (popup.Find(part)!.Get<CanvasGroup>()!.Alpha, popup.Find(part)!.LocalScale.X)));
-        // Coins may still fly home.
+        // Coins that are still flying to the purse keep the screen dimmed.
         Frames(400);
         Assert.False(dusk.BlockInput);
     }

@@ -27,7 +27,7 @@ public class CoopDataTests : GameTest
         team.AddProgress(added);
         team.AddProgress(added);
         Assert.Equal(17, team.Progress);
-        // Servers that don't say how much it is by now
+        // A server may leave out the new total of an event.
         team.Help(2);
         Assert.Equal((19, 16), (team.Progress, team.PartnerUser!.Progress));
         team.AddProgress(new() { UserId = 5, Amount = 9 });

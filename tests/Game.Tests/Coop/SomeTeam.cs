@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 using Verrow.Common.CoopEvent;
 using Verrow.Common.LoginRewards;
 
-/// Teams as the server describes them.
+/// Sample co-op teams, as the server sends them.
 static class SomeTeam
 {
     public const int Partner = 77;
@@ -13,7 +13,7 @@ static class SomeTeam
     public static CoopTeamDto Dto(string id, string partner = "Amara", int mine = 0, int theirs = 0, int taken = 0)
     {
         RewardTrackProgressDto progress = new() { Progress = mine + theirs, NextReward = taken };
-        // The partner first, as it can come.
+        // The partner comes first, because the game must not rely on the order of the members.
         return new()
         {
             Id = id, Members =

@@ -33,7 +33,7 @@ public abstract class DesignTest : GardenTest
         Write("restrictions", "rules, count", "id, name, rules, count", """1, 'Two red things', '[{"colors":2}]', 2""");
         Write("colors", "mask, children, categories", "id, name, mask, children, categories", "1, 'White', 1, 0, 7", "2, 'Red', 2, 0, 7");
         Content.Items = new("items", "items", ItemData.Columns);
-        // They are searched beside the frames, too: that ends before their file goes.
+        // Searches run on other threads: closing the table waits for them before its file is deleted.
         Content.Closings.Add(Content.Items.Close);
         Content.Assets = new("assets", "assets", AssetData.Columns);
         Content.Challenges = new("challenges", "challenges", ChallengeData.Columns);
@@ -41,7 +41,7 @@ public abstract class DesignTest : GardenTest
         Content.Colors = GameDataLoader.LoadAllFromTable<MaskData>("colors", "colors");
         GameDataLoader.PostProcessGameData(Content);
 
-        // The garden alone: its screen has tests of its own.
+        // An empty template replaces the screen, which has tests of its own.
         Templates.Source = new TemplateTexts(("DesignUi/DesignScreen", "<Object/>")) { Behind = Templates.Source };
         Engine.Add<AssetManager>();
         Manager = Engine.Add<DesignManager>();
@@ -58,7 +58,7 @@ public abstract class DesignTest : GardenTest
     static string Item(int id, string name, int category, int color = 0, float wide = 1) =>
         $"{id}, '{name}', {category}, 0, {color}, 0, 0, 0, 0, 0, 0, {id}, 0, {wide}, 1, {wide}";
 
-    /// As if it had been downloaded.
+    /// Writes an asset bundle to where a download would put it.
     protected static void Publish(string name, string markup)
     {
         var box = new MeshBuilder().Box(new(0, 0.5f, 0), new(1), Color.White, Color.White).Build("box");
@@ -75,7 +75,7 @@ public abstract class DesignTest : GardenTest
 
     protected void Enter(int challenge = 12) => Complete(Manager.TryEnterChallenge(Content.Challenges[challenge]));
 
-    /// As the item picker does, and until everything stands there.
+    /// Puts an item into a slot like the item picker does, and waits until all items are loaded.
     protected void Choose(int slot, int item)
     {
         if (Design.SelectedSpawner != Spawners[slot]) Manager.SelectSpawner(Spawners[slot], doubleTap: false, logUndo: true);
@@ -94,8 +94,9 @@ public abstract class DesignTest : GardenTest
         Frames(3);
     }
 
-    /// What stands in the slots, and what they show.
+    /// Item ids of all slots, 0 where a slot is empty.
     protected string Items => string.Join(" ", Design.EntryData.Items);
+    /// Names of the items that are visible in the slots, "-" where there is none.
     protected string Shown => string.Join(" ", Spawners.Select(static slot => slot.Instance is { ActiveSelf: true } item ? item.Name : "-"));
 
     public override void Dispose()

@@ -15,16 +15,16 @@ public abstract class GardenTest : ContentTest
             "1002, 'Large Plant', 4, 0, 0, 0, 0, 1, 1", "1005, 'Dining Table', 32, 0, 0, 0, 0, 0, 0");
         Content.Categories = GameDataLoader.LoadAllFromTable<CategoryData>("categories", "categories", CategoryData.Columns);
         GameDataLoader.PostProcessGameData(Content);
-        // From here on everything that is awaited comes back to this thread.
+        // The first frame installs the synchronisation context: from here on, awaits continue on this thread, within frames.
         Loop.Step();
     }
 
     protected static SceneData Garden(string slots) => Templates.Parse($"<SceneData flat='no'>{slots}</SceneData>")!.Copy().Get<SceneData>()!;
 
-    /// An item that can be had at once. Its main part is a box that stands on the ground.
+    /// An item that loads at once. Its model is a box that stands on the ground.
     protected static Package Item(string name, float wide = 1, float high = 1, string inside = "") => Item(name, Task.CompletedTask, wide, high, inside);
 
-    /// One that can be had later.
+    /// An item that loads once the given task has ended.
     protected static Package Item(string name, Task there, float wide = 1, float high = 1, string inside = "")
     {
         var mesh = new MeshBuilder().Box(new(0, high / 2, 0), new(wide, high, wide), Color.White, Color.White).Build(name);

@@ -20,7 +20,7 @@ public sealed class GrowthTests : GardenTest
         var slot = Growing();
         Frames(5);
         Assert.NotEqual(Vector3.One, slot.Instance!.LocalScale);
-        // It grows already.
+        // Replaying has no effect while the item is still growing.
         slot.SpawnerSubModule.ReplaySpawnAnimation();
         Frames(60);
         Assert.Equal((Vector3.One, Vector3.Zero, Quaternion.Identity), (slot.Instance.LocalScale, slot.Instance.LocalPosition, slot.Instance.LocalRotation));
@@ -42,7 +42,7 @@ public sealed class GrowthTests : GardenTest
         Fill(table, Item("table"));
         Frames(11);
         Assert.Equal(1, onTop.Object.Position.Y, 0.001f);
-        // Whatever lays it down anew meanwhile finds a smaller table.
+        // An update during the animation aligns the vase to the table's current size.
         onTop.UpdateSpawner();
         Assert.InRange(onTop.Object.Position.Y, 0.3f, 0.7f);
         Frames(20);

@@ -62,7 +62,7 @@ public sealed class RuleTests : DesignTest
         (Spawners[1].SizeLimitX, Spawners[1].Size) = (true, new(0.5f));
         Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
         (Spawners[0].SizeLimitX, Spawners[0].Size) = (true, new(0.5f));
-        // Nothing fits anywhere: the place is shown all the same.
+        // Where no slot has a fitting item, the best match is returned regardless of size.
         Assert.Equal(1, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
     }
 }

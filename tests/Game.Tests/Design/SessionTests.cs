@@ -89,7 +89,7 @@ public sealed class SessionTests : DesignTest
         Choose(3, Table);
         Choose(4, Vase);
         Choose(3, Table);
-        // What stood on the table goes with it, and comes back with the next one.
+        // An item on the table is removed along with the table, and returns with the next one.
         Assert.Equal(("2 3 0 0 0", "tulip rose - - -"), (Items, Shown));
         Choose(3, Table);
         Assert.Equal(("2 3 0 5 6", "tulip rose - table vase"), (Items, Shown));
@@ -126,7 +126,7 @@ public sealed class SessionTests : DesignTest
         Choose(0, Vase);
         Choose(3, Table);
         Assert.Equal(("6 0 0 5 0", 0), (Items, Design.EntryData.Previews.Count));
-        // Another one that is tried on comes back as that.
+        // A second vase isn't owned, so it returns as a preview.
         Choose(4, Vase);
         Choose(3, Table);
         Choose(3, Table);
@@ -146,7 +146,7 @@ public sealed class SessionTests : DesignTest
         EventManager.Invoke(DesignEvent.OnSpawnerPressed, Spawners[0]);
         Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
         Frames(60);
-        // However quickly.
+        // Two presses in the same frame remove the item as well.
         Own(Daisy);
         Choose(0, Daisy);
         Manager.SelectSpawner(null, doubleTap: false, logUndo: true);
@@ -306,12 +306,12 @@ public sealed class SessionTests : DesignTest
         Borrow(1, Rose);
         Assert.Equal("0 3 0 0 0", Items);
         Assert.Equal(string.Format(StringConstants.Friends.TooManyBorrowedWarning, 1), warning);
-        // The player's own takes its place.
+        // An owned copy replaces the borrowed one.
         Own(Rose);
         Choose(1, Rose);
         Assert.Equal(("0 3 0 0 0", 0), (Items, Design.EntryData.Borrowed.Count));
         Borrow(0, Tulip);
-        // Before there is an answer, nobody seems to have any.
+        // While the friend list is loading, it looks empty. Borrowed items stay until it is known.
         (friends.HasFriends, friends.IsKnown) = (false, false);
         Manager.UpdateDesign();
         Assert.Equal("2 3 0 0 0", Items);

@@ -51,7 +51,7 @@ public sealed class SlotTests : GardenTest
         Assert.Equal(["tulip"], told);
         Assert.Equal(("tulip", 0, 1), (slot.Instance!.Name, first.ReferenceCount, second.ReferenceCount));
 
-        // Gone before it came.
+        // The slot is cleared before its item has loaded.
         _ = slot.LoadAsset([Item("daisy", daisy.Task)], _ => told.Add("daisy"));
         slot.RemoveItem();
         daisy.SetResult();

@@ -24,7 +24,7 @@ public sealed class StackingTests : GardenTest
         Near(new(4, 1.5f, 0), onTop.Instance);
         Fill(table, Item("high table", high: 0.75f));
         Near(new(4, 1.75f, 0), onTop.Instance);
-        // One that says where.
+        // An object named "stackdim" defines where other items stand on this one.
         Fill(table, Item("bar", inside: "<Object name='stackdim' position='0 1.2 0.5' scale='0.4 0.2 0.4'/>"));
         Near(new(4.5f, 2.1f, 0), onTop.Instance);
 

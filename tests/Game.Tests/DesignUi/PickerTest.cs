@@ -4,7 +4,7 @@ using Stage;
 /// A test with the item picker in a real garden, and the catalogue that the server publishes. The first slot is chosen.
 public abstract class PickerTest : PlayingTest
 {
-    /// One of them is open on every day. There is enough to choose from for their first places.
+    /// One of these gardens is open on every day. Their first slots have many fitting items.
     static readonly string[] gardens = ["the-blue-courtyard", "above-the-harbour"];
 
     protected PickerTest()
@@ -22,7 +22,7 @@ public abstract class PickerTest : PlayingTest
     protected static DesignManager Manager => Engine.Get<DesignManager>()!;
     protected static DesignData Design => Manager.DesignData!;
 
-    /// Below the garden, which the test has no need to see.
+    /// Creates the picker in the lower part of the screen, where the screen has none.
     static SelectionPanel Place()
     {
         var panel = Templates.Create("SelectionPanel", Canvas.TopScreen!)!.Get<SelectionPanel>()!;
@@ -38,7 +38,7 @@ public abstract class PickerTest : PlayingTest
         Settle();
     }
 
-    /// Until the list shows what was asked for last.
+    /// Waits until the list has loaded the latest selection.
     protected void Settle()
     {
         Frames(2);
@@ -56,7 +56,7 @@ public abstract class PickerTest : PlayingTest
 
     protected Container List => Panel.Object.AllBelow<Container>().First(static container => container.Template is ItemButton);
 
-    /// All that the list holds, in sight or not.
+    /// All items of the list, including those that are scrolled out of sight.
     protected List<ItemData> Items
     {
         get

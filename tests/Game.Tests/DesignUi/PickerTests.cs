@@ -51,7 +51,7 @@ public class PickerTests : PickerTest
         foreach (var item in Items.Where(static item => !item.IsOwned())) Inventory.Set(new(Table.Item, item.Id, 1));
         Press(0);
         Press(2);
-        // Where the shop begins now.
+        // A second press on the tab scrolls to the shop section.
         Press(2);
         string[] notes = [.. Panel.Object.AllBelow<EmptyListNote>().SelectMany(static note => note.Object.AllBelow<Label>()).Select(static label => label.Text)];
         Assert.Equal([StringConstants.Items.AllOwned], notes);
@@ -68,7 +68,7 @@ public class PickerTests : PickerTest
         var scroll = List.Object.Above<ScrollView>()!;
         if (tab == 2)
         {
-            // While the player looks only at the shop, it stays as it is, also when he comes back from there.
+            // The list isn't sorted again while only the shop section is in sight. When the player scrolls up, the bought item moves without a jump.
             Assert.True(List.FindIndex(first) > List.Headers[0]);
             scroll.SetToVerticalPosition(List.GetHeaderPosition(0) - 20);
             Frames(5);
@@ -114,7 +114,7 @@ public class PickerTests : PickerTest
         Assert.Contains(row.Object.AllBelow<Label>(), static label => label.Text.Contains(GameConstants.Icons.time));
         var (tile, offer) = (Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == wanted).Rectangle.WorldArea, row.Rectangle.WorldArea);
         Assert.InRange(tile.YMin - offer.YMax, -1, 1);
-        // What is next in the list has made room.
+        // The entries below have moved down to make room for the offer.
         Assert.DoesNotContain(Panel.Object.AllBelow<ItemButton>(),
             one => one.Rectangle.WorldArea.Overlaps(new(offer.X, offer.Y + 2, offer.Width, offer.Height - 4)));
 
@@ -211,7 +211,7 @@ public class PickerTests : PickerTest
     public void What_friends_lend_has_a_tab_of_its_own_that_says_why_it_is_empty()
     {
         ConfigService.Config["friends_feature_enable"] = "true";
-        // Then the game asks once more for the player's level.
+        // The game fetches the player's level again after connecting, which would overwrite the one set below.
         UntilJoined();
         Frames(10);
         foreach (var (level, hasFriends, isRequired, note) in new[]
@@ -220,7 +220,7 @@ public class PickerTests : PickerTest
             (8, true, false, "You can borrow items only for places that the challenge asks for."), (8, true, true, null),
         })
         {
-            // What the game has asked for at its start may arrive in between, and sets the level again.
+            // Race condition: a response to a request from startup may overwrite the level, so all steps are repeated.
             Until(() =>
             {
                 Press(0);
@@ -229,7 +229,7 @@ public class PickerTests : PickerTest
                 EventManager.Invoke(GameEvent.OnFriendsUpdated);
                 Panel.SetData(Design);
                 Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
-                // Who has nobody to ask is reminded of it until he has come here.
+                // The tab has a reminder badge for players without friends until they have opened it.
                 bool wasReminded = IsReminded();
                 Press(3);
                 Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
@@ -268,7 +268,7 @@ public class PickerTests : PickerTest
         var tile = Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == lent);
         Tap(StringConstants.Ok);
 
-        // A tap takes it out like any other that is chosen. What its owner lends no more isn't offered.
+        // A tap removes a borrowed item like any selected one. Items that their owner no longer lends are not offered.
         Tap(tile);
         Assert.Equal(0, Design.EntryData.Items[asked]);
         friends.TakenBack = lent.Id;
@@ -317,9 +317,9 @@ public class PickerTests : PickerTest
         var free = Design.SceneData.Spawners.FindAll(static slot => !SpawnerUtilities.IsRequired(slot));
         var lent = Manager.GetFitting(asked).Find(static item => item.Id % 2 == 0)!;
         Manager.SelectFreeUseItem(asked, new FreeUseButtonData(lent, Manager.Friends.GetLenders(lent.Id)), logUndo: true);
-        // Somebody else who has it stands first from now on.
+        // The new lender comes first in the list. The garden must keep the one that was chosen.
         friends.Owners.Insert(0, new() { UserId = 43, Name = "Tansy" });
-        // One of three is only tried on.
+        // Two of the three items are owned, the third is only a preview.
         foreach (var (slot, isOwned) in free.Zip([true, true, false]))
         {
             var item = Manager.GetFitting(slot).Find(item => item.CanPurchase() && !item.IsOwned())!;
@@ -355,7 +355,7 @@ public class PickerTests : PickerTest
     [Fact]
     public void Who_cannot_pay_keeps_the_item_on_trial()
     {
-        // Also for the server, which is asked again at any time.
+        // The coins are spent on the server, too, because the game may fetch the balance again at any time.
         SpendElsewhere("1_2", Inventory.GetCount(Table.Currency, Currency.Coins) - 3);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Press(0);
@@ -392,7 +392,7 @@ public class PickerTests : PickerTest
         Settle();
         Assert.Equal(0, list.Content.AnchoredPosition.Y);
         Assert.Equal(all.Where(item => several.TrueForAll(filter => FilterUtils.Evaluate(filter, item))), Items);
-        // One that nothing passes is grey, and a tap on its chip takes it away.
+        // A filter without matches has an inactive chip. A tap on the chip removes the filter.
         var other = Content.FilterGroups[FilterType.Color].Find(filter => !FilterUtils.Evaluate(filter, all[0]))!;
         Panel.SearchBar.HandleFilterPressed(other);
         Settle();
@@ -401,7 +401,7 @@ public class PickerTests : PickerTest
         Panel.SearchBar.FindButton(chip => chip.Filter == other)!.OnRemoveFilterButtonPressed();
         Settle();
         Assert.Contains(all[0], Items);
-        // The empty list itself offers that, too.
+        // The note in the empty list has a button that removes the filter as well.
         Panel.SearchBar.HandleFilterPressed(other);
         Settle();
         Finger.Tap(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>()!);
@@ -420,7 +420,7 @@ public class PickerTests : PickerTest
         Narrow(useless[0], useful);
         Assert.Equal(all.Where(item => FilterUtils.Evaluate(useful, item)), Items);
         Panel.SearchBar.HandleFilterPressed(useful);
-        // Neither would do alone.
+        // Neither filter has a match, so removing only one would leave the list empty.
         Narrow(useless[0], useless[1]);
         Assert.Equal(all, Items);
 
@@ -455,7 +455,7 @@ public class PickerTests : PickerTest
         foreach (var item in Items) Inventory.Set(new(Table.Item, item.Id, 1));
         Press(0);
         Press(2);
-        // The rest of the shop is only filtered out.
+        // The shop has more items that the filter hides, so the note offers to remove it.
         Assert.NotNull(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>());
     }
 

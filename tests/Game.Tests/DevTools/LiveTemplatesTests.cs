@@ -10,7 +10,7 @@ public sealed class LiveTemplatesTests : GameTest
 
     void Write(string name, string text) => File.WriteAllText(Path.Combine(Source, name + ".xml"), $"""<Panel><Label text="{text}"/></Panel>""");
 
-    /// Files are looked at beside the frames.
+    /// Steps frames in real time, because another thread compares the files.
     static void Until(Func<bool> condition) => SpinWait.SpinUntil(() =>
     {
         Frames(1);

@@ -67,7 +67,7 @@ public class ContentRaiserTests : GameTest
             Assert.Equal(canvas.Layers.Rectangle.WorldArea.Center.X, purse.Below<Label>()!.Rectangle.WorldArea.Center.X, 0.1f);
         }
 
-        // Coins still fly to it.
+        // Coins are still flying to the purse, so it stays raised.
         Controller.RaiseTarget("Purse");
         raiser.RaiseOverPopup(this, false);
         Frames(60);
@@ -80,7 +80,7 @@ public class ContentRaiserTests : GameTest
         Assert.Equal((false, 0), (IsRaised, MathF.Round(FromHome)));
     }
 
-    /// It belongs 40 and 20 from the corner of its screen.
+    /// How far the purse has moved away from its usual place, 20 and 40 units from the corner of its screen. In pixels.
     float FromHome => (purse.Rectangle!.WorldArea.Position + purse.Rectangle.WorldArea.Size
         - screen.Rectangle!.WorldArea.Position - screen.Rectangle.WorldArea.Size).Length() - Home;
 

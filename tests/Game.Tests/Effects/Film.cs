@@ -1,14 +1,14 @@
 using SkiaSharp;
 using Stage;
 
-/// Pictures of something that moves, side by side in one file in artifacts/rewards beside the test program: for looking through.
+/// Draws frames of an animation side by side into one PNG file in artifacts/rewards beside the test program, to be checked by eye.
 static class Film
 {
     const int Columns = 10, Rows = 4, Width = 187, Height = 406;
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "rewards");
 
-    /// Forty of them, with whatever passes between two.
+    /// Draws forty frames and calls the action after each.
     public static void Take(Canvas canvas, string name, Action pass)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));

@@ -4,7 +4,7 @@ using Stage;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
-/// Draws rewards on their way, every tenth of a second, into artifacts/rewards beside the test program: for looking through.
+/// Draws flying rewards every tenth of a second into artifacts/rewards beside the test program, to be checked by eye.
 public class FlyUpPicturesTests : GameTest
 {
     readonly SceneObject header;
@@ -48,7 +48,7 @@ public class FlyUpPicturesTests : GameTest
         });
     }
 
-    /// The purse comes for them.
+    /// The effects layer shows a purse of its own as the target.
     [Fact]
     public void Without_a_header_everything_flies_as_well()
     {

@@ -12,7 +12,7 @@ public class FlyUpTests : GameTest
     readonly InventoryData inventory;
     readonly List<string> ended = [];
 
-    /// Has something to celebrate from the first moment on.
+    /// Panel that plays a reward animation as soon as it opens.
     public sealed class Celebration : Panel
     {
         public override void SetData(object? data) => Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));

@@ -57,7 +57,7 @@ public class ResultsTests : GameTest
         Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 0.01f);
     }
 
-    /// They are celebrated until then, and nothing else can be pressed.
+    /// The celebration of five stars goes on and blocks input until the player taps.
     void TapAfterFiveStars()
     {
         Frames(60 * 20);
@@ -67,7 +67,7 @@ public class ResultsTests : GameTest
         Frames(60);
     }
 
-    /// The panel swells behind what is more than three stars, and those are heard.
+    /// Only scores above three stars have sounds, one for each star from the third on.
     [Theory]
     [InlineData(3f, new int[0])]
     [InlineData(3.2f, new[] { 3 })]

@@ -4,7 +4,7 @@ using Stage;
 using Verrow.Common.Achievements;
 using static Verrow.Common.Achievements.AchievementEnums;
 
-/// The player hears of achievements that are nearly reached.
+/// Tests the toasts that announce achievements shortly before they are complete.
 public sealed class ToasterTests : ContentTest, IAchievements
 {
     readonly List<AchievementItemData> known;

@@ -41,7 +41,7 @@ sealed class FriendGiftSamples : Samples
 
     protected override void FillManagers()
     {
-        // The manager asks no server.
+        // The feature is switched off while the manager is created, so that it sends no requests.
         ConfigService.Config["gifting_feature_enable"] = "false";
         Engine.Add<GiftingManager>();
         ConfigService.Config.Remove("gifting_feature_enable");

@@ -4,7 +4,7 @@ using Verrow.Common.Gifting;
 
 public sealed class FriendRowTests : ZoneTest
 {
-    /// The server's times have no zone. East of it they look as if they were over.
+    /// The server's times are in UTC but don't say so. Read as local time, they would be over too early in zones east of it.
     [Theory]
     [InlineData("Asia/Tokyo")]
     [InlineData("America/Los_Angeles")]

@@ -44,7 +44,7 @@ public class InboxClaimTests : PlayingTest
 
     static string Word(InboxClaim claim) => claim.Button.Object.Below<Label>()!.Text;
 
-    /// The button of a letter that praises something out of the store.
+    /// The claim button of a letter that advertises a bundle of the store.
     InboxClaim Offer(out StoreItemData terrace)
     {
         var store = Engine.Get<StoreManager>()!;

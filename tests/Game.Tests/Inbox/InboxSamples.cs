@@ -17,7 +17,7 @@ sealed class InboxSamples : Samples
         Add("MailTextLayout", Tale);
     }
 
-    /// So many, one of them with a long name.
+    /// A letter with the given number of rewards, one of which has a long name.
     static MailRewardsLayout.LayoutData Presents(int count)
     {
         List<LineItem> some = [.. all, new(Table.Item, 1, 12)];

@@ -1,7 +1,6 @@
 using Hollyrest;
 using Stage;
 
-/// The feed as a new player has it.
 public sealed class FeedTests : PlayingTest
 {
     static ChallengeLayout Card => Canvas.TopScreen!.AllBelow<ChallengeLayout>().MinBy(static card => card.Index)!;
@@ -13,7 +12,6 @@ public sealed class FeedTests : PlayingTest
         Until(static () => IsOpen && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
     }
 
-    /// On its picture or on its button.
     [Theory]
     [InlineData("card")]
     [InlineData("enterButton")]
@@ -43,7 +41,7 @@ public sealed class FeedTests : PlayingTest
 
     static bool IsDoorwayOpen => Canvas.Layers.Doorway.Object.ActiveSelf;
 
-    /// Although the card is higher than the room.
+    /// The open card is higher than the visible part of the feed.
     [Fact]
     public void The_way_into_an_open_card_stands_above_the_footer()
     {
@@ -59,7 +57,7 @@ public sealed class FeedTests : PlayingTest
         Card.OnCloseButtonPressed();
         Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
 
-        // And above what a lesson says of one of its tabs.
+        // The button also stays clear of a tutorial tooltip that points at one of the tabs.
         var lesson = TooltipManager.LoadTemplate("", Canvas.Layers.Tutorial.Rectangle)!;
         lesson.SetData(new TooltipData { Title = "Over there", Text = "There is something to see.", UiTarget = Canvas.FindUITarget("footerTab4"), Follow = true });
         Frames(60);
@@ -69,7 +67,7 @@ public sealed class FeedTests : PlayingTest
         (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
     }
 
-    /// Whether it is turned or shown so at once, as when the feed is filled again.
+    /// The layout must be the same after the flip animation and after a refresh, which shows an open card without animation.
     [Fact]
     public void An_open_card_lies_over_its_picture_and_has_the_bar_of_the_series()
     {
@@ -87,13 +85,13 @@ public sealed class FeedTests : PlayingTest
 
         card.OnPressed();
         Frames(5);
-        // While it turns, nobody enters.
+        // A second tap during the flip animation doesn't enter the challenge.
         card.OnPressed();
         Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
         Frames(120);
         Assert.False(DesignManager.IsInsideChallenge);
         Assert.True(info.Holds(bar) && info.SiblingIndex > picture.SiblingIndex);
-        // Whatever leads to the series, too, the way in is free.
+        // The button that leads to the series doesn't cover the card's own button.
         var way = Canvas.TopScreen!.Below<SeriesAvailableButton>()!;
         Assert.True(way.IsDue);
         Assert.False(way.Rectangle.WorldArea.Overlaps(info.Below<ChallengeEnterButton>()!.Rectangle.WorldArea));
@@ -110,7 +108,7 @@ public sealed class FeedTests : PlayingTest
         Assert.True(picture.Holds(bar));
         Assert.Equal(closed, Places());
 
-        // From the upper edge of the card, in whole units.
+        // Left edge, distance below the upper edge of the card, width and height of each part, rounded.
         List<System.Numerics.Vector4> Places() => [.. parts.Select(part => part.Rectangle!.WorldArea is var area
             ? new System.Numerics.Vector4(MathF.Round(area.XMin), MathF.Round(card.Rectangle.WorldArea.YMax - area.YMax), MathF.Round(area.Width), MathF.Round(area.Height))
             : default)];

@@ -6,7 +6,7 @@ using Tollmere.ErrorMessages;
 /// Impatient players tap everything twice. The second tap finds whatever the first one has brought.
 public class HurriedTapTests : PlayingTest
 {
-    /// Sooner, it wouldn't reach what is new.
+    /// Number of frames between the two taps. The game would ignore a second tap on a new view that comes sooner.
     const int FramesBetween = 27;
 
     static readonly (string Name, Func<object?> Data)[] screens =
@@ -64,12 +64,12 @@ public class HurriedTapTests : PlayingTest
             faults.AddRange(Look().Concat(TakeErrors()).Select(fault => $"{view}, {what}: {fault}"));
             if (CanvasManager.Top?.Name != view && !GoHome()) faults.Add($"{view}, {what}: there is no way back from {CanvasManager.Top}");
         }
-        // A few can't be put aside.
+        // Some popups can't be closed with the back key.
         Canvas.ClearPopupStack();
         GoHome();
     }
 
-    /// Until everything that was begun has ended.
+    /// Waits until all requests have ended and the game has been idle for 60 frames.
     static void Rest()
     {
         int quiet = 0;
@@ -88,10 +88,10 @@ public class HurriedTapTests : PlayingTest
         return false;
     }
 
-    /// Rows of a list are alike.
+    /// Describes a button so that it is the same in all rows of a list: only one of them is tried.
     static string Describe(SceneObject button) => $"{button.Above<Layout>()?.Name}/{button.Name} {button.SiblingIndex}";
 
-    /// What a player would find broken.
+    /// Finds popups that are open twice, and a screen on top of itself.
     static IEnumerable<string> Look()
     {
         var popups = Canvas.Layers.Popups.Object.Children.Where(static one => one.IsActive && one.Get<Panel>() is not null);
@@ -100,7 +100,7 @@ public class HurriedTapTests : PlayingTest
         if (Canvas.TopScreen is { } top && top.Name == Canvas.PreviousScreen?.Name) yield return $"{top.Name} lies on {top.Name}";
     }
 
-    /// With the back key alone. Popups that were set aside come back on the way.
+    /// Returns to the landing screen with the back key alone. Queued popups may open on the way.
     static bool GoHome()
     {
         for (int presses = 0; presses < 10; presses++)

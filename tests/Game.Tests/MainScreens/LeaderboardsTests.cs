@@ -62,7 +62,7 @@ public class LeaderboardsTests : PlayingTest
         var boards = screen.Object.Below<Container>()!;
         boards.ScrollTo(boards.FindIndex<LeaderboardSectionData>(static board => board.UserItemData is not null));
         Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any(static item => item.Pressed is not null));
-        // The end of the list asks for more of it.
+        // Scrolling to the end of the list loads more entries.
         var list = own!.Object.Above<LeaderboardSection>()!.Object.Below<ScrollView>()!;
         list.SetToHorizontalPosition(list.Viewport.Width - list.Content.Width);
         Frames(1);
@@ -83,7 +83,7 @@ public class LeaderboardsTests : PlayingTest
         var page = Show<LeaderboardsScreen>().Object.Below<Container>()!;
         int board = -1;
         Until(() => (board = page.FindIndex<LeaderboardSectionData>(static one => one.Title == StringConstants.Leaderboards.TopStarScore)) >= 0);
-        // Later the page is filled anew.
+        // A response that is still pending would refill the page.
         Until(static () => !IsCalling);
         page.SetTo(board);
         Frames(2);
@@ -108,7 +108,7 @@ public class LeaderboardsTests : PlayingTest
         int trees = -1;
         Until(() => (trees = list.FindIndex<LeaderboardSectionData>(static board => board.Title.EndsWith("Trees planted"))) >= 0);
         list.ScrollTo(trees);
-        // The list may just be filled anew.
+        // The list may be refilled at any moment, so the tap is repeated until the popup opens.
         Until(() =>
         {
             if (Canvas.TopPopup is null) (list.GetInstance(trees) as LeaderboardSection)?.OnInfoPressed();

@@ -10,7 +10,7 @@ public class ProfileTests : PlayingTest
         var tabs = screen.Object.Below<Selector>()!;
         List<int> shown = [];
         Press();
-        // The one letter of a new player is read once its present has been taken out.
+        // A new player has one letter, which counts as read once its reward is claimed.
         Until(() => screen.Inbox.Count > 0);
         EventManager.Invoke(UIEvent.OnMessageRead, screen.Inbox[0]);
         Tap("Claim");

@@ -19,7 +19,7 @@ public class SettingsPopupTests : PlayingTest
         Assert.False(File.Exists(Path.Combine(Folders.Data, "images", "rose")));
         Assert.True(LocalStorage.GetFile("designs/garden", out _));
         Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Button>(), static button => button.Object.AllBelow<Label>().Any(static label => label.Text == "Clear"));
-        // A question about something else leaves it at that.
+        // Another question covers the popup for a moment. The displayed size must not change.
         Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
         Tap("Not now");
         Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
@@ -48,7 +48,7 @@ public class SettingsPopupTests : PlayingTest
         Tap("Continue");
         Until(static () => Canvas.IsTopPopup<SettingsPopup>()
             && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.SSO.Linked));
-        // The other popup still lies above it while it leaves.
+        // The account popup still covers this one while it closes.
         Frames(30);
         Tap("Sign out");
         Until(static () => Canvas.IsTopPopup<SignOutPopup>());
@@ -70,7 +70,7 @@ public class SettingsPopupTests : PlayingTest
         Until(static () => Canvas.IsTopPopup<SettingsPopup>());
         Assert.Equal(["/pages/delete"], pages);
 
-        // The support does what it was asked for while the player goes on.
+        // Customer support deletes the account while the player goes on.
         Server.Controls.Delete(player);
         Canvas.ClearPopupStack();
         Canvas.Transition(nameof(ProfileScreen));

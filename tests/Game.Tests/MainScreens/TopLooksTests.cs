@@ -16,7 +16,7 @@ public class TopLooksTests : GameTest
         var middle = Finger.Middle(section);
         foreach (int page in (int[])[1, 2])
         {
-            // Not far enough for the next page to be the nearest.
+            // The drag ends nearer to the current page than to the next, so only its speed turns the page.
             Finger.Drag(middle, middle - new Vector2(120, 0), frames: 5);
             Frames(60);
             Assert.Equal(page, Page());

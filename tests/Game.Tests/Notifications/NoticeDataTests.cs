@@ -43,7 +43,7 @@ public class NoticeDataTests : ChallengeTest
         Assert.Equal(new DateTime(2026, 5, day, thenHour, thenMinute, 0), Time.ToDateTime(Time.Now + notice.Time), TimeSpan.FromSeconds(2));
     }
 
-    /// The warning would come at 22, so at 8 the next day, when all is over.
+    /// Quiet hours delay a warning that is due at 22:00 to 8:00 the next day, when the challenge is over.
     [Theory]
     [InlineData(21, 20)]
     [InlineData(23, null)]
@@ -88,7 +88,7 @@ public class NoticeDataTests : ChallengeTest
         Time.SetDirty();
         var week = new UserLoginRewardsDto
         {
-            // It was left yesterday, too, since the game has last heard of it.
+            // The data is a day old: the gift wasn't claimed yesterday either.
             Claimable = true, NextRewardTime = Evening(begins).AddDays(-1).ToUniversalTime(),
             End = Loop.UtcNow.AddDays(6), Progress = new() { Progress = 3, NextReward = 3 },
         };

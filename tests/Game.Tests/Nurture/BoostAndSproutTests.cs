@@ -11,7 +11,6 @@ public class BoostAndSproutTests : GameTest
         var boosts = popup.Below<NurturePopupBoostAnims>()!;
         var plant = new NurtureData().Set(new NurtureProgressDto { GuaranteeNewBoostEnabled = true });
         var lights = popup.AllBelow<UseUniqueBoostAnim>(inactive: true).Single().Object;
-        // At every stage.
         for (int stage = 0; stage < 2; stage++)
         {
             boosts.Play(new() { NurtureData = plant });

@@ -3,7 +3,7 @@ using Stage;
 
 public class CollectionTests : ContentTest
 {
-    /// The list is laid out anew in a window of another size.
+    /// Tiles are pooled: when the list is laid out again, one whose plant is hidden may be reused for another plant.
     [Fact]
     public void A_tile_whose_plant_was_looked_at_elsewhere_shows_the_next_one()
     {

@@ -21,6 +21,6 @@ sealed class SeedPackSamples : Samples
         Add("ItemMysteryOverlay", new ItemData { NurtureId = 1 });
     }
 
-    /// What has to be grown is covered until then.
+    /// This setting covers plants that the player has yet to grow.
     protected override void FillManagers() => ConfigService.Config["nurture_collection"] = "true";
 }

@@ -3,7 +3,7 @@ using Hollyrest;
 using Microsoft.Data.Sqlite;
 using Stage;
 
-/// A test in which the game has a little content, and a player who owns things.
+/// Base class of tests with a little content in databases and a player who owns items.
 public abstract class ContentTest : GameTest
 {
     const string Shared = "id INTEGER PRIMARY KEY, name TEXT, enabled DEFAULT 1, start DEFAULT 0, end DEFAULT 0, env DEFAULT 15";
@@ -36,7 +36,7 @@ public abstract class ContentTest : GameTest
 
     protected GameData Content { get; } = new();
 
-    /// A table in a file of its own. What a row doesn't name is empty.
+    /// Creates a table in a database file of its own. Columns that a row doesn't name have their default or are null.
     protected void Write(string table, string columns, string named, params string[] rows)
     {
         string values = string.Join(", ", rows.Select(static row => $"({row})"));
@@ -52,7 +52,7 @@ public abstract class ContentTest : GameTest
         command.ExecuteNonQuery();
     }
 
-    /// As the player reads it, with plain spaces: those that don't break look the same.
+    /// Replaces non-breaking spaces with plain ones, so that tests can write the expected texts as they look.
     internal static string Plain(string? text) => (text ?? "").Replace('\u00A0', ' ').Replace('\u202F', ' ');
 
     public override void Dispose()

@@ -8,7 +8,7 @@ public class RemoteStorageTests : PlayingTest
 {
     static Dictionary<string, string>? OnServer(string tag) => Answer(RemoteStorage.GetServerFlags(tag));
 
-    /// As on another device of the player.
+    /// Deletes the local copies of the flags, as if the player had changed to another device.
     static void ForgetFlags()
     {
         LocalStorage.DeleteUserFile("gifting_client");
@@ -35,7 +35,7 @@ public class RemoteStorageTests : PlayingTest
             (flags.GetFlag("seen", false), flags.GetFlag("count", 0), flags.GetFlag("name", ""), NUFManager.GetFlag("hasVotedOnce", false)));
     }
 
-    /// Else the older value would come back from the server at the next start.
+    /// Unsent flags are sent first at the next start. Otherwise the server's older value would replace them.
     [Fact]
     public void What_could_not_be_sent_is_made_up_for_at_the_next_start()
     {
@@ -72,11 +72,11 @@ public class RemoteStorageTests : PlayingTest
         Assert.Equal((2, "1"), (flags.GetFlag("spins", 0), OnServer("gifting_client")!["spins"]));
         TakeErrors();
 
-        // The line is up again once there is something to read.
+        // The connection is back for the first GET request, so that writing fails and reading works.
         void Recover(NetworkRequestStartedEventArgs call) => line.IsDown &= call.Request.Method != HttpMethod.Get;
     }
 
-    /// Gardens and letters are gone that the tutorial has seen.
+    /// The server has lost data, including gardens and letters that these tutorial flags refer to.
     [Fact]
     public void After_a_loss_the_tutorial_remembers_only_what_the_server_does()
     {
@@ -87,7 +87,7 @@ public class RemoteStorageTests : PlayingTest
         NUFManager.SaveFlag("NUF2_Completed", true);
         RemoteStorage.HasServerLost = true;
         Server.Controls.MaintenanceMessage = null;
-        // The game may go on meanwhile, also without a line.
+        // A flag that is saved without a connection in the meantime is sent later.
         line.IsDown = true;
         NUFManager.SaveFlag("hasSeenItemSet", true);
         Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
@@ -102,7 +102,7 @@ public class RemoteStorageTests : PlayingTest
         TakeErrors();
     }
 
-    /// Such as a full one, where old files have made room before anybody has looked at it.
+    /// A full disk, for example, has space again once old files were deleted, possibly before the error is handled.
     [Fact]
     public void What_the_disk_has_refused_for_a_moment_is_kept_here_and_on_the_server()
     {

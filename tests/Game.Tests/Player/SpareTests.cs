@@ -4,7 +4,7 @@ using Hollyrest;
 using Stage;
 using Tollmere;
 
-/// What nothing calls yet.
+/// Tests public helpers that the game itself doesn't call.
 public class SpareTests : StageTest
 {
     [Theory]

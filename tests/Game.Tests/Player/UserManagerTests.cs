@@ -26,7 +26,7 @@ public class UserManagerTests : ContentTest
         Assert.Equal("9_challenges_123", Users.UserData.ChallengeEntries![123]);
     }
 
-    /// A garden that is open is compared then with all of it.
+    /// The open garden is checked against entries and profile, too, when the inventory changes.
     [Fact]
     public void Whoever_hears_of_the_inventory_finds_entries_and_profile_up_to_date()
     {
@@ -40,7 +40,7 @@ public class UserManagerTests : ContentTest
             Profiles = new() { Users = [new() { Id = Users.UserID, LastBorrowedOn = today }] },
             Inventory = new() { OwnedItems = new() { ["1_2"] = new() { Count = 7 } } },
         });
-        // The first one was handed in while this was on its way.
+        // Entry 5 was submitted while this response was on its way, so it is kept.
         Assert.Equal((2, today), known);
     }
 

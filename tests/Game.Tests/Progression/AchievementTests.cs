@@ -4,7 +4,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 public class AchievementTests : GameTest
 {
-    /// Also for a first step: it may come again every day, or belong to an event.
+    /// A first step has no title of its own, because it may be repeated daily or belong to an event.
     [Theory]
     [InlineData(AchievementTypes.VotingRoundsCompleted, "Judge a round today", 1, "Judge a round today")]
     [InlineData(AchievementTypes.PlantsGrown, "Plants for the fair: <target>", 1, "Plants for the fair: 1")]

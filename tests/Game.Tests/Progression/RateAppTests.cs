@@ -52,12 +52,12 @@ public sealed class RateAppTests : ContentTest
         var popup = canvas.TopPopup!;
         popup.AllBelow<RatingItem>().ElementAt(flowers - 1).OnPressed();
         popup.Get<RateAppPopup>()!.OnSubmitPressed();
-        // Whoever taps twice has only sent the flowers.
+        // A double tap on the submit button must not accept the question that replaces it.
         popup.Get<RateAppPopup>()!.OnAcceptPressed();
         var shown = popup.AllBelow<Label>().Select(static label => label.Text).ToList();
         Assert.Contains("How do you like it here?", shown);
         Assert.Contains(button, shown);
-        // Whoever has been asked answers.
+        // The question has to be answered: neither a tap beside the popup nor the back key closes it.
         Frames(60);
         popup.Get<PopupScrim>()!.OnScrimTapped();
         InputManager.OnBackPressed();

@@ -139,11 +139,11 @@ public class RewardPopupTests : GameTest
         Frames(120);
         Assert.Equal(folded + 2 * 196, Height(19));
         Assert.True(list.Overlaps(19));
-        // Rows are used again: those that come into sight are as their own level is.
+        // Rows are pooled: a reused row must unfold the rewards of its own level.
         Assert.Equal(5, list.GetInstance(19)!.Object.AllBelow<TierItemLayout>().Count());
     }
 
-    /// As a locked plant leads there, by the level that it takes.
+    /// A locked plant opens the list at the level that unlocks it.
     [Fact]
     public void Behind_a_level_that_something_takes_the_list_goes_on_to_its_end()
     {
@@ -174,7 +174,7 @@ public class RewardPopupTests : GameTest
         Assert.Equal((place, height), (list.Content.AnchoredPosition.Y, list.GetRect(19).Height));
     }
 
-    /// The sheet is no wider than a screen, and its rows are made before anybody has seen it.
+    /// Rows are created before the popup has its final size, which is no wider than a screen.
     [Fact]
     public void Levels_fit_their_sheet_in_a_wide_window()
     {

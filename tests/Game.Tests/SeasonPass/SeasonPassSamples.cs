@@ -41,7 +41,7 @@ sealed class SeasonPassSamples : Samples
                 Required = [.. Enumerable.Range(0, 12).Select(step => track == 0 ? Math.Max(1, step * 4) : step * 4 + 2)],
                 Rewards = [.. Enumerable.Range(0, 12).Select(step => (List<LineItem>)[prizes[(step + track) % 4]])],
             });
-        // Its vine has grown so far already.
+        // The popup saves the progress that it has shown. With the current value it starts without an animation.
         LocalStorage.SaveFlag("SeasonPasses", $"{pass.Id}", progress);
         return pass;
     }

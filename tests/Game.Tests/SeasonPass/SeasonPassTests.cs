@@ -16,7 +16,7 @@ public class SeasonPassTests : GameTest
     public void A_new_player_reads_how_long_the_pass_is_theirs(double hours, string expected) =>
         Assert.Equal(expected, ContentTest.Plain(SeasonPassNameTag.NewUserPassRemainingTimeLabel(Time.Now + (long)(hours * Time.Hour))));
 
-    /// The row of a new player's pass never ends; the player's own time does.
+    /// A new player's pass has no end in the content. Its end date is the player's own.
     [Theory]
     [InlineData(SeasonPassType.SeasonPass, 5, "Autumn ends in 5 days")]
     [InlineData(SeasonPassType.NewUserSeasonPass, 5, "5 days left")]
@@ -32,7 +32,7 @@ public class SeasonPassTests : GameTest
         Assert.Contains(expected, group.Object.AllBelow<Stage.Label>().Select(static label => ContentTest.Plain(label.PlainText)));
     }
 
-    /// One track asks for 1, 4, 8 ... 44 gardens, the other for 2, 6 ... 46.
+    /// The free track has steps at 1, 4, 8 ... 44 gardens, the paid one at 2, 6 ... 46.
     [Theory]
     [InlineData(25, 5, false, 20)]
     [InlineData(25, 7, false, 28)]

@@ -29,7 +29,7 @@ public class FriendListTests : GameTest
         Frames(2);
         SceneObject own = board.Object.Children.Single(static one => one.Get<LeaderboardItem>() is not null);
         Assert.True(own.ActiveSelf);
-        // The others reach so far that no further one would fit.
+        // The other entries end where the player's own begins, with a gap of less than one entry.
         float end = board.RectTransform.Width + board.Object.Below<Mask>()!.Beyond.Right;
         Assert.InRange(board.RectTransform.Width - own.Rectangle!.Width - end, 0, own.Rectangle.Width);
         own.Get<LeaderboardItem>()!.Pressed!();

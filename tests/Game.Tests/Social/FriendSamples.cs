@@ -69,7 +69,7 @@ sealed class FriendSamples : Samples
 
     protected override void FillManagers()
     {
-        // Nobody is asked for friends meanwhile.
+        // The feature is switched off while the manager is created, so that it sends no requests.
         ConfigService.Config["friends_feature_enable"] = "false";
         var friends = Engine.Add<FriendsManager>();
         ConfigService.Config.Remove("friends_feature_enable");
@@ -78,7 +78,7 @@ sealed class FriendSamples : Samples
         friends.Suggested.AddRange([Suggested(0).UserData!, Suggested(2).UserData!]);
     }
 
-    /// The first two steps are claimed.
+    /// Rewards for invited friends. Two steps are claimed from three friends on, and all four from ten on.
     static RewardTrackData Track(int friends)
     {
         var track = new RewardTrackData();

@@ -27,7 +27,7 @@ public class InviteTests : PlayingTest
         Assert.StartsWith("Come play with me! hollyrest://", Clipboard.Text);
         string link = Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..];
 
-        // The friend has never played before.
+        // The friend's data folder doesn't exist yet, so the link brings a new player.
         BeginOn(device + " friend", link);
         Until(static () => Coins == 37_000);
         BeginOn(device + " friend");
@@ -158,7 +158,7 @@ public class InviteTests : PlayingTest
         Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.EndsWith(" has given you a little sprout."));
         Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.Contains('{'));
 
-        // Sprouts can't be shared any more.
+        // With sharing switched off, the greeting is a plain message.
         ConfigService.Config["nursery_baby_sprout_share"] = """{"enabled": false}""";
         Greet();
         Until(static () => Canvas.IsTopPopup<MessagePopup>());

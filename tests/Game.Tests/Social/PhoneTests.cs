@@ -96,7 +96,7 @@ public class PhoneTests : PlayingTest
                 """);
             var told = new List<object?>();
             EventManager.AddListener(AnalyticsEvent.OnContactsPermissionRequested, told.Add);
-            // Whoever isn't connected yet misses the message, and the code of an earlier one no longer counts.
+            // The code arrives as a push message, which a game without a push connection misses.
             UntilJoined();
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
@@ -125,11 +125,11 @@ public class PhoneTests : PlayingTest
             Until(() => Diamonds == before + 100);
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
             Assert.Equal(maySee, PopupText.Contains(StringConstants.Friends.ContactsWhoPlay));
-            // As at the next start: whoever has refused is asked again.
+            // The next start asks for the permission again if the player has refused.
             bool isOver = false;
             Friends.RequestContactPermissions(isWished: false, () => isOver = true);
             if (!maySee) Tap(StringConstants.No);
-            // Contacts that are still on their way would be refused once the number has gone.
+            // The server refuses contacts that arrive after the phone number was unlinked below.
             Until(() => isOver && told.Count == (maySee ? 1 : 2));
             if (!maySee)
             {

@@ -3,12 +3,12 @@ using Stage;
 
 public class ShareTests : GameTest
 {
-    /// Friends, who get what is shared.
+    /// Share sheet that records what it receives.
     sealed class Friends : IShareSheet
     {
         public List<(string Text, int Width, int Height)> Got { get; } = [];
 
-        /// The player chooses one of them first.
+        /// Ends when the player has chosen whom to share with.
         public Task Choice { get; set; } = Task.CompletedTask;
 
         public async Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
@@ -33,7 +33,7 @@ public class ShareTests : GameTest
     public ShareTests()
     {
         TakeOver();
-        // Whoever runs the tests keeps his own.
+        // Keeps the test away from the pictures of whoever runs it.
         Gallery.Folder = "";
         IShareSheet.Current = friends;
         canvas.Listen(UIEvent.OnShareFinished, () => finished++);
@@ -103,7 +103,7 @@ public class ShareTests : GameTest
         IShareSheet.Current = new DesktopShare();
         var popup = canvas.OpenPopup<ShareTopDesignPopup>(Samples.For("ShareTopDesignPopup")[0].Data)!;
         Frames(60);
-        // A file lies where the folder of the pictures should be.
+        // A file with the name of the picture folder makes saving fail.
         string folder = Path.Combine(Folders.Data, Product.Name);
         WholeFile.Write(folder, []);
         Complete(ShareAndRead());

@@ -84,7 +84,7 @@ public class AdOfferTests : GameTest
         {
             Finger.Tap(button);
             FakeAds.Video.WatchCount++;
-            // Before that, another would be the second of a double tap.
+            // An earlier tap would be ignored as a double tap.
             Frames(60);
         }
         Answer(StringConstants.Ads.MaxWatchTitle);
@@ -103,7 +103,7 @@ public class AdOfferTests : GameTest
         Assert.DoesNotContain(button.Object.AllBelow<Pill>(), static pill => pill.Object.IsActive);
         Assert.Equal(StoreUtils.OfferWall, button.StoreItemData!.ViewID);
 
-        // Without an end, there is none to tell.
+        // A sale without an end has no label with the remaining time.
         ConfigService.Config["offerwall_sale_banner"] = """{"start_end_times":{"Always":{"start":"2020-01-01 00:00:00"}}}""";
         button = Show(StoreUtils.OfferWall);
         Assert.Contains(StringConstants.Ads.CompleteOffersSale, Texts(button.Object));
@@ -143,7 +143,7 @@ public class AdOfferTests : GameTest
         Answer(StringConstants.Ads.VideoNotAvailableTitle);
     }
 
-    /// The message is read, and gone.
+    /// Checks the text of the message and closes it.
     void Answer(string expected)
     {
         Frames(60);

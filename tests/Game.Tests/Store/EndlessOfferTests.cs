@@ -79,7 +79,7 @@ public class EndlessOfferTests : GameTest
     [Fact]
     public void Where_the_way_begins_again_only_its_next_stone_is_open()
     {
-        // All stones have room in it.
+        // The window is high enough to show all steps.
         (canvas.Layers.Canvas.ReferenceSize, canvas.Layers.Canvas.OwnSize) = (new(750, 1900), (750, 1900));
         var popup = canvas.OpenPopup<EndlessOfferPopup>(((Func<object>)Samples.For(nameof(EndlessOfferPopup)).Single(static one => one.Name == "begins again").Data!)())!;
         Frames(30, seconds: 0.1);

@@ -10,7 +10,8 @@ using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Ads;
 
-/// Ads that are there whenever a test says so. Two videos a day bring 5 diamonds at every place, and the first one 25.
+/// Fake ads API whose ads are available whenever a test says so. Every placement pays 5 diamonds for each of two videos a day; the first video in the store
+/// pays 25.
 public class FakeAds : DispatchProxy
 {
     const string Setting = "default_rv_config";
@@ -19,10 +20,10 @@ public class FakeAds : DispatchProxy
     public bool IsReady { get; set; } = true;
     public bool IsPlayerSpared { get; set; }
 
-    /// What the player was shown.
+    /// Placements of the ads that were shown.
     public List<string> Shown { get; } = [];
 
-    /// For the game's manager, which is here already.
+    /// Registers the fake API. The game's AdsManager must exist already.
     public static FakeAds Start()
     {
         var api = Create<IAdsApi, FakeAds>();
@@ -58,7 +59,7 @@ public class FakeAds : DispatchProxy
         };
     }
 
-    /// The setting for offers that pay more until then. It is written in a zone of its own.
+    /// Remote setting for a sale of the offer wall until this time. The setting's times are in UTC-8.
     public static string SaleUntil(DateTime end)
     {
         var spring = new { start = "2020-01-01 00:00:00", end = $"{end.AddHours(-8):yyyy-MM-dd HH:mm:ss}" };

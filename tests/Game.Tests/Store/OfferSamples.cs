@@ -5,7 +5,7 @@ using Verrow.Common.Achievements;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
 
-/// What the store offers beside its listings.
+/// Sample data for offers that the store shows beside its listings.
 sealed class OfferSamples : Samples
 {
     public OfferSamples()
@@ -70,7 +70,7 @@ sealed class OfferSamples : Samples
 
     static EndlessOfferData Offer(params LineItem[] step) => new(new() { Id = 1, Enabled = true, End = Tollmere.Time.Now + 190_000 }, Track(0, [.. step]), null);
 
-    /// One whose first step has been reached.
+    /// A reward track whose first step has been reached.
     static RewardTrackData Track(int next, params List<LineItem>[] rewards)
     {
         var track = new RewardTrackData();

@@ -13,7 +13,7 @@ using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
 using Response = Kinloft.Common.Response;
 
-/// What the store offers beside its own listings, with a server that has it already.
+/// Tests offers that the store shows beside its listings. The test replaces some routes of the server to control what it offers.
 public class OfferTests : PlayingTest
 {
     const int Reward = 7, Pass = 8, PaidTrack = 9;
@@ -83,7 +83,7 @@ public class OfferTests : PlayingTest
         return new() { StoreFront = new() { Listings = [new() { Name = name, StoreListing = listing }] } };
     }
 
-    /// Settings of the server as it will be.
+    /// Publishes the remote settings and the content rows that the offers need.
     void Publish(string mainShop, params string[] features)
     {
         foreach (string feature in features) Server.Controls.SetSetting(feature, "true");
@@ -135,7 +135,7 @@ public class OfferTests : PlayingTest
         Engine.Get<PushNotificationManager>()!.IsThere = true;
         Publish(""", { "pushLayout": "StoreButtonNotifications" }""", "achievements_enabled", "notif_opt_in_diamond_reward_enable");
         var button = Open<StoreButtonNotifications>();
-        // Where the server can't give it at once, the next tap brings it, also on another visit.
+        // After a refused claim the next tap claims again, also when the store was closed in between.
         for (; taps > 0; taps--)
         {
             Tap(button.Object.Below<PillClaimAnimation>()!);
@@ -193,7 +193,7 @@ public class OfferTests : PlayingTest
         Until(() => Shows(button, StringConstants.Claim));
         Assert.True(button.Rectangle.Height > height);
 
-        // It was claimed elsewhere.
+        // The gift is claimed on another device.
         Frames(120);
         (isGiftThere, nextGift) = (false, nextGift.AddHours(2));
         Complete(Engine.Get<LoginRewardManager>()!.FetchProgress());
@@ -228,7 +228,7 @@ public class OfferTests : PlayingTest
             Server.Controls.Give(AuthServices.UserId, "1_1", 900);
             return Engine.Get<UserManager>()!.CatchUp();
         };
-        // It comes by itself, above the shop.
+        // A message about a poor connection may open above the popup in the meantime.
         if (readsNotice) Canvas.ErrorMessage(ErrorMessages.PoorConnection);
         Until(() => isPaid);
         Frames(120);
@@ -242,7 +242,7 @@ public class OfferTests : PlayingTest
     static bool Shows(Layout view, string text) => view.Object.AllBelow<Label>().Any(label => ContentTest.Plain(label.PlainText) == text);
 }
 
-/// Stands in for the pass's own popup.
+/// Replaces the season pass popup.
 public sealed class SeasonPassInTests : Panel, ISeasonPassPopup
 {
     public static Func<long, Task> Claim { get; set; } = static _ => Task.CompletedTask;

@@ -6,7 +6,6 @@ using Tollmere.Ads;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
-/// The store as a player uses it, with a server of its own.
 public class StorePopupTests : PlayingTest
 {
     static StoreManager Store => Engine.Get<StoreManager>()!;
@@ -24,7 +23,7 @@ public class StorePopupTests : PlayingTest
         return Top<StorePopup>();
     }
 
-    /// On the list, whichever popup it lies in.
+    /// Finds an offer in the list of the store or of another popup.
     static StoreButton Find(Panel popup, string id)
     {
         (popup as StorePopup)?.HandleLink($"target={id}");
@@ -43,7 +42,7 @@ public class StorePopupTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.CatchUp());
     }
 
-    /// The server publishes another order of the shelves.
+    /// Publishes another order of the store's sections.
     void Arrange(string mainShop)
     {
         Server.Controls.SetSetting("store_mapping_context_order", $$"""{ "MainShop": [{{mainShop}}] }""");
@@ -71,7 +70,7 @@ public class StorePopupTests : PlayingTest
         Until(static () => (Coins, Diamonds) == (16_000, 5200));
         TapPrice(store, "Coins_First_Purchase");
         Until(static () => (Coins, Diamonds) == (17_100, 4700));
-        // What was there once gives way to the usual offer.
+        // The offer for the first purchase is replaced by the regular one.
         Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData?.Id == "Coins_Few"));
     }
 
@@ -140,12 +139,12 @@ public class StorePopupTests : PlayingTest
         Assert.True(Place("Daily_Reward") < Place("Terrace"));
         Complete(Engine.Get<LoginRewardManager>()!.TryClaimDaily());
         Until(static () => Store.GetStoreItemData("Daily_Reward") is { IsClaimed: true });
-        // It doesn't run away from the finger: only the next look at the shelves finds it elsewhere.
+        // A claimed card stays where it is until the store is filled again, so that it doesn't move under the finger.
         store.SetData(Store.GetCompositeStore());
         store.Refresh();
         Assert.True(Place("Daily_Reward") > Place("Quiet_Corner"));
 
-        // Also past pairs of them.
+        // A wide window shows cards in pairs. The claimed card moves behind those as well.
         Canvas.Layers.Canvas.OwnSize = (1600, 900);
         Frames(60);
         var list = store.Object.Below<Container>()!;
@@ -163,9 +162,9 @@ public class StorePopupTests : PlayingTest
             { "selector": "Free" }, { "layout": "columns", "count": 2 }, { "context": "AdsContext" },
             { "selector": "Bundles" }, { "layout": "columns", "count": 1 }, { "context": "DailyRewardContext" }
             """);
-        // On some weekends the same tab counts a sale as well.
+        // Sales on some weekends would count in the same badge.
         GameConstants.Configs.Ads.OfferwallSaleBanner.Sales.Clear();
-        // Those of the game come first.
+        // The game's own videos must have loaded before the fake ones replace them.
         Until(static () => AdsManager.HasVideos);
         FakeAds.Start();
         FakeAds.Video.WatchCount = 1;
@@ -183,7 +182,7 @@ public class StorePopupTests : PlayingTest
         EventManager.Invoke(GameEvent.OnAdsRewardedReward, FakeAds.Video);
         Until(() => !badge.Object.IsActive);
 
-        // There is another first one tomorrow.
+        // The bonus for the first video is available again the next day.
         Loop.UtcNow = Loop.UtcNow.AddDays(1);
         Loop.Step();
         FakeAds.Video.WatchCount = 0;
@@ -200,7 +199,7 @@ public class StorePopupTests : PlayingTest
         Finger.Tap(purse.Object.Below<Treasure>()!);
         Top<StorePopup>();
         Until(() => purse.Object.Below<Treasure>() is null);
-        // A hurried second tap doesn't close it at once.
+        // The second tap of a double tap doesn't close the store again.
         Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
         Frames(60);
         Top<StorePopup>();
@@ -335,7 +334,7 @@ public class StorePopupTests : PlayingTest
         var invites = Engine.Get<InviteManager>()!;
         Complete(invites.FetchProgress());
         var store = Open();
-        // He comes while the player looks.
+        // The friend accepts the invitation while the store is open.
         invites.DebugAddProgress(1);
         Until(() => store.Object.Below<InviteFriendsProgressLayout>() is not null);
         var (diamonds, badge) = (Diamonds, Store.BadgeCount);
@@ -374,7 +373,7 @@ public class StorePopupTests : PlayingTest
         var pot = GlobalData.GameData!.Items.Get(2007)!;
         Assert.False(Answer(Store.BuyItem(pot)).Success);
 
-        // Neither what diamonds can't pay nor what costs coins is any help.
+        // The popup doesn't offer packs that cost coins or more diamonds than the player has.
         SetPurse(coins: 100, diamonds: 500);
         var popup = Top<OutOfCurrencyPopup>();
         if (pot.Costs[0].c - 100 <= 500) Tap(StringConstants.Convert);
@@ -387,7 +386,7 @@ public class StorePopupTests : PlayingTest
     public void What_the_coins_were_for_is_marked_in_the_bundle_that_has_it()
     {
         const int Cherry = 1001;
-        // It isn't sold on every day.
+        // The bundle is only sold on some days of the month.
         Loop.UtcNow = Loop.UtcNow.AddDays(20 - Loop.UtcNow.Day).AddMonths(1);
         Until(static () => Store.GetStoreItemData("Cherry_Walk") is not null);
         SetPurse(coins: 100, diamonds: 1700);
@@ -407,14 +406,14 @@ public class StorePopupTests : PlayingTest
         Top<BundleInfoPopup>();
         Tap(StringConstants.Yes);
         Until(static () => Inventory.GetCount(Table.Item, Birch) == 5);
-        // Who has looked at it and at the seeds that came with it goes on where he was.
+        // Closes the popups with the contents of the bundle and its seeds.
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is BundleInfoPopup { IsAnimating: false } or NurtureSeedPackBoxPopup { IsAnimating: false })
                 Canvas.TopPopup.Get<Panel>()!.OnClosePressed();
             return Canvas.TopPopup is null;
         });
-        // It is there, and nothing else is paid for it.
+        // The tree from the bundle replaces the purchase, so the coins aren't spent.
         Assert.Equal((100, 100, 5), (Coins, Diamonds, Inventory.GetCount(Table.Item, Birch)));
         Assert.Equal(100, Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!.DiamondCount);
     }
@@ -458,9 +457,9 @@ public class StorePopupTests : PlayingTest
         Until(static () => (Coins, Diamonds) == (18_200, 100));
         Until(() => bundle.BundleData is null or { IsClaimed: true });
         Frames(60);
-        // Nor is what was bought on the way there for sale any longer.
+        // The diamond pack that was bought on the way is sold out, too.
         Until(() => store.Object.Below<Container>()!.FindIndex<StoreItemData>(static item => item is { Id: "Diamonds_Pot", IsClaimed: true }) >= 0);
-        // It is gone from the shelf, but not because somebody was too late.
+        // The bundle has left the shelf because it was bought, so there is no message that it has expired.
         Assert.Empty(Scene.All<MessageBox>());
     }
 
@@ -469,7 +468,7 @@ public class StorePopupTests : PlayingTest
     {
         var passes = Engine.Get<SeasonPassManager>()!;
         Until(() => passes.RegularSeasonPassData is not null);
-        // It depends on the day.
+        // The price depends on the day of the season.
         long price = Store.GetSeasonPassListing(passes.RegularSeasonPassData!)!.Costs.Single().c;
         SetPurse(coins: 20_000, diamonds: 500);
         SeasonPassManager.ShowActivatePopup(passes.RegularSeasonPassData);
@@ -496,7 +495,7 @@ public class StorePopupTests : PlayingTest
         Finger.Tap(stones[1]);
         Frames(40);
         Assert.Null(Canvas.TopPopup?.Get<OutOfCurrencyPopup>());
-        // Beside the price.
+        // A tap anywhere on the open step buys it, not only on the price.
         var stone = stones[0].Rectangle.WorldArea;
         Finger.Tap(new System.Numerics.Vector2(stone.Center.X - 100, stone.YMin + 40));
         Tap(StringConstants.Convert);
@@ -518,7 +517,7 @@ public class StorePopupTests : PlayingTest
         Store.UpdateBadges();
         var store = Open();
         Assert.Equal(2, Banners().Count());
-        // What is new has been seen by then.
+        // The store marks new offers as seen by then.
         Frames(120);
         int badge = Store.BadgeCount;
         Assert.True(thing.IsFromActiveEndlessOffer());
@@ -542,7 +541,7 @@ public class StorePopupTests : PlayingTest
         line.HoldsUpOnce = "verrow-store/exchange";
         Tap(StringConstants.Convert);
         Frames(60);
-        // What is on its way can't be left, whichever way one tries.
+        // A popup with a pending purchase can't be closed.
         Canvas.TopPopup!.Get<PopupScrim>()!.OnScrimTapped();
         InputManager.OnBackPressed();
         Frames(60);
@@ -644,7 +643,7 @@ public class StorePopupTests : PlayingTest
         TapPrice(missing, "Diamonds_Pot");
         Until(static () => Canvas.ErrorPopupCount > 0);
         Tap(StringConstants.Ok);
-        // The seeds of the bundle are there all the same.
+        // The bundle's seeds open although its response was lost.
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false } seeds) seeds.OnClosePressed();
@@ -667,7 +666,7 @@ public class StorePopupTests : PlayingTest
         TakeErrors();
     }
 
-    /// It costs as much, brings half, and would lie where he has tapped.
+    /// The regular offer has the same price and half the value, and takes the place of the one that was bought. A retry must not buy it.
     [Fact]
     public void Whoever_tries_again_what_he_has_without_an_answer_doesnt_buy_what_takes_its_place()
     {
@@ -704,7 +703,7 @@ public class StorePopupTests : PlayingTest
         Store.GetStoreItemData("Terrace")!.StoreListing!.Debit!.Adjustments![0].Quantity = 3000;
         store.SetData(Store.GetCompositeStore());
         store.Refresh();
-        // The server sells for another price from now on.
+        // The server sells for 3500. Its store has a new version on the next day, so the game fetches the prices again.
         new Prompt(Server).Answer("later 24");
         int coins = Coins;
         TapPrice(store, "Terrace");

@@ -75,7 +75,7 @@ sealed class StoreSamples : Samples
         return new StoreItemData().Set(shown, null);
     }
 
-    /// With all that can be said of a price.
+    /// A store item with every optional part of a price: sale label, discount, original price and end of the sale.
     public static StoreItemData OnSale(StoreListingSkuDto listing)
     {
         listing.OriginalListing ??= Sell("", listing.Debit!.Adjustments![0].Quantity * 3 / 2, []);

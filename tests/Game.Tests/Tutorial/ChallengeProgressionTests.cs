@@ -21,19 +21,19 @@ public class ChallengeProgressionTests : ContentTest
         TakeOver();
         Engine.Add<NUFManager>();
         progression = new(new NUFProgressionConfigData().Set("""{"NUFChallenges": {"NUF1": "11", "NUF2": "21"}}"""), JSONUtils.ProcessToDict<object>(Tiers));
-        // The tier that names none.
+        // Drops the error about the tier without challenges.
         TakeErrors();
     }
 
     void Enter(params int[] challenges) => GlobalData.UserData!.ChallengeEntries = challenges.ToDictionary(static id => id, static id => $"entry{id}");
 
     [Theory]
-    // Open are those of the first tier that isn't done; the others wait until the last one is reached.
+    // Tiers up to the first unfinished one are open. Other challenges (99) are shown from the last tier on, but stay locked until it is done.
     [InlineData(new int[0], 0, false, new[] { 11 }, new[] { 21, 22, 31, 99 })]
     [InlineData(new[] { 11 }, 1, false, new[] { 11, 21, 22 }, new[] { 31, 99 })]
     [InlineData(new[] { 11, 22 }, 1, false, new[] { 21 }, new[] { 31, 99 })]
     [InlineData(new[] { 11, 21, 22 }, 2, true, new[] { 31 }, new[] { 99 })]
-    // So many gardens anywhere are enough.
+    // Four entries in any challenges unlock the rest.
     [InlineData(new[] { 71, 72, 73, 74 }, 0, true, new[] { 11, 31, 99 }, new int[0])]
     public void The_challenges_open_tier_by_tier(int[] entered, int tier, bool showsOthers, int[] open, int[] locked)
     {

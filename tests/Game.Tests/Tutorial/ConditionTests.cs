@@ -23,7 +23,7 @@ public class ConditionTests : GameTest
         Test("PersistentKey", $$"""   "key": "{{valueType}}Flag", "valuetype": "{{valueType}}", "operation": "{{operation}}", "value": "{{value}}"   """);
 
     [Theory]
-    // The player's is on the left: an int of 5, a float of 2.5, a bool that is true, a string "Rose".
+    // The player's value is the left operand: an int of 5, a float of 2.5, a bool that is true, or the string "Rose".
     [InlineData("int", ">=", "5", true)]
     [InlineData("int", ">=", "6", false)]
     [InlineData("int", "<=", "5", true)]

@@ -2,7 +2,7 @@ using Hollyrest;
 using Stage;
 using Tollmere;
 
-/// Flows as their files tell them. What they do is seen by the hints that they give.
+/// Tests tutorial flows that are read from JSON. The hints that a flow shows tell which steps have run.
 public class FlowTests : GameTest
 {
     readonly List<string> said = [];
@@ -20,7 +20,7 @@ public class FlowTests : GameTest
 
     void Hear(object? text) => said.Add(((string)text!).Replace(NUFHint.Mark, "").Replace(NUFHint.EndMark, "-"));
 
-    /// What was said since the last time.
+    /// The hints since the last call. A leading "-" marks a hint that was hidden.
     string Said()
     {
         string all = string.Join(' ', said);
@@ -61,7 +61,7 @@ public class FlowTests : GameTest
         Assert.Equal(("d", false), (Said(), manager.IsFlowNameActive("Lesson")));
         Frames(1);
         Assert.Equal("-c -d", Said());
-        // It has taught what it had to.
+        // A completed flow doesn't start again.
         Start();
         Assert.Equal("", Said());
     }
@@ -114,7 +114,7 @@ public class FlowTests : GameTest
         Assert.Equal(["[NUF] Step [step] has timed out after 5 seconds"], TakeErrors());
     }
 
-    /// As in a file for a later version of the game.
+    /// Files for later versions of the game may contain unknown types.
     [Fact]
     public void What_nobody_knows_is_passed_over()
     {

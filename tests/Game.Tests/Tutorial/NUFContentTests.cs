@@ -15,7 +15,7 @@ public class NUFContentTests : GameTest
 
     TutorialHighlight Layer => canvas.Layers.Tutorial;
 
-    /// A step with this one action, as a file has it.
+    /// Parses a step with this one action and runs it.
     NUFStep Perform(string content)
     {
         var step = new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>($$"""{"name": "a step", "contents": [{{content}}]}""")!);
@@ -30,7 +30,7 @@ public class NUFContentTests : GameTest
         base.Dispose();
     }
 
-    /// Something named gate on the screen, which is still on its way in.
+    /// Panel with the target name "gate" that is still opening.
     public sealed class Gate : Panel
     {
         public bool IsMoving { get; set; } = true;
@@ -47,7 +47,7 @@ public class NUFContentTests : GameTest
     [InlineData("""{"type": "NUFWaitForPopups", "delay": 0.5}""", 30)]
     [InlineData("""{"type": "NUFWaitWhileCanLevelUp", "delay": 5}""", 0)]
     [InlineData("""{"type": "NUFWaitForEffectsLayerAnimations"}""", 0)]
-    // What never appears is waited for as long as that makes sense.
+    // Waiting for a missing target ends with a timeout.
     [InlineData("""{"type": "NUFWaitForPanelAnimation", "target": "nowhere"}""", 180)]
     [InlineData("""{"type": "NUFWaitForStoreButtonAnimation", "target": "nowhere", "timeout": 1}""", 60)]
     public void A_wait_ends_when_its_time_has_come(string content, int frames)
@@ -118,7 +118,7 @@ public class NUFContentTests : GameTest
         var step = Perform("""{"type": "NUFWaitForEvent", "event": "votecasted"}""");
         Frames(10);
         Assert.Equal(0, completed);
-        // Begun once more, it waits for the next one.
+        // A step that is run again waits for a new event.
         EventManager.Invoke(NUFEvent.VoteCasted);
         step.Cleanup();
         step.PerformStep(() => completed++);
@@ -193,7 +193,7 @@ public class NUFContentTests : GameTest
     [Fact]
     public void An_action_that_goes_wrong_holds_nobody_up()
     {
-        // There are neither a store, a garden nor content.
+        // The test has no store, garden or content, so that every action fails.
         string[] types =
         [
             "NUFFetchStore", "NUFLoadChallenge", "NUFSetFilter", "NUFSetItemCollection", "NUFZeroChallengeFeedScroll", "NUFFreezePriceTag",

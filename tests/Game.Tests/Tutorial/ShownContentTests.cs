@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-/// What the tutorial shows on the screen, and that all of it goes again.
+/// Tests everything that the tutorial shows on the screen, and that it is removed again.
 public class ShownContentTests : GameTest
 {
     readonly SceneObject screen;
@@ -70,7 +70,7 @@ public class ShownContentTests : GameTest
     [Theory]
     [InlineData("""   "noBlocker": true   """, false, true)]
     [InlineData("""   "transparent": true   """, true, true)]
-    // It stays, and the next one that clears the layer takes it along.
+    // A persistent highlight stays until another one clears the layer.
     [InlineData("""   "persist": true, "clear": false   """, true, false)]
     public void A_highlight_does_what_its_file_says(string options, bool isDim, bool returns)
     {
@@ -150,7 +150,7 @@ public class ShownContentTests : GameTest
         var bubble = Layer.Object.Below<Bubble>()!;
         Assert.Equal((new(300, 200), 40), (bubble.Rectangle.Size, bubble.Object.AllBelow<Label>().Single(static label => label.Text == "Hello").Size));
         Assert.Equal(Find("near").Rectangle!.WorldArea.XMax, bubble.Rectangle.WorldArea.XMax, 1f);
-        // The daisy has no category.
+        // Drops the error about the daisy, which has no category.
         TakeErrors();
     }
 
@@ -281,7 +281,7 @@ public class ShownContentTests : GameTest
     [Theory]
     [InlineData("near", "", "NUFPointPulse", 0)]
     [InlineData("near", """, "light": "true" """, "NUFPointPulse_Light", 0)]
-    // Only a text counts.
+    // The option must be a string: a boolean is ignored.
     [InlineData("near", """, "light": true""", "NUFPointPulse", 0)]
     [InlineData("far", "", "NUFAreaPulse", 30)]
     [InlineData("far", """, "areaPulseRectOffset": "10" """, "NUFAreaPulse", 10)]

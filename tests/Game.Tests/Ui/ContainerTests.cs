@@ -16,7 +16,7 @@ public class ContainerTests : StageTest
         public override bool RemoveIfInvisible() => !Stays;
     }
 
-    /// Of one height, whatever it says.
+    /// Header of constant height.
     public sealed class Headline : Layout
     {
         public int Refreshed;
@@ -91,7 +91,7 @@ public class ContainerTests : StageTest
             list.PushHeader("", header);
             list.PushList(Enumerable.Range(0, 20).Select(static i => 60 + i % 7 * 20), row);
         }
-        // Up and down, so that every row has been made and everything has its size.
+        // Warm-up: creates all row views and lays out every entry.
         for (int frame = 0; frame < 400; frame++) ScrollTo(frame % 200 * 37);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < 400; frame++) ScrollTo(frame % 200 * 37);
@@ -124,7 +124,7 @@ public class ContainerTests : StageTest
         [
             new(20, 5, 560, 50), new(20, 65, 560, 60), new(20, 135, 560, 70),
             new(0, 210, 600, 80),
-            // The list section that the header began ends with its padding, too.
+            // The header's own section ends with the padding of the list layout.
             new(15, 325, 200, 150), new(225, 325, 200, 150), new(15, 495, 200, 150),
         ], Enumerable.Range(0, list.Count).Select(list.GetRect));
         Assert.Equal(645 + 30, scroll.Content.Height);
@@ -179,7 +179,7 @@ public class ContainerTests : StageTest
         Assert.DoesNotContain(before.Values, static view => view.Object.IsActive);
     }
 
-    /// A finger may be on one of them.
+    /// Refilled rows keep their views, because a finger may be down on one of them.
     [Fact]
     public void Rows_with_new_data_keep_their_places()
     {
@@ -193,7 +193,7 @@ public class ContainerTests : StageTest
     }
 
     [Theory]
-    // Scrolled to, the header held, and how far the next one has pushed it out.
+    // Scroll position, section whose header is held at the top, and how far the next header has pushed it up.
     [InlineData(0, 0, 0)]
     [InlineData(480, 0, 0)]
     [InlineData(1030, 0, 30)]
@@ -206,7 +206,7 @@ public class ContainerTests : StageTest
             list.PushHeader(section, header);
             list.PushList(Enumerable.Repeat("", section == 2 ? 30 : 10), row);
         }
-        // Past it and back, so that headers have been let go as well.
+        // Scrolls past the place and back, so that held headers are released as well.
         ScrollTo(2500);
         ScrollTo(scrolled);
         Assert.Equal(held, list.CurrentHeader?.Data);
@@ -370,7 +370,7 @@ public class ContainerTests : StageTest
         Assert.Same(first, list.Instances.First());
         Assert.Equal("", first.Data);
 
-        // It keeps its place, too, when another one opens.
+        // The view also keeps its place when another entry changes its size.
         var place = RectTransformUtilities.GetRelativePosition(list.Content, first.RectTransform);
         list.ModifyRect(60, new(list.GetRect(60).Position, new(600, 700)));
         Loop.Step();

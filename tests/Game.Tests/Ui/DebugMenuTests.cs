@@ -16,7 +16,7 @@ public class DebugMenuTests : StageTest
 
     static string[] In(string folder) => [.. DebugMenu.OptionsIn(folder)?.Select(static option => option.Path) ?? []];
 
-    /// The console as it stands in the game, opened.
+    /// Creates the game's canvas and opens the console on it.
     static DebugMenu Open()
     {
         new SceneObject("Engine").Add<Engine>();

@@ -25,7 +25,7 @@ public class ImageLoaderTests : StageTest
             return package;
         };
         loader = Templates.Parse("<ImageLoader><Image field='image'/></ImageLoader>")!.Copy(Canvas.Create().Object).Get<ImageLoader>()!;
-        // From now on awaits come back with the frames.
+        // The first frame installs the synchronisation context: from here on, awaits continue on this thread, within frames.
         Loop.Step();
         (loader.OnImageLoadStart, loader.OnImageLoaded, loader.OnError) = (() => told.Add("start"), () => told.Add("loaded"), () => told.Add("error"));
     }
@@ -78,7 +78,7 @@ public class ImageLoaderTests : StageTest
         };
         loader.SetData("rose");
         other.SetData("tulip");
-        // They arrive between the same two frames.
+        // Both images arrive between the same two frames.
         asked[1].Answer.SetResult(Draw());
         Answer(0, Draw());
         Assert.True(hasBoth);
@@ -148,7 +148,7 @@ public class ImageLoaderTests : StageTest
         Answer(1, Draw());
         Assert.Equal(("rose/", true), (asked[1].Path, loader.HasImage));
 
-        // Its owner, who knows nothing of that, asks for the same one again.
+        // The view may request the same image again without knowing that the loader has released it.
         loader.Object.ActiveSelf = false;
         loader.Rest();
         loader.Object.ActiveSelf = true;

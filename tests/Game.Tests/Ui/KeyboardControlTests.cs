@@ -41,7 +41,7 @@ public class KeyboardControlTests() : GameTest(("Offer", """
         Assert.Equal(1, bought);
     }
 
-    /// Two would leave it open which is meant.
+    /// On a screen, Enter does nothing while several visible buttons react to it. Invisible ones don't count.
     [Fact]
     public void An_answer_that_nobody_sees_does_not_count()
     {

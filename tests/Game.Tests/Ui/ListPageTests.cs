@@ -2,7 +2,6 @@ using System.Numerics;
 using Hollyrest;
 using Stage;
 
-/// The list page, worked as a player would.
 public class ListPageTests : StageTest
 {
     readonly Canvas canvas;

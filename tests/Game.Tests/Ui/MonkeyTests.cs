@@ -2,7 +2,7 @@ using System.Numerics;
 using Hollyrest;
 using Stage;
 
-/// A player who does everything at once, and in the wrong order.
+/// Monkey test: opens, closes and taps screens and popups at random, and checks that nothing is left over.
 public class MonkeyTests : GameTest
 {
     static readonly string[] screens = ["ChallengeFeedScreen", "VoteScreen", "StylesScreen", "LostScreen"];
@@ -32,7 +32,7 @@ public class MonkeyTests : GameTest
             Do(dice);
             Frames(dice.Next(3) == 0 ? dice.Next(40) : dice.Next(3));
         }
-        // The queue and those set aside come one after the other.
+        // Closing a popup opens the next one from the queue or the stack.
         for (int i = 0; i < 400 && (canvas.PopupCount > 0 || i < 2); i++)
         {
             EventManager.Invoke(InputEvent.OnBackPressed);
@@ -70,6 +70,6 @@ public class MonkeyTests : GameTest
 
     static Vector2 Anywhere(Random dice) => new(dice.Next(Machine.ScreenWidth), dice.Next(Machine.ScreenHeight));
 
-    /// Parked ones stay switched on, far outside.
+    /// Visible views of a layer. Cached views stay active, but far outside the window.
     static List<SceneObject> InSight(Rectangle layer) => [.. layer.Object.Children.Where(child => child.IsActive && MathF.Abs(child.LocalPosition.X) < 5000)];
 }

@@ -43,11 +43,11 @@ public class PopupSizeTests() : GameTest(("Question", """
         var area = popup.Rectangle!.WorldArea;
         Assert.InRange(area.Width / width, least, 0.91f);
         Assert.InRange(area.Height / height, 0, 0.91f);
-        // It comes at the size at which it stays.
+        // The popup has opened at its final scale.
         Assert.Equal(popup.Get<PopupSize>()!.Fit(), popup.LocalScale.X, 0.001f);
     }
 
-    /// Its letters are then as large as those of a screen in a usual window.
+    /// A sheet is enlarged in a small window, so that its text is as large as on a screen.
     [Theory]
     [InlineData("Settings", 480, 640, 1.3f, 1.5f)]
     [InlineData("Facts", 480, 640, 1.05f, 1.5f)]
@@ -64,7 +64,6 @@ public class PopupSizeTests() : GameTest(("Question", """
         Assert.Equal(Math.Min(width, CanvasLayers.WidestScreen * canvas.Layers.Canvas.Scale), area.Width, 1f);
         Assert.InRange(area.Height / height, 0.5f, 0.93f);
         Assert.Equal(0, area.YMin, 1f);
-        // It has come to rest.
         Frames(5);
         Assert.Equal(area, sheet.Rectangle.WorldArea);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Hollyrest;
 using Stage;
 
-/// Views in a list, touched as players touch them.
+/// Tests presses, drags and swipes on the views of a list.
 public class PressTests : StageTest
 {
     readonly SceneObject page, view;
@@ -51,7 +51,7 @@ public class PressTests : StageTest
         Finger.Tap(view);
         Finger.Tap(view);
         Assert.Equal(2, pressed);
-        // Unless it would undo what the first has done.
+        // CountsOnce ignores a second tap that would undo the first.
         handler.CountsOnce = true;
         Finger.Tap(view);
         Assert.Equal(2, pressed);

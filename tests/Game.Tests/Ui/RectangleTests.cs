@@ -11,7 +11,7 @@ public class RectangleTests : StageTest
 
     SceneObject Make(string markup) => Templates.Parse(markup)!.Copy(canvas.Object);
 
-    /// Left and upper edge, from those of the parent, and the size.
+    /// Distance of the left and upper edge from those of the parent, then width and height.
     static string Place(SceneObject item)
     {
         var place = RectTransformUtilities.GetRelativePosition(item.Parent!.Rectangle!, item.Rectangle!);
@@ -29,7 +29,7 @@ public class RectangleTests : StageTest
         var (before, place) = (child.Rectangle!.WorldArea, RectTransformUtilities.GetRelativePosition(parent.Rectangle!, child.Rectangle));
         RectTransformUtilities.SetRelativePosition(parent.Rectangle!, child.Rectangle, place);
         Assert.Equal(before, child.Rectangle.WorldArea);
-        // The same seen from the canvas, where it is no child.
+        // Positions relative to the canvas, which isn't the direct parent, have the same difference.
         Assert.Equal(place, PlaceOf(child) - PlaceOf(parent));
 
         Vector2 PlaceOf(SceneObject one) => RectTransformUtilities.GetRelativePosition(canvas.Object.Rectangle!, one.Rectangle!);

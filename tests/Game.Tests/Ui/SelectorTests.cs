@@ -38,7 +38,6 @@ public class SelectorTests : StageTest
         selector.SetData(new List<string> { "A", "B", "C", "D", "E" });
         Assert.Equal(5, selector.Count);
         Assert.Equal(["A", "B", "C", "D", "E"], selector.Tabs.Select(static tab => tab.Label!.Text));
-        // They share the width.
         Assert.All(selector.Tabs, static tab => Assert.Equal(150, tab.Rectangle.Width));
         selector.SetData(5);
         Assert.Single(TakeErrors());

@@ -16,7 +16,7 @@ public class StacksTests : GameTest
         public override void Open() => Opened++;
         public override void Close() => Closed++;
 
-        /// Covered until it has something to show.
+        /// Whether the panel still waits for its first refresh since it was enabled.
         public bool IsCovered { get; private set; }
         public override void OnEnable() => IsCovered = true;
         public override void Refresh()

@@ -78,7 +78,7 @@ public class TutorialTests : GameTest
     public sealed class Bed : Layout { }
 
     [Theory]
-    // The whole row, or a part of it.
+    // "Bed" is the whole row, "water" a part of it.
     [InlineData("Bed")]
     [InlineData("water")]
     public void A_list_may_be_filled_anew_while_something_is_lifted_out_of_it(string lifted)

@@ -22,7 +22,7 @@ public class WidgetTests : StageTest
         Finger.Tap(left);
         Frames(20);
         Assert.Equal((1, true), (slider.Value, snap.IsOn));
-        // A tap on the side that the handle is on, too.
+        // A tap toggles the slider on either side, also on the one where the handle is.
         Finger.Tap(right);
         Frames(20);
         Assert.Equal((0, false), (slider.Value, snap.IsOn));
@@ -141,7 +141,7 @@ public class WidgetTests : StageTest
     }
 
     [Theory]
-    // All sections fit into the window; only the first one comes up to its top; the last one alone doesn't.
+    // Number of rows. Five fit into the window; with more, only the first section can scroll to its top.
     [InlineData(5)]
     [InlineData(25)]
     [InlineData(40)]
@@ -170,7 +170,7 @@ public class WidgetTests : StageTest
             Frames(90);
             Assert.Equal(tab, tabs.SelectedIndex);
         }
-        // Emptied, the list has no sections for a while.
+        // While the list is being refilled it has no sections. The selected tab stays.
         list.Clear();
         Frames(3);
         Assert.Equal(1, tabs.SelectedIndex);

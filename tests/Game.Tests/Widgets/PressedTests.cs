@@ -29,7 +29,7 @@ public class PressedTests : StageTest
         work.SetException(new IOException("no connection"));
         Frames(2);
         Assert.IsType<IOException>(busy.Exception?.InnerException);
-        // Not a hurried second tap
+        // Waits, so that the next tap isn't ignored as a double tap.
         Frames(30);
         Finger.Tap(button);
         Assert.Equal((1, parts), (clicks, button.Object.Children.Count));

@@ -13,7 +13,7 @@ public class RotationControllerTests : StageTest
         controller.Target = new("pin");
         var middle = Finger.Middle(picture);
         var far = new Vector2(0, Machine.ScreenHeight * 0.3f);
-        // Which way the top points
+        // 1 while the object stands upright, 0 when it lies on its side.
         float Up() => Vector3.Transform(Vector3.UnitY, controller.Target.LocalRotation).Y;
 
         Finger.Drag(middle, middle + far / 2);

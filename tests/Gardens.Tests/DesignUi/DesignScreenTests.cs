@@ -49,7 +49,7 @@ public sealed class DesignScreenTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
         while (Design.EntryData.Previews.Count is > 0 and var unpaid)
         {
-            // The next offer comes in first: nobody buys two things with a quick finger.
+            // The next item slides in before it can be bought, so that a double tap buys only one.
             Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
             Tap("buyButton");
             Until(() => Design.EntryData.Previews.Count < unpaid);
@@ -73,7 +73,7 @@ public sealed class DesignScreenTests : PlayingTest
     {
         var challenge = Enter();
         Assert.False(Screen.AllRequirementsMet);
-        // The sky takes a press as well, and nothing comes of it.
+        // A press on the sky selects nothing.
         Screen.Object.Below<DesignView>()!.OnViewportPressed(new(0.5f, 0.99f));
         Assert.Null(Design.SelectedSpawner);
         FillWhatIsAskedFor();
@@ -157,7 +157,7 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.True(ChallengeUtils.IsSubmitted(challenge.Id));
     }
 
-    /// Also what only the garden's owner wants to see there, and nobody has paid for.
+    /// A previewed item in an optional slot stays as well.
     [Fact]
     public void Without_a_connection_a_garden_cannot_be_handed_in_and_everything_stays()
     {
@@ -200,12 +200,12 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Null(Manager.DesignData);
     }
 
-    /// Wind and animals rest: only what the player did can make a difference.
+    /// Wind and animals are frozen, so that only the player's choices can change the picture.
     [Fact]
     public void Twenty_choices_can_be_undone_and_done_again_to_the_last_pixel()
     {
         const int Choices = 20;
-        // No water is in sight, which is never still.
+        // This garden has no water, which moves all the time.
         var challenge = GlobalData.GameData!.Challenges.GetAll().First(static one => one.Scene?.Contains("bench") == true);
         Open(challenge);
         Rest();
@@ -232,7 +232,7 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Equal(items, Design.EntryData.Items);
         Assert.Equal(full, Photograph());
 
-        // The player closes the window in the middle of it.
+        // The player closes the game before the garden is submitted.
         End();
         Begin();
         Own(owned);
@@ -255,7 +255,7 @@ public sealed class DesignScreenTests : PlayingTest
     {
         Design.SceneData.SetWindActive(false);
         Design.SceneData.SetFrozen(true);
-        // What gardens share comes after the rest.
+        // Resources that several gardens share are loaded after the rest.
         Until(static () => Engine.Get<CommonResourcesManager>() is { IsFinishedLoading: true });
         Settle();
     }
@@ -285,7 +285,7 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Equal(asked, Chips);
     }
 
-    /// Without the place's own.
+    /// Filters in the search bar, without the first, which is the category of the slot.
     static IEnumerable<FilterData> Chips => Screen.SelectionPanel.SearchBar.ActiveFilters.Skip(1);
 
     [Fact]
@@ -299,7 +299,7 @@ public sealed class DesignScreenTests : PlayingTest
             Frames(90);
             var tag = Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Rectangle.WorldArea.Center;
             var foot = Design.SceneData.Camera.ToScreen(slot.Object.Position);
-            // Where another place lies above it, a little to the side, or at its foot.
+            // The price tag may be moved a little, where another slot is above it or at its foot.
             Assert.True(MathF.Abs(tag.X - foot.X) < 110 && tag.Y > foot.Y - 60, $"{slot.Name}: {tag}, not at {foot}");
         }
     }
@@ -352,7 +352,7 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.InRange(Visible(), all - 2, all - 1);
         Until(() => Visible() == 0);
 
-        // Whatever is there first doesn't hurry the others.
+        // An item that has loaded doesn't make all icons appear at once.
         view.Open();
         EventManager.Invoke(SceneEvent.OnItemLoaded);
         Frames(2);
@@ -391,14 +391,14 @@ public sealed class DesignScreenTests : PlayingTest
         Frames(60);
         Assert.Equal(PlaceOf(slots[0]), Light, 0.01f);
 
-        // The icons may have made way for others.
+        // The position of the slot and not of its icon, which may have moved to make room for others.
         static float PlaceOf(int slot) => OnView(Design.SceneData.Spawners[slot].Object.Position).X;
     }
 
     [Fact]
     public void A_bed_that_glows_is_chosen_by_a_press_on_its_light_which_stays_around_what_is_planted_there()
     {
-        // Not every garden has one that has to be planted.
+        // Not every garden has a required bed, so gardens are opened until one does.
         var bed = ChallengeUtils.GetLive().Where(static one => one.LevelLock <= GlobalData.Level).Select(static one =>
         {
             if (Canvas.TopScreen?.Get<DesignScreen>() is not null) InputManager.OnBackPressed();
@@ -412,11 +412,11 @@ public sealed class DesignScreenTests : PlayingTest
         var light = Screen.Object.Below<GroundLight>()!.Rectangle;
         view.OnViewportPressed(light.WorldArea.Center / new Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
         Assert.Equal(bed, Design.SelectedSpawner);
-        // Also while another place is chosen, on which the light lies then.
+        // A bed can also be selected while the light is on another slot.
         EventManager.Invoke(DesignEvent.OnSpawnerPressed, Required.First(slot => slot != bed));
         view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
         Frames(90);
-        // In some gardens another place's icon lies above the middle.
+        // In some gardens the icon of another slot covers the middle of the bed.
         view.OnViewportPressed(new[] { 0, -0.8f, 0.8f }.Select(aside => OnView(bed.Object.Position + aside * Vector3.UnitX)).First(IsFree));
         Assert.Equal(bed, Design.SelectedSpawner);
         Frames(90);
@@ -444,7 +444,7 @@ public sealed class DesignScreenTests : PlayingTest
         Begin();
         Celebrate();
         Open(GlobalData.GameData!.Challenges[challenge.Id]!);
-        // The first list is made meanwhile.
+        // The picker loads its first list in the background. That must not mark the item as seen.
         Frames(60);
         Assert.Contains(won.Id, Inventory.NewItemIDs);
         Tap(Screen.Object.Below<DesignView>()!.Icons[0]);
@@ -473,7 +473,7 @@ public sealed class DesignScreenTests : PlayingTest
 
     static float Light => Screen.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center.X / Machine.ScreenWidth;
 
-    /// As a share of the window.
+    /// Position on the screen of a point in the garden, as a fraction of the window.
     static Vector2 OnView(Vector3 ground)
     {
         var camera = Screen.Object.Below<DesignView>()!.ChallengeCamera!;

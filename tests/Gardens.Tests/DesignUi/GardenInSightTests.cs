@@ -3,7 +3,7 @@ using Hollyrest;
 using SkiaSharp;
 using Stage;
 
-/// All gardens in windows of all shapes.
+/// Tests in all gardens and in windows of different shapes that slots, icons and prices can be seen and pressed.
 public sealed class GardenInSightTests : PlayingTest
 {
     readonly (int, int) before = (Machine.ScreenWidth, Machine.ScreenHeight);
@@ -15,7 +15,7 @@ public sealed class GardenInSightTests : PlayingTest
         List<string> hidden = [];
         foreach (var (view, design) in Gardens())
         {
-            // One icon after the other has come up by then.
+            // Icons appear one after the other. All are visible by then.
             Frames(200);
             Look("closed", view, design.SceneData);
             Select(design, design.SceneData.Spawners[0]);
@@ -32,7 +32,7 @@ public sealed class GardenInSightTests : PlayingTest
                     if (Pointers.At(at) is not { } hit || !view.Object.Holds(hit))
                         hidden.Add($"{garden.Name}, {picker}: {slot.Name} at {at} is behind {Pointers.At(at)}");
                 }
-            // However close they lie, each one can be pressed, and is seen whole.
+            // Icons may be close together, but must not cover each other.
             List<SpawnerIcon> icons = view.Icons.FindAll(static icon => icon.IsVisible);
             foreach (var (i, icon) in icons.Index())
             {
@@ -43,7 +43,7 @@ public sealed class GardenInSightTests : PlayingTest
             }
         }
 
-        // As they are drawn, with their white rim, and not as a finger finds them.
+        // Compares the circles as they are drawn, with their white rims, and not the touch areas.
         static bool Covers(SpawnerIcon one, SpawnerIcon other)
         {
             Rect a = Drawn(one), b = Drawn(other);
@@ -53,7 +53,7 @@ public sealed class GardenInSightTests : PlayingTest
         static Rect Drawn(SpawnerIcon icon) => icon.Object.Find("mark")!.Children[0].Rectangle!.WorldArea;
     }
 
-    /// Paint is chosen on a wall and water in the pond, and both are lit there.
+    /// Slots for floors, walls and water replace a material. Their icon and their light are on that surface.
     [Theory, InlineData(650, 1400), InlineData(1600, 900)]
     public void Places_that_change_something_lie_on_what_they_change(int width, int height)
     {
@@ -73,7 +73,7 @@ public sealed class GardenInSightTests : PlayingTest
                     if (selected is not null) Look("light", view.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center);
                 }
 
-                // Without what is covered, one sees something else there.
+                // A position is on the surface if hiding the surface changes the colour there.
                 void Look(string what, Vector2 at)
                 {
                     var before = ColorAt(design.SceneData.Camera, at);
@@ -95,7 +95,7 @@ public sealed class GardenInSightTests : PlayingTest
         return pixels.GetPixel((int)at.X, Machine.ScreenHeight - 1 - (int)at.Y);
     }
 
-    /// A garden is filled with what isn't paid yet, and full of prices in the end.
+    /// Fills every garden with previewed items, so that it is full of prices in the end.
     [Theory, InlineData(650, 1400), InlineData(480, 640), InlineData(1600, 900)]
     public void Prices_leave_each_open_place_to_the_finger_and_stay_with_their_things(int width, int height)
     {
@@ -127,7 +127,7 @@ public sealed class GardenInSightTests : PlayingTest
         Assert.Empty(far);
     }
 
-    /// Between the price and what the player sees of the thing.
+    /// Distance in pixels between the price and the item on the screen.
     static float Distance(SpawnerIcon icon, Spawner slot)
     {
         var tag = icon.PriceTag!.Object.Below<Button>()!.Rectangle.WorldArea;
@@ -146,7 +146,7 @@ public sealed class GardenInSightTests : PlayingTest
 
     static DesignManager DesignManager => Engine.Get<DesignManager>()!;
 
-    /// One after the other, each as it has come up.
+    /// Opens every garden, one after the other.
     static IEnumerable<(DesignView View, DesignData Design)> Gardens()
     {
         foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))

@@ -5,7 +5,7 @@ using Aldervane.Core.Api.Internal;
 using Corrowin.Ads.Max;
 using Platform = Kinloft.Common.Platform;
 
-/// A test with a native side of its own, which writes down what it is asked.
+/// Base class of tests with a fake native side that records the calls it receives.
 public abstract class AdBridgeTest : SdkTest
 {
     protected NativeSide Native { get; } = new();
@@ -29,7 +29,7 @@ public abstract class AdBridgeTest : SdkTest
     {
         readonly List<string> calls = [];
 
-        /// By method. What isn't here isn't present.
+        /// Return values by method name. All other methods return null, as if they didn't exist.
         public Dictionary<string, object> Answers { get; } = [];
 
         public object? Call(string className, string method, params object?[] arguments)
@@ -38,7 +38,7 @@ public abstract class AdBridgeTest : SdkTest
             return Answers.GetValueOrDefault(method) is Exception failure ? throw failure : Answers.GetValueOrDefault(method);
         }
 
-        /// What came since the last time.
+        /// Returns the calls since the last time.
         public List<string> Take()
         {
             var taken = calls.ToList();

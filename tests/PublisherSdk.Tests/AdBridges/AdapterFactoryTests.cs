@@ -18,7 +18,7 @@ public class AdapterFactoryTests : AdBridgeTest
         Native.Answers["existsAmazonMaxMediator"] = isPresent;
         var factory = new MaxAdapterFactory(Privacy, Listeners);
         Assert.Equal(isServed, factory.GetRewardedAdapter() == factory.GetAmazonMaxAdapter());
-        // Where the settings have decided, the device isn't asked.
+        // The device is only asked where the settings leave it open.
         Assert.Equal(servingProvider == "MAX" && isEnabled, Native.Take().Count > 0);
     }
 
@@ -89,7 +89,7 @@ public class AdapterFactoryTests : AdBridgeTest
         Assert.IsType<AndroidAmazonMaxAdapter>(repository.GetAmazonMediatorAdapter(ProviderType.MAX));
     }
 
-    /// The publisher's settings as they come with the game.
+    /// Writes the publisher's settings that ship with the game.
     static void Ship(string amazon)
     {
         const string Others =

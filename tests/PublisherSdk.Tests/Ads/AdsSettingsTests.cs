@@ -4,7 +4,7 @@ using Aldervane.Ads.Config;
 using Aldervane.Ads.Config.AdsDemand;
 using Aldervane.Ads.Enums;
 
-/// What the publisher's settings come to, also when there are none or they make no sense.
+/// Tests how the ads settings are read, including missing and invalid ones.
 public class AdsSettingsTests : AdsTest
 {
     [Theory]

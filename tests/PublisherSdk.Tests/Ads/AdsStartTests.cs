@@ -4,7 +4,7 @@ using Aldervane.Ads.Api.Internal;
 using Aldervane.Ads.Api.Models;
 using Aldervane.Ads.Util;
 
-/// From the game's wish for ads until there are some.
+/// Tests the start of the ads SDK, from its initialisation to the first available ad.
 public class AdsStartTests : AdsTest
 {
     const string TooEarly = "Ads SDK being called before completing initialization. Consider implementing callbacks";

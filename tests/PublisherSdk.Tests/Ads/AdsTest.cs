@@ -6,10 +6,11 @@ using Aldervane.Ads.Api.Public;
 using Aldervane.Analytics;
 using Aldervane.RuleEngine;
 
-/// A test on a phone with ad networks, which load and show what the test wants. The settings are those that come with the game.
+/// Base class of tests on a phone with fake ad networks, which load and show ads when the test says so. The test's settings take the place of those that ship
+/// with the game.
 public abstract class AdsTest : SdkTest
 {
-    /// Of a mediator's ad that is worth 2 per thousand.
+    /// An ad of the mediator that is worth 2 per thousand impressions.
     protected const string MaxAd =
         """{"network_placement_id":"line","creative_id":"roses","network_name":"admob","impression_revenue":"0.002","impression_precision":"exact"}""";
 
@@ -25,7 +26,7 @@ public abstract class AdsTest : SdkTest
             """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="garden.test"/>"""))
         { Behind = Templates.Source };
         Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
-        // Nothing is asked of the publisher then.
+        // Without consent, no requests are sent to the publisher.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
         Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key"}""", tags: "provider_MAX");
         Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key","publisherKey":"we"}""", tags: "provider_NIMBUS");
@@ -40,10 +41,10 @@ public abstract class AdsTest : SdkTest
     protected NativeSide Phone { get; } = new();
     protected static IAdsApi Api => AdsPackage.AdsApi!;
 
-    /// What the game has heard, in that order.
+    /// Callbacks that the game has received, in order.
     protected List<string> Told { get; } = [];
 
-    /// Lets the bidder in.
+    /// Enables the bidder in the settings.
     protected void SetBidding()
     {
         Set("AdsConfig-android", "quillmarsh_enabled", "true");
@@ -57,7 +58,7 @@ public abstract class AdsTest : SdkTest
         properties.Add(new { key, value, configType, tags, id = $"{key}-{properties.Count}", version = 3 });
     }
 
-    /// With the game's wish for ads, unless the test is about that.
+    /// Starts the SDKs with the settings made so far, and initialises ads unless told otherwise.
     protected void Start(bool init = true)
     {
         var types = settings.ToDictionary(static type => type.Key, static type => new { properties = type.Value, timestamp = DateTime.UnixEpoch });
@@ -88,7 +89,7 @@ public abstract class AdsTest : SdkTest
         return told;
     }
 
-    /// The events of ads since the last time.
+    /// Analytics events about ads since the last time.
     protected List<EventMetaData> TakeEvents()
     {
         while (AldervaneServiceFactory.GetService<IBackgroundWork>() is BackgroundWork { HasWorkRemaining: true }) Thread.Yield();
@@ -97,7 +98,7 @@ public abstract class AdsTest : SdkTest
         return taken;
     }
 
-    /// Such as "load_requested unit". The value belongs to the key, where the event has one.
+    /// The same events as text, such as "load_requested unit": the name and, where the event has it, the value of the parameter.
     protected string TakeEvents(string key) => string.Join(", ", TakeEvents().Select(one =>
         $"{one.Name["sys_ad_".Length..]} {(one.Parameters.TryGetValue(key, out object? value) ? value : null)}".Trim()));
 
@@ -107,16 +108,16 @@ public abstract class AdsTest : SdkTest
     {
         readonly Dictionary<string, INativeListener> listeners = [];
 
-        /// What was asked, without its arguments.
+        /// Names of the methods that were called, except for queries and the registration of listeners.
         public List<string> Calls { get; } = [];
 
-        /// Those that have an ad, such as "RewardedMax".
+        /// Kinds and networks that have an ad, such as "RewardedMax".
         public HashSet<string> Ready { get; } = [];
 
         /// Methods that fail.
         public HashSet<string> Missing { get; } = [];
 
-        /// A network whose start lasts until the test ends it.
+        /// Initialisation methods that don't end until the test reports it.
         public HashSet<string> Slow { get; } = [];
 
         public object? Call(string className, string method, params object?[] arguments)
@@ -136,7 +137,7 @@ public abstract class AdsTest : SdkTest
             listeners[network + kind].Call($"On{(isOfAllKinds ? "" : kind == "Banner" ? "AdView" : kind)}{callback}", json);
         }
 
-        /// An ad is there.
+        /// Makes an ad available and reports that it has loaded.
         public void Load(string network, string kind, string json = MaxAd)
         {
             Ready.Add(kind + network);

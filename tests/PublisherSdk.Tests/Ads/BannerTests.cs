@@ -1,6 +1,5 @@
 using AldervaneAds;
 
-/// A banner, while the game goes on.
 public class BannerTests : AdsTest
 {
     [Fact]

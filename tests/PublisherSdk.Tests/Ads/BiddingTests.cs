@@ -1,4 +1,4 @@
-/// The mediator's ad against a bidder's.
+/// Tests the competition between the mediator's ad and that of a bidder.
 public class BiddingTests : AdsTest
 {
     static string Bid(double cpm) => FormattableString.Invariant($$"""{"auction_id":"a1","network":"APS","bid_raw":{{cpm}},"creative_id":"tulips"}""");
@@ -61,7 +61,7 @@ public class BiddingTests : AdsTest
         Api.ShowInterstitial(null);
         Assert.Contains("showInterstitialNimbus", Phone.Calls);
         Assert.Contains("InterstitialWillShow amazon tulips", Told);
-        // He never says that it is over.
+        // The bidder never reports the end of the ad, so a timeout closes it.
         Pass(66);
         Assert.Contains("dismissInterstitialNimbus", Phone.Calls);
         Assert.Contains("InterstitialFinished", Told);

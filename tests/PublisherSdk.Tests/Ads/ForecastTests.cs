@@ -6,7 +6,7 @@ using Aldervane.Ads.Enums;
 using Aldervane.Ads.Funnels;
 using Aldervane.Ads.Managers;
 
-/// What the publisher says of the mediator's prices, and what a bidder has to pay then.
+/// Tests the publisher's forecast of the mediator's prices, and the minimum bid that follows from it.
 public class ForecastTests : ServiceTest
 {
     readonly List<FaultyServer.Request> asked = [];
@@ -66,7 +66,7 @@ public class ForecastTests : ServiceTest
         forecast = """[{"adUnitId":"b","lineItems":[]}]""";
         Loop.UtcNow += TimeSpan.FromHours(2);
         Start();
-        // It says nothing of one of them.
+        // The forecast lacks one of the ad units, so it is requested again.
         Start();
         Assert.Equal(3, asked.Count);
     }

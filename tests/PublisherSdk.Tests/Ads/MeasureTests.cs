@@ -1,7 +1,7 @@
 using Aldervane.Ads.Util;
 using AldervaneAds;
 
-/// How fast the game runs, and who is asked at which price.
+/// Tests the frame rate recorders and the order in which ad sources are asked at falling prices (waterfall).
 public class MeasureTests
 {
     [Fact]

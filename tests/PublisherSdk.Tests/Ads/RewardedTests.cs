@@ -1,6 +1,5 @@
 using Aldervane.Ads.Api.Models;
 
-/// The way of a video, from the wish for one to its reward.
 public class RewardedTests : AdsTest
 {
     void Show(Placement? placement = null)

@@ -8,7 +8,7 @@ using Aldervane.Core;
 using Aldervane.RuleEngine;
 using MessagePack;
 
-/// What reaches the publisher's collector, and when.
+/// Tests which analytics events reach the publisher's server, and when.
 public class AnalyticsTests : ServiceTest
 {
     readonly List<JsonElement> batches = [];
@@ -18,7 +18,7 @@ public class AnalyticsTests : ServiceTest
     bool isAnswerLost;
     string? config;
 
-    /// All events that have arrived. One like an earlier one only says what differs.
+    /// All events that have arrived. An event can refer to an earlier one and contain only the differences.
     IEnumerable<(string Name, long Time, Dictionary<string, JsonElement> Parameters)> Events =>
         from batch in batches
         from one in batch[4].EnumerateArray()
@@ -116,7 +116,7 @@ public class AnalyticsTests : ServiceTest
         for (int i = 0; i < 110; i++)
         {
             Frames(1, 0.1);
-            // Most disks are done before the next frame.
+            // Waits for pending writes, which most disks finish before the next frame.
             SpinWait.SpinUntil(() => !worker.HasWorkRemaining);
         }
         Pass(5);
@@ -227,7 +227,7 @@ public class AnalyticsTests : ServiceTest
         Pass(30);
         string folder = Path.GetDirectoryName(StoredBatches[0])!, aside = folder + " aside", linked = folder + " linked";
         Directory.Move(folder, aside);
-        // Nothing can be written where a link leads nowhere.
+        // A dangling symbolic link makes every write fail.
         Directory.CreateSymbolicLink(folder, linked);
         for (int i = 0; i < 3; i++)
         {
@@ -320,7 +320,7 @@ public class AnalyticsTests : ServiceTest
         Pass(2);
         performance.StopStartupTimer();
         performance.StopInstallTimer();
-        // There is only one first time.
+        // The time of the installation is only reported once.
         performance.StartInstallTimer();
         performance.StopInstallTimer();
         Pass(200);

@@ -27,7 +27,7 @@ public class ConsentTests : SdkTest
         for (int i = 0; i < 2; i++)
         {
             CorePackage.ConsentApi.SetGdprGranted(true);
-            // As it is from the start, but now the player has said so himself.
+            // Sharing is granted by default, but the player's own answer is reported nevertheless.
             dataSharing.SetConsentGranted(true);
         }
         Assert.Equal(["GDPR True", "share_data True", "sharing True"], heard);

@@ -1,6 +1,6 @@
 using Aldervane.Common.Providers;
 
-/// What the player has said elsewhere of sharing his data.
+/// Tests how the player's answer on data sharing, which may have been given elsewhere, is fetched from the publisher's server.
 public class PrivacyTests : ServiceTest
 {
     string answer = "False";

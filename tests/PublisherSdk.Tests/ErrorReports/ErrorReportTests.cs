@@ -11,7 +11,7 @@ using Kinloft.Common;
 
 public class ErrorReportTests : ServiceTest
 {
-    /// What the server has read, each with its number by then.
+    /// Error reports that the server has received. Each contains its count up to then.
     readonly List<ErrorReport> told = [];
     readonly HashSet<string> sessions = [];
     int status = 204;
@@ -67,7 +67,7 @@ public class ErrorReportTests : ServiceTest
         Assert.Contains(nameof(Fail), last.StackTrace);
     }
 
-    /// Nothing that it is given ends in time.
+    /// Background work that always exceeds its time limit.
     sealed class HungWork : IBackgroundWork
     {
         public bool IsMainThread => true;
@@ -157,7 +157,7 @@ public class ErrorReportTests : ServiceTest
         GC.Collect();
         GC.WaitForPendingFinalizers();
 
-        // Once this returns, nobody has the task any more.
+        // The task must be unreachable when this method returns, so it isn't inlined.
         [MethodImpl(MethodImplOptions.NoInlining)]
         static void Forget() => Task.FromException(new InvalidOperationException("no water"));
     }
@@ -178,7 +178,7 @@ public class ErrorReportTests : ServiceTest
         TakeErrors();
         Assert.Equal(["STATE", "state"], Assert.Single(told).Before.Select(static step => step.Message));
 
-        // What it doesn't speak of stays as it was.
+        // Settings that the new document leaves out keep their values.
         Publish("""{"error_reporter":{"bugsnag":{"bugsnag_max_breadcrumbs":1}}}""");
         foreach (string type in (string[])["State", "STATE", "User"])
             ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
@@ -234,7 +234,7 @@ public class ErrorReportTests : ServiceTest
         ErrorReporterPackage.ErrorReporterApi.AddFeatureFlag("snow");
         ErrorReporterPackage.ErrorReporterApi.ClearFeatureFlag("snow");
         AldervaneServiceFactory.GetService<IErrorNotifier>().Start(new() { FreezeAfter = TimeSpan.FromMilliseconds(300) });
-        // There is no frame before somebody has noticed.
+        // No frame runs until the freeze has been noticed.
         var kept = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
         Assert.True(SpinWait.SpinUntil(() => kept.Exists("errors.json"), TimeSpan.FromMinutes(1)));
         Pass(3);

@@ -118,7 +118,7 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
         Happened!("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "3" });
         Happened("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "many" });
         Assert.Equal((3, 3), (told, api.GetPendingNotificationsCount()));
-        // They were not for him.
+        // The unread messages were for the previous player.
         SetUserId("2");
         Assert.Equal((0, 0), (told, api.GetPendingNotificationsCount()));
     }

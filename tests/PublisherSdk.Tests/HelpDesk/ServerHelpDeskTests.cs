@@ -1,7 +1,6 @@
 using Corrowin.CustomerSupport;
 using Corrowin.HelpshiftX.Services;
 
-/// The help desk of the game's own server, as the game hears of it.
 public class ServerHelpDeskTests : ServiceTest
 {
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)

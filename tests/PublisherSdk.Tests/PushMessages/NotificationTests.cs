@@ -45,7 +45,7 @@ public class NotificationTests : SdkTest, IPushMessages
 
         foreach (string broken in (string[])["", "{", "[1]", "7"]) Received!(broken);
         api.SetOnNotificationReceived((_, message) => heard.Add($"too {message["id"]}"));
-        // The first listener fails for want of an id.
+        // The first listener throws, because the message has no id.
         Received!("{}");
         Received!("""{"id":3}""");
         Assert.Equal("received 3,too 3", Take());

@@ -77,7 +77,7 @@ public class DynamicRemoteConfigTests : ServiceTest
         Pass(5);
         Assert.Contains("Ads", Assert.Single(asked));
         Assert.Equal(3, Reward);
-        // With a newer game.
+        // An update of the game ships newer settings.
         Ship(4);
         Start();
         Assert.Equal(4, Reward);

@@ -50,13 +50,13 @@ public class RemoteConfigTests : ServiceTest
             Loop.UtcNow += TimeSpan.FromDays(1);
             Start();
             Assert.Equal((pots, guests), (shown.Number, shown.Guests));
-            // From the disk, too.
+            // The next start reads the settings from the disk.
             Start();
             Assert.Equal((pots, guests), (shown.Number, shown.Guests));
         }
     }
 
-    /// The number of pots, and how often the publisher has been asked by now.
+    /// Starts the SDKs. Returns the configured number of pots, and the number of requests to the publisher so far.
     (double, int) Start()
     {
         CorrowinSdk.Start();

@@ -27,7 +27,7 @@ public class PredicateTests : SdkTest
     [InlineData("User:level != 3", true)]
     [InlineData("FALSE AND Foo:bar = 1", false)]
     [InlineData("-2.50 < -2", true)]
-    // What can't be understood is passed over.
+    // Parts that can't be parsed are ignored.
     [InlineData("Device:Memory == 4096 §", true)]
     [InlineData("(TRUE", true)]
     [InlineData("Device:Memory > OR TRUE", true)]

@@ -40,7 +40,7 @@ public class BackgroundWorkTests : SdkTest
         }, () => told.Add("after polite"), () => told.Add("polite"), 300);
         Until(() => told.Count == 4);
         never.Set();
-        // Each in its order; on a busy machine their times are up together.
+        // Only the order within each job is certain, because on a busy machine both jobs time out together.
         foreach (string job in (string[])["deaf", "polite"]) Assert.Equal([job, $"after {job}"], told.Where(line => line.EndsWith(job)));
         Assert.Collection(TakeErrors().Order(),
             static line => Assert.Contains("Timed out abort job with id:  deaf", line),

@@ -5,7 +5,7 @@ using Aldervane.Core;
 using Aldervane.RemoteConfig;
 using MessagePack;
 
-/// Nobody outside learns anything before the player has said yes.
+/// Tests that nothing is sent to the publisher before the player has consented. The game's own server needs no consent.
 public class AskedFirstTests : ServiceTest
 {
     readonly List<string> told = [];
@@ -70,7 +70,7 @@ public class AskedFirstTests : ServiceTest
         Assert.Empty(Directory.EnumerateFiles(Folders.Data, "*.batch", SearchOption.AllDirectories));
         string settings = Directory.EnumerateFiles(Folders.Data, "aldervane_sdk_config.json", SearchOption.AllDirectories).Single();
         Assert.DoesNotContain("max_batches_stored", File.ReadAllText(settings));
-        // Whoever waits for settings goes on with those that come with the game.
+        // Code that waits for remote settings goes on with those that ship with the game.
         Assert.NotEqual(0, fetched);
 
         CorePackage.ConsentApi!.SetGdprGranted(true);
@@ -93,7 +93,7 @@ public class AskedFirstTests : ServiceTest
         Assert.Contains(told, static request => request.Contains("/user/321/data_sharing_consent"));
         Assert.Contains(told, static batch => batch.Contains("sys.user_id") && batch.Contains("\"321\""));
 
-        // What he has agreed to is still told when the next one comes.
+        // Events that the player has agreed to are sent even after a change of player.
         AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent("game.public", null, EventPriority.High);
         CorePackage.ConsentApi.ForgetGdpr();
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("322");

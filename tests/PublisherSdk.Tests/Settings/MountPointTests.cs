@@ -71,7 +71,7 @@ public class MountPointTests : SdkTest
         Assert.Equal(Path.GetPathRoot(Folders.Data), events.GetDirectoryRoot("today"));
         Assert.Throws<IOException>(() => MountPointService.AddLegacyPathForTemporalStorageIdentifier("events", "../events"));
 
-        // Whoever has begun with a folder keeps it.
+        // A legacy path has no effect on a folder that is already in use.
         MountPointService.GetMountPointForLocalPersistentStorage("caps").WriteAllText("today", "rose");
         MountPointService.AddLegacyPathForPersistentStorageIdentifier("caps", "old/caps");
         Assert.Equal("rose", MountPointService.GetMountPointForLocalPersistentStorage("caps").ReadAllText("today"));

@@ -37,7 +37,7 @@ public class SitAndGoScheduleTests
         Assert.Null(((List<SitAndGoTierScheduleDto>?)null).NextScheduledStart(default));
     }
 
-    /// The start, and then how it repeats and when that ends.
+    /// Parses a schedule: its start and, if it repeats, the interval and the end.
     static SitAndGoTierScheduleDto Schedule(string text) => new()
     {
         StartDate = Date(text[..16])!.Value,

@@ -48,7 +48,7 @@ public class LootGenerationTests
         Assert.Empty(service.GenerateLoot(asked).Loot!);
     }
 
-    /// With copies, without, and through a table: each would go on for ever in its own way.
+    /// Endless recursion takes three forms: with copies, without them, and through a table.
     [Theory]
     [InlineData(1, false)]
     [InlineData(1, true)]
@@ -150,7 +150,7 @@ public class LootGenerationTests
         Assert.Equal(["a"], service.State.GetStringSet(pool.RemovedItemsStateKey));
     }
 
-    /// Of 100, half is the lily's, and a quarter each is the tulip's and the rose's; the tulip is gone.
+    /// The weights are 50 for the lily and 25 each for the tulip and the rose. The tulip has been removed.
     [Theory]
     [InlineData(false, "lily", 49)]
     [InlineData(false, "rose", 50)]
@@ -258,7 +258,6 @@ public class LootGenerationTests
         Assert.Throws<ArgumentOutOfRangeException>(() => state.GetState((LootStateType)2, "a"));
     }
 
-    /// Doubles what it is given.
     [ProtoContract(SkipConstructor = true)]
     sealed class Doubling(string name, List<string> log) : FilteredLootGenerator
     {

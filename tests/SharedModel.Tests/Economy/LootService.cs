@@ -3,7 +3,7 @@ using Kinloft.Common.Loot;
 
 namespace SharedModel.Tests.Economy;
 
-/// Keeps one player's state in memory, and what it was told.
+/// Loot service that keeps the state of one player and all log messages in memory.
 sealed class LootService : CommonLootService, ILogger
 {
     public Dictionary<string, long> Inventory { get; } = [];

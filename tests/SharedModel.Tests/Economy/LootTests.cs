@@ -5,7 +5,7 @@ namespace SharedModel.Tests.Economy;
 
 public class LootTests
 {
-    /// Gives everything that is in it.
+    /// Loot table that always gives all of its items.
     static MultiItemLootTable Chest(params LootItem?[] items) =>
         new() { Entries = [.. items.Select(item => new MultiItemLootTable.MultiItemLootEntry { Item = item, Chance = 100 })] };
 
@@ -15,7 +15,7 @@ public class LootTests
         public decimal Chance { get; set; }
     }
 
-    /// Throws what the test says, and nothing more.
+    /// Random numbers that are given by the test. Drawing more than those fails.
     sealed class Dice(params double[] throws) : Random
     {
         readonly Queue<double> left = new(throws);

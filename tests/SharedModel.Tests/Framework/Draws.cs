@@ -1,6 +1,6 @@
 namespace SharedModel.Tests.Framework;
 
-/// Gives the drawn numbers that a test wants.
+/// Random numbers that are given by the test.
 class Draws(params double[] draws) : Random
 {
     readonly Queue<double> left = new(draws);

@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace SharedModel.Tests.Framework;
 
-/// Keeps what it is told.
+/// Logger that keeps its messages in memory.
 class Log(LogLevel threshold = LogLevel.Trace) : ILogger
 {
     public List<string> Lines { get; } = [];

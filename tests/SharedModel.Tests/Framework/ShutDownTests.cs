@@ -3,7 +3,7 @@ using static Kinloft.Common.CommonServiceFactory;
 
 namespace SharedModel.Tests.Framework;
 
-/// Takes the services of the whole process away, so it waits until the other tests are done.
+/// Not parallel to other tests, because shutting down removes the services of the whole process.
 [CollectionDefinition(nameof(ShutDownTests), DisableParallelization = true)]
 [Collection(nameof(ShutDownTests))]
 public class ShutDownTests

@@ -10,7 +10,7 @@ using Verrow.Common.Nurture;
 
 namespace SharedModel.Tests.Game;
 
-/// A server that is ahead of this client sends more than it knows. What it does know arrives whole.
+/// Tests forward compatibility: known data arrives intact although a newer server sends more.
 public class NewerServerTests
 {
     static readonly ProtobufSerializer serializer = new(Serializers.Model);

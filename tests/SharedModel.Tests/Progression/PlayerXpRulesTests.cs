@@ -60,7 +60,7 @@ public class PlayerXpRulesTests
         Assert.Equal(new PlayerXpServerConfig(), read.Manifest?.ServerConfig);
     }
 
-    /// A table that starts with level 1.
+    /// Level table with the experience that each level requires, from level 1 on.
     class Levels(params int[] required) : ILevelsConfig
     {
         public string? Variant => null;

@@ -12,7 +12,7 @@ public class ClientActionTests
 
     static readonly ProtobufSerializer serializer = new(Serializers.Model);
 
-    /// What all kinds share travels inside the kind's own field and again behind it.
+    /// Fields of the base class are written twice: inside the field of the subtype, and again after it.
     public static TheoryData<ClientAction, string> Actions => new()
     {
         { new ClientAction(), Common },

@@ -13,7 +13,7 @@ public partial class GameTextTests
                      select $"{text.Key} in {language}");
     }
 
-    /// Numbers, names, icons, colours and links that are put into the text
+    /// Placeholders for numbers, names, icons, colours and links must be the same in all languages.
     [Fact]
     public void Translations_leave_the_same_places_for_values()
     {
@@ -25,7 +25,7 @@ public partial class GameTextTests
         static string Places(string? text) => string.Join(' ', Place().Matches(text ?? "").Select(static match => match.Value).Order());
     }
 
-    /// The game looks for the one in the other, to make a link of it or to let it light up; or the text tells which button to tap.
+    /// The game searches for the part in the whole text to turn it into a link or highlight it, or the text names a button to tap.
     [Theory]
     [InlineData("TermsOfService", "TermsOfServiceMessage")]
     [InlineData("PrivacyPolicy", "TermsOfServiceMessage")]

@@ -17,7 +17,7 @@ public partial class ForeignToolsTests
         var text = Protoc("--decode", new Schema(Messages.All), Join(written));
         Assert.DoesNotMatch(UnknownField(), System.Text.Encoding.UTF8.GetString(text));
 
-        // Protoc sorts fields by number, but an abstract family must hear of the subtype first.
+        // Protoc writes fields in the order of their numbers. The game has to read the subtype before the fields of an abstract base class.
         var returned = Split(Protoc("--encode", new Schema(Messages.All, familyOffset: 200000), text));
         var changed = Messages.All.Where((type, index) => !written[index].SequenceEqual(Write(Read(type, returned[index]))));
         Assert.Empty(changed);

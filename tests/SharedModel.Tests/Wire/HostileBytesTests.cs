@@ -5,7 +5,7 @@ using Verrow.Client.Serializers;
 
 namespace SharedModel.Tests.Wire;
 
-/// What a broken line or a hostile server may send ends in one kind of exception, in little time and memory.
+/// Tests that damaged and hostile messages are either read or refused with an InvalidDataException, and take little time and memory.
 public class HostileBytesTests
 {
     static readonly ProtobufSerializer serializer = new(Serializers.Model);
@@ -76,7 +76,7 @@ public class HostileBytesTests
         return bytes;
     }
 
-    /// Anything but a message or an <see cref="InvalidDataException"/> fails the test, and so does a greedy read.
+    /// Whether the message can be read. Any exception but <see cref="InvalidDataException"/> fails the test, and so does a read that allocates too much.
     static bool TryRead(byte[] bytes, Type type)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -30,7 +30,7 @@ using HttpMethod = Kinloft.Common.HttpMethod;
 
 namespace SharedModel.Tests.Wire;
 
-/// The bytes that servers and stored files rely on.
+/// Tests the exact bytes of messages, which servers and stored files rely on.
 public class MessageBytesTests
 {
     static readonly ProtobufSerializer serializer = new(Serializers.Model);
@@ -50,7 +50,7 @@ public class MessageBytesTests
         { new BatchedResponse { Data = [[1, 2], []] }, "10 01 AA 06 02 01 02 AA 06 00" },
         { HttpMethod.Patch, "08 05" },
 
-        // Moments and spans
+        // Points in time and durations
         { new HeartbeatResponse { Time = new(1970, 1, 1) }, "0A 00" },
         { new HeartbeatResponse { Time = new(1970, 1, 2) }, "0A 02 08 02" },
         { new HeartbeatResponse { Time = new(1969, 12, 31) }, "0A 02 08 01" },
@@ -97,7 +97,7 @@ public class MessageBytesTests
         { new PurchaseResponse { TransactionResponse = new(), PurchasedStoreListing = new() }, "0A 00 12 04 68 00 70 00" },
         { new RedemptionTokenRequest { RedemptionTokenCommodityKey = "gem" }, "0A 03 67 65 6D" },
 
-        // Families
+        // Subtypes
         { fiveGems, "92 EA 30 0D 0A 02 70 31 AA 06 03 67 65 6D B0 06 05 0A 02 70 31" },
         { new UnknownPrerequisite(), "82 EA 30 00" },
         { new InClubPrerequisite(), "B2 EA 30 00" },

@@ -5,7 +5,7 @@ using ProtoBuf;
 
 namespace SharedModel.Tests.Wire;
 
-/// Every message there is, and a filled one of any type.
+/// Finds all types of messages and creates samples of them.
 static class Messages
 {
     const int Deepest = 3;
@@ -18,7 +18,7 @@ static class Messages
 
     public static bool IsMessage(Type type) => type.IsClass && type.IsDefined(typeof(ProtoContractAttribute), inherit: false);
 
-    /// The properties that travel, in the order of their numbers.
+    /// Properties of a message that are serialised, in the order of their field numbers.
     public static IEnumerable<(int Number, PropertyInfo Property)> Fields(Type type, bool inherited = true) =>
         from property in type.GetProperties()
         where inherited || property.DeclaringType == type
@@ -30,7 +30,7 @@ static class Messages
     public static IEnumerable<ProtoIncludeAttribute> Subtypes(Type type) =>
         type.GetCustomAttributes<ProtoIncludeAttribute>(inherit: false).OrderBy(subtype => subtype.Tag);
 
-    /// What a member of a family travels as.
+    /// Base class that a subtype is serialised as. Other types are returned unchanged.
     public static Type Root(Type type)
     {
         for (var root = type.BaseType; root is not null; root = root.BaseType)
@@ -47,14 +47,14 @@ static class Messages
     /// Nothing in a sample is null, zero or empty, so whatever gets lost shows.
     public static object Sample(Type type) => Fill(type, 0)!;
 
-    /// The game's lists of named kinds are only ever written.
+    /// Whether the type can be deserialised. Some types are only ever written, and have no constructor without parameters.
     static bool CanBeRead(Type type) =>
         !type.IsAbstract && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
 
     static Type Close(Type type) =>
         type.IsGenericTypeDefinition ? type.MakeGenericType([.. type.GetGenericArguments().Select(Argument)]) : type;
 
-    /// What a generic message is tried with: the least that it asks for.
+    /// Type argument for a generic message: the first type that meets its constraint.
     static Type Argument(Type parameter) => parameter.GetGenericParameterConstraints() switch
     {
         [{ IsInterface: true } contract, ..] => contract.Assembly.GetTypes().First(type => IsMessage(type) && type.IsAssignableTo(contract)),
@@ -98,7 +98,7 @@ static class Messages
         return message;
     }
 
-    /// One with fields of its own, where there is any.
+    /// A subtype, preferably one with fields of its own.
     static Type Subtype(Type type)
     {
         var family = type;

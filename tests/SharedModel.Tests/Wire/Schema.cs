@@ -4,7 +4,7 @@ using ProtoBuf;
 
 namespace SharedModel.Tests.Wire;
 
-/// The messages in protobuf's own language, written from their attributes alone.
+/// Protobuf schema of the messages, generated from their attributes.
 class Schema
 {
     const string Library = """
@@ -20,7 +20,7 @@ class Schema
     readonly int familyOffset;
 
     /// <param name="all">These become the fields 1, 2, 3 and so on of the message Everything.</param>
-    /// <param name="familyOffset">Moves a family root's own fields, which stand in the subtype too, behind the subtype.</param>
+    /// <param name="familyOffset">Added to the field numbers of abstract base classes, so that their fields come after the subtype.</param>
     public Schema(IEnumerable<Type> all, int familyOffset = 0)
     {
         this.familyOffset = familyOffset;
@@ -29,7 +29,7 @@ class Schema
 
     public override string ToString() => text.ToString();
 
-    /// The fields are looked at only once the name is taken, so that a message may contain itself.
+    /// The fields are enumerated only after the name is registered, so that a message can contain itself.
     void Write(string name, IEnumerable<string> fields)
     {
         if (!written.Add(name)) return;
@@ -61,7 +61,7 @@ class Schema
         };
     }
 
-    /// A member of a family travels inside its root.
+    /// A subtype is written as a field of its base class.
     string MessageName(Type type)
     {
         if (Surrogate(type) is { } surrogate) return MessageName(surrogate);

@@ -68,7 +68,7 @@ public class SerializerTests
         Assert.Equal(tree["a"], json.Deserialize<Dictionary<string, object?>>(json.Serialize(tree))!["a"]);
     }
 
-    /// Prerequisites within prerequisites, written from the inside out.
+    /// Bytes of prerequisites that are nested to the given depth, written from the inside out.
     static byte[] Nested(int depth)
     {
         var backwards = new List<byte>();

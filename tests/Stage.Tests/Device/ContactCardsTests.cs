@@ -37,7 +37,7 @@ public class ContactCardsTests
             contacts.Select(static one => $"{one.Name}: {string.Join(", ", one.Phones)}"));
     }
 
-    /// Some mail programs and older phones have letters of one byte each.
+    /// Some mail programs and older phones write ISO 8859-1 instead of UTF-8.
     [Theory, InlineData("utf-8"), InlineData("iso-8859-1")]
     public async Task Names_are_read_whatever_their_letters_are_made_of(string letters)
     {

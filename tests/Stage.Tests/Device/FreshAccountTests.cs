@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Stage;
 
-/// Where a player's files go who has never kept any. The process that tells is this program in another mode.
+/// Tests the data folder of a system account that has none yet. This program starts itself in another mode to find out.
 public class FreshAccountTests
 {
     const string Mode = "STAGE_TELL_DATA_FOLDER";

@@ -15,7 +15,7 @@ public class LinkSchemeTests : IDisposable
 
     string Entry => Path.Combine(folder, "applications", "gardentest.desktop");
 
-    /// Stands in for the desktop's own program.
+    /// Adds a fake xdg-mime, the program that tells the desktop which application opens a link.
     void AddDesktop()
     {
         string program = Path.Combine(folder, "xdg-mime");
@@ -25,7 +25,7 @@ public class LinkSchemeTests : IDisposable
 
     [Theory]
     [InlineData("""/home/lea/My "50%" games/Garden""", """Exec="/home/lea/My \\"50%%\\" games/Garden" %u""")]
-    // Some ways to open a link find no program in quotes.
+    // Quotation marks are left out where possible, because some programs that open links can't read them.
     [InlineData("/home/jörg/garden-1.2/Garden", "Exec=/home/jörg/garden-1.2/Garden %u")]
     public void A_desktop_on_Linux_learns_which_program_opens_the_links(string program, string line)
     {

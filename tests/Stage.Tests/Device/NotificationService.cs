@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Tmds.DBus.Protocol;
 
-/// A desktop's notification service, on a bus of its own. It shows nothing, but remembers and clicks.
+/// Fake notification service of a desktop, on a D-Bus of its own. It records notifications and simulates clicks on them.
 sealed class NotificationService : IPathMethodHandler, IDisposable
 {
     const string Name = "org.freedesktop.Notifications";
@@ -15,7 +15,7 @@ sealed class NotificationService : IPathMethodHandler, IDisposable
     public static bool IsPossible => OperatingSystem.IsLinux()
         && Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists(Path.Combine(folder, "dbus-daemon")));
 
-    /// It knows no services but those that come: one of this machine's desktop would be started for whoever asks.
+    /// The configuration has no folders with service files. Otherwise the bus would start the notification service of this machine.
     const string Settings = """
         <busconfig>
           <type>session</type>

@@ -42,11 +42,11 @@ public class WebRequestTests : StageTest
         deaf.Stop();
     }
 
-    /// Time that stands still for transfers would otherwise move on before their end is known.
+    /// Tests stop the clock during transfers. It must not go on before the code that awaits the transfer has run.
     [Fact]
     public void A_transfer_counts_as_ended_once_whoever_waits_for_it_has_heard()
     {
-        // Of earlier tests, the last one may have been heard of and not yet counted.
+        // The last transfer of an earlier test may have ended without being counted yet.
         Assert.True(SpinWait.SpinUntil(static () => WebRequest.Count is var (sent, ended) && sent == ended, TimeSpan.FromMinutes(1)));
         using var server = new FaultyServer(static _ => new() { Delay = 0.01 });
         using var request = new WebRequest("GET", server.Url);

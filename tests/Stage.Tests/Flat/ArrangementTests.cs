@@ -170,7 +170,7 @@ public class ArrangementTests : StageTest
         return added;
     }
 
-    /// From the lower left corner of the arrangement.
+    /// Area of the child, relative to the lower left corner of the arrangement.
     static Rect Within(Component arrangement, Component child)
     {
         var (outer, inner) = (arrangement.Rectangle.WorldArea, child.Rectangle.WorldArea);

@@ -7,7 +7,7 @@ public class BubbleTests : StageTest
     [InlineData(375, 1560, false)]
     [InlineData(20, 700, true)]
     [InlineData(740, 900, false)]
-    // One that belongs to a small button has the whole window, too.
+    // A bubble that is a child of its target may use the whole window, too.
     [InlineData(20, 700, true, true)]
     public void A_bubble_stands_where_there_is_room_and_points_at_its_target(int x, int y, bool isAbove, bool isPartOfTarget = false)
     {

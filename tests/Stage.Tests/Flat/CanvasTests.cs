@@ -255,7 +255,7 @@ public class CanvasTests : StageTest
         }
     }
 
-    /// Places a new widget so far right of and below its parent's upper left corner.
+    /// Adds a widget at a position to the right of and below the upper left corner of its parent.
     static T Add<T>(SceneObject under, Rect place, string color) where T : Graphic, new()
     {
         var added = new SceneObject(color, under).Add<T>();

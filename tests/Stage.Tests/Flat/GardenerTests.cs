@@ -6,7 +6,7 @@ public class GardenerTests
     public void Neighbours_hardly_ever_look_the_same() =>
         Assert.True(Enumerable.Range(0, 300).Select(static id => Gardener.For($"player {id}")).Distinct().Count() > 290);
 
-    /// Their friends know them by it.
+    /// Friends recognise a player by the generated avatar, so it must never change.
     [Fact]
     public void Players_keep_their_face_whatever_the_game_learns()
     {

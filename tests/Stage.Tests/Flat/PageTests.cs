@@ -3,7 +3,7 @@ using Stage;
 
 public class PageTests : StageTest
 {
-    /// The pictures lie beside the tests, to be looked at.
+    /// Saves the pictures in artifacts beside the test program, to be checked by eye.
     [Theory]
     [InlineData("phone", 750, 1624, 0)]
     [InlineData("tablet", 1600, 1200, 1)]

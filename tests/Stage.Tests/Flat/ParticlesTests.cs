@@ -39,7 +39,7 @@ public class ParticlesTests : StageTest
         var place = sparkles.Rectangle.WorldArea.Center + new Vector2(50, 0);
         sparkles.Emit(place, 10, new(0, 60));
         Frames(30);
-        // Up by half a second's way; the area is measured downwards.
+        // The particle has moved up by 30 units in half a second. In this area, Y points down.
         float units = 50 / sparkles.Object.WorldScale.X;
         var area = sparkles.Extent(new(0, 0, 10, 10));
         Assert.Equal(5 + units, area.MidX, 0.01f);

@@ -3,7 +3,7 @@ using Stage;
 
 public class PictureTests : StageTest
 {
-    /// The pictures are small objects for the collector, which would let gigabytes of pixels pass before it looks after them.
+    /// Pixels are unmanaged memory: the garbage collector only sees small objects, and would let gigabytes pile up before it runs.
     [Fact]
     public void Pictures_that_nobody_holds_make_way_for_others()
     {
@@ -14,7 +14,7 @@ public class PictureTests : StageTest
         static WeakReference Make() => new(new Picture(SKImage.Create(new SKImageInfo(500, 500))));
     }
 
-    /// The server draws many at a time.
+    /// The server draws icons on several threads at once.
     [Fact]
     public void Icons_drawn_side_by_side_keep_their_colours() => Parallel.For(0, 20_000, static i =>
     {

@@ -5,7 +5,7 @@ public class ShadowTests : StageTest
 {
     static readonly SKColor White = SKColors.White;
 
-    /// What a canvas of 200 x 100 units shows.
+    /// Draws the markup on a canvas of 200 x 100 units, and returns the colours of the given pixels.
     static SKColor[] Colors(string markup, params (int X, int Y)[] places)
     {
         var canvas = Canvas.Create();
@@ -37,7 +37,7 @@ public class ShadowTests : StageTest
         Assert.True(colors[1].Red < 200);
     }
 
-    /// They are drawn smaller than they are shown, and wide ones are stretched.
+    /// Soft shadows are drawn at a lower resolution, and those of wide shapes are stretched.
     [Theory]
     [InlineData(301, 42, 0, 40)]
     [InlineData(77, 77, 38, 80)]

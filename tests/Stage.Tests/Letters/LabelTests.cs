@@ -168,7 +168,7 @@ public class LabelTests : StageTest
         Assert.False(label.IsCut);
     }
 
-    /// Lines as long as each other would waste what room there is.
+    /// Lines of equal length would leave less room for the text.
     [Fact]
     public void A_cut_text_says_as_much_as_it_can()
     {

@@ -1,6 +1,6 @@
 using Stage;
 
-/// Sequences of all shapes: whatever the frames, everything in them happens exactly as often as it should.
+/// Tests random tween sequences: at every frame rate, each callback must run exactly as often as it should.
 public class RandomSequenceTests : StageTest
 {
     Random random = new(0);

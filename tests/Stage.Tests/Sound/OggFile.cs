@@ -13,7 +13,7 @@ static class OggFile
 
     static long Vorbis => BitConverter.ToInt64([.. "vorbis"u8, 0, 0]);
 
-    /// One code for "this has a tone", one for how loud each line of the spectrum is: 0 or 1.
+    /// Setup header with two codebooks: one for the classification of the spectrum, and one for the amplitude of each line, 0 or 1.
     static byte[] Setup() => Pack((8, 5), (48, Vorbis),
         (8, 1), (24, 0x564342), (16, 1), (24, 2), (2, 0), (10, 0), (4, 0),
         (24, 0x564342), (16, 1), (24, 2), (2, 0), (10, 0), (4, 1), (32, 0), (32, 1 | 788L << 21), (5, 0), (2, 0b10),
@@ -32,10 +32,10 @@ static class OggFile
         .. packets.SelectMany(static packet => packet),
     ];
 
-    /// Each byte stands for so many, and one below 255 ends the packet.
+    /// Segment sizes of a packet: their sum is its length, and a size below 255 ends it.
     static IEnumerable<byte> Lengths(byte[] packet) => Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255));
 
-    /// Fields of so many bits, the lowest bits first.
+    /// Packs fields of the given numbers of bits, beginning with the least significant bit.
     static byte[] Pack(params (int Bits, long Value)[] fields)
     {
         bool[] bits = [.. fields.SelectMany(static field => Enumerable.Range(0, field.Bits).Select(i => i < 64 && (field.Value >> i & 1) != 0))];

@@ -110,7 +110,7 @@ public sealed class DrawingTests : SpaceTest
     {
         var ground = Box(new(0, -2, -5), Color.White, Shader.Lit);
         ground.Object.LocalScale = new(20, 1, 20);
-        // It shines from the left, so that the shadow lies to the right of the box.
+        // The sun shines from the left, so that the shadow is to the right of the box.
         new SceneObject("sun") { LocalAngles = new(-45, -90, 0) }.Add<Sun>();
         using var before = Draw(LookDown);
         Box(new(0, 0, -5), Color.Parse("#FF0000")).Shadows = casting;
@@ -236,7 +236,7 @@ public sealed class DrawingTests : SpaceTest
     [Fact]
     public void Memory_on_the_card_is_free_again_once_nobody_holds_it() => OnCard(() =>
     {
-        // The first drawing of all leaves things on the card that every other one uses.
+        // The first drawing creates resources on the graphics card that all later ones share.
         DrawOne();
         Loop.Reset();
         CardMemory.ReleaseUnused();

@@ -6,7 +6,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
 {
     const int Width = 150, Height = 324;
 
-    /// With a glass over its middle or without.
+    /// Canvas with a blurred area in its middle, and without one.
     [Theory, InlineData(typeof(SkiaInMemory), 0), InlineData(typeof(SkiaInMemory), 40), InlineData(typeof(SkiaOnGl), 0), InlineData(typeof(SkiaOnGl), 40)]
     public void Drawn_in_strips_or_on_the_card_a_canvas_looks_as_if_it_were_drawn_at_once(Type kind, float blur)
     {
@@ -32,7 +32,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
                     canvas.Draw(onto, Width, Height);
                 });
                 using var seen = skia.Read();
-                // A card smooths edges in a way of its own.
+                // Graphics cards differ in how they smooth edges.
                 Assert.InRange(Difference(expected, seen), 0, 40);
             }
         });
@@ -55,7 +55,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
         Assert.False(Canvas.HasNews);
         (light.ActiveSelf, front.ActiveSelf) = (false, false);
         Assert.Equal((SKColors.Lime, SKColors.Lime), See());
-        // The window doesn't rest before the glass has looked again.
+        // The window needs another frame, until the blurred background has been updated.
         Assert.True(Canvas.HasNews);
         glass.Enabled = false;
         SKColor ground = Window.Background;
@@ -69,7 +69,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
         }
     });
 
-    /// Popups come and go so, in many frames.
+    /// Popups fade in and out like this, over many frames.
     [Fact]
     public void While_a_glass_over_the_whole_window_fades_what_lies_behind_is_drawn_once() => OnCard(() =>
     {
@@ -85,12 +85,12 @@ public sealed class SkiaInMemoryTests : SpaceTest
             skia.Draw(Width, Height, Canvas.DrawAll);
             using var seen = skia.Read();
             Assert.InRange(seen.GetPixel(Width / 2, Height / 2).Red, 252 - 255 * share, 258 - 255 * share);
-            // Nobody sees that it has gone.
+            // The background is cached during the fade, so its changes don't show.
             page.Find("light")!.ActiveSelf = false;
         }
     });
 
-    /// In a window so large that what moves is drawn softly.
+    /// The software renderer draws a large window at a lower resolution while something moves.
     [Fact]
     public void What_has_moved_is_sharp_as_soon_as_it_stands() => OnCard(() =>
     {
@@ -179,7 +179,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
 
     static SkiaInWindow Open(Type kind) => (SkiaInWindow)Activator.CreateInstance(kind)!;
 
-    /// Of the two pixels that differ most.
+    /// Largest difference between the colour channels of two pixels, from 0 to 255.
     static int Difference(SKBitmap a, SKBitmap b)
     {
         int most = 0;

@@ -1,17 +1,17 @@
 using SkiaSharp;
 using Stage;
 
-/// A test that draws on the graphics card, or on Mesa's imitation of one. Without a display it is skipped.
+/// Base class of tests that draw with OpenGL, on a graphics card or with Mesa's software renderer. They are skipped without a display.
 public abstract class SpaceTest : StageTest
 {
     protected const int Size = 64;
 
     protected SpaceTest() => Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
 
-    /// Runs the test's body where the graphics card listens.
+    /// Runs the body of the test on the thread that owns the OpenGL context.
     protected static void OnCard(Action body) => Studio.Draw(() => { body(); return true; }).GetAwaiter().GetResult();
 
-    /// What a camera at the origin sees, which looks along -z onto black.
+    /// Draws what a camera at the origin sees. The camera looks along -z, onto black.
     protected static SKBitmap Draw(Action<Camera>? change = null)
     {
         using var target = new RenderTexture(Size, Size);

@@ -67,7 +67,7 @@ public class ControlTests : TouchTest
         menu.Row = Place("row", 0, 0, 200, 50, menu.List).Add<DropDownRow>();
         menu.Options = ["one", "two"];
         var cover = Place("cover", 0, 300, 750, 200).Add<Listener>();
-        // In a hurry.
+        // A double tap must not close the menu again.
         Finger.Tap(menu);
         Finger.Tap(menu);
         Frames(20);

@@ -191,7 +191,7 @@ public class ScrollViewTests : TouchTest
         Pointers.Release(0, new(200, 390));
     }
 
-    /// Passes drags across its own view on by hand, the own view being off meanwhile.
+    /// Passes vertical drags on to the scroll view around its own, and disables its own meanwhile.
     sealed class Passer : Component, IBeginDrag, IDrag, IEndDrag
     {
         ScrollView Around => Object.Parent!.Above<ScrollView>()!;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Stage;
 
-/// A page of controls as a game would dress them, worked by a finger from top to bottom.
+/// Tests a page of styled controls through touches, from top to bottom.
 public class SettingsPageTests : TouchTest
 {
     const string Styles = """
@@ -112,6 +112,6 @@ public class SettingsPageTests : TouchTest
         Assert.InRange(page.list.Content.AnchoredPosition.Y, 140, 700);
     }
 
-    /// For the eye: the pictures lie beside the tests.
+    /// Saves a picture in artifacts beside the test program, to be checked by eye.
     void Save(string picture) => Root.Get<Canvas>()!.SavePng(Path.Combine(AppContext.BaseDirectory, "artifacts", $"{picture}.png"), 750, 1624);
 }

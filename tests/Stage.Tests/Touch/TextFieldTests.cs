@@ -25,7 +25,7 @@ public class TextFieldTests : TouchTest
         foreach (var held in (Key[])[key, Key.LeftShift, commandKey]) Keyboard.Release(held);
     }
 
-    /// The screen place just before a letter.
+    /// Position on the screen just before the letter with this index.
     Vector2 At(int index) => Vector2.Transform(field.Label!.CaretAt(index).Center, field.Label!.Object.ToWorld);
 
     [Fact]

@@ -1,15 +1,15 @@
 using System.Numerics;
 using Stage;
 
-/// A canvas of 750 x 1624, a pixel a unit, with plain boxes to touch.
+/// Base class of touch tests, with a canvas of 750 x 1624 units of one pixel each, and plain boxes to touch.
 public abstract class TouchTest : StageTest
 {
     protected readonly SceneObject Root;
 
-    // Only now: the base has just cleared the stage.
+    // A field initialiser would run before the base constructor, which resets the scene.
     protected TouchTest() => Root = Canvas.Create().Object;
 
-    /// Writes down what it hears.
+    /// Records the pointer events that it receives.
     protected sealed class Listener : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, IDrop
     {
         public readonly List<string> Heard = [];

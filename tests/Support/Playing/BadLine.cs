@@ -1,7 +1,7 @@
 using System.Net.Http.Headers;
 using System.Text;
 
-/// The line between the game and the real server. Part of what goes over it is lost on the way there or back, delayed, cut off or never ends.
+/// Proxy between the game and the real server that loses, delays, cuts off or stalls part of the traffic.
 public sealed class BadLine : IDisposable
 {
     static readonly string[] ownHeaders = ["Host", "Content-Length", "Expect", "Transfer-Encoding", "Server"];
@@ -23,39 +23,38 @@ public sealed class BadLine : IDisposable
     /// How much of the traffic goes wrong, from 0 to 1.
     public double Trouble { get; set; }
 
-    /// Nothing goes through.
     public bool IsDown { get; set; }
 
-    /// No answer to a call of this route comes back.
+    /// Route whose responses are lost. The requests still reach the server.
     public string? Swallows { get; set; }
 
-    /// The next call of the route gets through, however soon it is tried again.
+    /// Whether only the next response of that route is lost.
     public bool SwallowsOnce { get; set; }
 
-    /// The next answer to a call of this route stays away until the test lets go of it, or for so many seconds.
+    /// Route whose next response is delayed until the test releases it, or for the given number of seconds.
     public string? HoldsUpOnce { get; set; }
     /// <inheritdoc cref="HoldsUpOnce"/>
     public double HoldUpSeconds { get; set; } = double.PositiveInfinity;
 
-    /// The next call of this route reaches the server only when the test lets go of it.
+    /// Route whose next request only reaches the server once the test releases it.
     public string? DetainsOnce { get; set; }
 
     volatile int freed;
 
-    /// What is held up, or was to be, arrives now.
+    /// Releases what HoldsUpOnce and DetainsOnce hold back, and cancels holds that haven't begun.
     public void LetGo()
     {
         HoldsUpOnce = DetainsOnce = null;
         freed++;
     }
 
-    /// The next answer to a call of this route says only that it worked.
+    /// Route whose next response reports success without any data.
     public string? EmptiesOnce { get; set; }
 
-    /// Whether the server is being asked, perhaps for somebody who has given up meanwhile.
+    /// Whether the server is processing a request, even if the client has given up on it.
     public bool IsCarrying => carried > 0;
 
-    /// What has gone wrong so far.
+    /// Number of random failures so far.
     public int Troubles { get; private set; }
 
     FaultyServer.Reply Carry(FaultyServer.Request request)
@@ -94,7 +93,7 @@ public sealed class BadLine : IDisposable
         };
     }
 
-    /// By itself, or together with other calls.
+    /// Whether the request is for this route, by itself or in a batch with others.
     static bool Asks(FaultyServer.Request request, string route) => (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route);
 
     int Draw()

@@ -6,14 +6,14 @@ using SkiaSharp;
 using Stage;
 using Tollmere.Econ;
 
-/// What the player has, sees and has reached.
+/// Helpers for the player's inventory and level, and for what is on the screen.
 public abstract partial class PlayingTest
 {
     protected static InventoryData Inventory => GlobalData.UserData!.Inventory!;
     protected static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
     protected static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
 
-    /// Tells the most that any purse in sight has shown until then.
+    /// Waits until the condition is true. Returns the highest balances that any visible purse has shown in the meantime.
     protected static (long Coins, long Diamonds) WatchPurses(Func<bool> isOver)
     {
         (long Coins, long Diamonds) most = default;
@@ -26,11 +26,11 @@ public abstract partial class PlayingTest
         return most;
     }
 
-    /// All that the open popup says.
+    /// All texts of the open popup.
     protected static string PopupText =>
         CanvasManager.Instance?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
 
-    /// Without all that is said and given at new levels.
+    /// Raises the player's level without its rewards. The popups of the new levels may still open later: Celebrate closes them.
     protected static void ReachLevel(int level)
     {
         Complete(UserServices.SetLevel(level));
@@ -38,11 +38,11 @@ public abstract partial class PlayingTest
         Until(() => GlobalData.Level >= level);
     }
 
-    /// As on another device of the player. This game hears nothing of it.
+    /// Spends a commodity on the server, as if on another device. The game isn't told.
     protected void SpendElsewhere(string commodity, long quantity) => InStore(data =>
         new Holdings(data, AuthServices.UserId, Server.Clock.Now, static _ => { }).Change(new(LedgerEntryType.Unknown), [Goods.Some(commodity, -quantity)]));
 
-    /// Gets over what is said and given at new levels. Otherwise the profile would come to it later.
+    /// Shows and closes all popups about new levels. Otherwise they would open later in the test.
     protected static void Celebrate()
     {
         var levels = Engine.Get<UserLevelManager>()!;
@@ -56,7 +56,7 @@ public abstract partial class PlayingTest
         });
     }
 
-    /// Leaves a picture of what is shown now in the tests' artifacts.
+    /// Saves a picture of the screen in artifacts beside the test program.
     protected static void Photograph(string folder, string name)
     {
         Frames(90);

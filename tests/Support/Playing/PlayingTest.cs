@@ -12,7 +12,7 @@ using Stage;
 using Verrow.Common.Entry;
 using LocalStorage = Hollyrest.LocalStorage;
 
-/// The whole game as a player has it: booted, signed in, and before a server of its own.
+/// Base class of tests that run the whole game, signed in to a local server of its own.
 public abstract partial class PlayingTest : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -20,7 +20,7 @@ public abstract partial class PlayingTest : StageTest
     protected LocalServer Server { get; private set; }
     protected static CanvasManager Canvas => CanvasManager.Instance!;
 
-    /// Calls of earlier tests that nobody will answer any more.
+    /// Number of requests of earlier tests that will never be answered.
     static int lostCalls;
 
     static (int, int) seenCalls;
@@ -32,18 +32,18 @@ public abstract partial class PlayingTest : StageTest
 
     protected static bool IsCalling => Unended > (lostCalls = Math.Min(lostCalls, Unended));
 
-    /// The tutorial leads only those who come to see it. Without the developers' tools, it is the players' game.
+    /// Starts the game without the tutorial unless isLed is true. Without hasTools it runs as a release build.
     protected PlayingTest(bool isLed = false, bool hasTools = true)
     {
         Product.IsDebugBuild = hasTools;
         TakeOver();
         NetworkService.Reset();
         (lostCalls, lastTap) = (Unended, default);
-        // The server would draw them in the same process, which takes long.
+        // The server would render these images in the same process, which takes long.
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         CanvasManager.Browse = static _ => { };
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
-        // Those of an earlier test may still be in memory, with its language.
+        // Settings of an earlier test may still be in memory, including the language.
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
         Luck.Dice = new SteadyDice();
         Server = StartServer("server");
@@ -51,10 +51,10 @@ public abstract partial class PlayingTest : StageTest
         Begin();
     }
 
-    /// What the server doesn't have yet.
+    /// Adds routes to the server, or replaces existing ones.
     protected virtual void AddRoutes(Microsoft.AspNetCore.Routing.IEndpointRouteBuilder server) { }
 
-    /// One with other players, when it has another name.
+    /// Starts a server. Each name has a database of its own, and so other players.
     protected LocalServer StartServer(string name, int port = 0)
     {
         var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), AddRoutes, TestFolder.Content);
@@ -62,7 +62,7 @@ public abstract partial class PlayingTest : StageTest
         return Server = started;
     }
 
-    /// What the server keeps is read and changed between two of its answers.
+    /// Runs the function within a transaction on the server's database.
     protected T InStore<T>(Func<Database, T> work)
     {
         using var turn = Server.Data.Begin();
@@ -78,7 +78,7 @@ public abstract partial class PlayingTest : StageTest
         Arrive();
     }
 
-    /// The same player, from now on with trouble between the game and its server as the test asks for it.
+    /// Restarts the game for the same player, with a connection to the server that fails when the test says so.
     protected BadLine BeginOnBadLine(string? swallows = null, bool once = false)
     {
         End();
@@ -88,7 +88,7 @@ public abstract partial class PlayingTest : StageTest
         return line;
     }
 
-    /// On the first screen. New players accept the terms, and that the game remembers what they do.
+    /// Waits for the first screen. New players accept the terms of service and consent to data collection.
     protected static void Arrive()
     {
         Until(static () =>
@@ -99,11 +99,11 @@ public abstract partial class PlayingTest : StageTest
             if (canvas?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false } question) question.OnClosePressed();
             return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
         });
-        // A busy machine isn't a lost connection.
+        // With a short timeout, a busy machine would look like a lost connection.
         NetworkService.NetworkTimeoutSeconds = 30;
     }
 
-    /// Whose account is gone reads so before the game begins.
+    /// Reads the message that the player's account is gone, and starts with a new one.
     protected static void ArriveAnew()
     {
         Until(static () =>
@@ -116,7 +116,7 @@ public abstract partial class PlayingTest : StageTest
         Arrive();
     }
 
-    /// As when the player closes the window: what was to be kept is on the disk.
+    /// Ends the game as if the window was closed. Pending data is written to the disk.
     protected static void End()
     {
         LocalStorage.SaveHeldFlags();
@@ -130,7 +130,7 @@ public abstract partial class PlayingTest : StageTest
         ConfigService.IsLoaded = false;
     }
 
-    /// Opens a screen, and gives it once it has arrived.
+    /// Opens a screen, and returns it once its animation has ended.
     protected static T Show<T>(object? data = null) where T : Panel
     {
         Canvas.Transition(typeof(T).Name, data);
@@ -138,10 +138,10 @@ public abstract partial class PlayingTest : StageTest
         return Canvas.TopScreen!.Get<T>()!;
     }
 
-    /// Taps what a player finds by this name or these words, once it stands still.
+    /// Taps the view with this name or text, once it stands still.
     protected static void Tap(string name) => TapOnceStill(() => Eyes.Find(name), $"\"{name}\" can be tapped");
 
-    /// A thing that the test knows itself, once it stands still and nothing lies above it.
+    /// Taps a view, once it stands still and nothing covers it.
     protected static void Tap(Component on) => Tap(on.Object);
 
     /// <inheritdoc cref="Tap(Component)"/>
@@ -162,7 +162,7 @@ public abstract partial class PlayingTest : StageTest
         lastTap = (found, place, Loop.UnscaledNow);
     }
 
-    /// What the last tap has brought under the finger, a player looks at first: the game drops the second tap of whoever is in a hurry.
+    /// Whether the game would ignore a tap here as a double tap, because it would hit something that the last tap has opened.
     static bool IsTooSoon(Vector2 place) => lastTap.On is not null && Vector2.Distance(place, lastTap.Place) < 40 && Pointers.IsSecondTap(lastTap.Time);
 
     /// Hands in a good garden for a challenge that is open now.
@@ -173,7 +173,7 @@ public abstract partial class PlayingTest : StageTest
         return challenge;
     }
 
-    /// The same, while the answer is still on its way.
+    /// Submits a good garden without waiting for the response.
     private protected (Challenge Challenge, Task<Response<SubmitEntryResponse>> Sent) SendGarden(Challenge? challenge = null)
     {
         challenge ??= Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
@@ -182,7 +182,7 @@ public abstract partial class PlayingTest : StageTest
         return (challenge, ChallengeServices.SubmitChallenge(garden, debitItems: false));
     }
 
-    /// The server can call on the player from now on. The game hears of that a moment later, and asks for what it may have missed.
+    /// Waits until the push connection is open and the game has been told of it, which takes a moment longer. The game then fetches what it may have missed.
     protected static void UntilJoined() => Until(static () => DomainEvents.EventObserver is not Joining { IsTold: false }
         && CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
         && pushes.Channels.Values.Any() && pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }));
@@ -194,7 +194,7 @@ public abstract partial class PlayingTest : StageTest
         public void OnHandle<T>(IDomainEventHandler<T> handler, T args) { }
     }
 
-    /// And knows what the player owns, which it asks once more on that occasion.
+    /// Waits for the push connection, and for the inventory that the game fetches after connecting.
     protected static void UntilCaughtUp()
     {
         UntilJoined();
@@ -202,14 +202,14 @@ public abstract partial class PlayingTest : StageTest
         Answer(UserServices.GetWallet());
     }
 
-    /// What a call to the server brings.
+    /// Steps frames until the request has ended, and returns its response.
     protected static T Answer<T>(Task<T> call)
     {
         Until(() => call.IsCompleted);
         return call.Result;
     }
 
-    /// As in other tests, but no call times out meanwhile.
+    /// Like StageTest.Complete, but time stands still during requests, so that none times out.
     protected static new T Complete<T>(Task<T> task) => Answer(task);
 
     /// <inheritdoc cref="Complete{T}(Task{T})"/>
@@ -219,7 +219,7 @@ public abstract partial class PlayingTest : StageTest
         task.GetAwaiter().GetResult();
     }
 
-    /// Gives up after two minutes of the game's time, which are short, and some of everybody's, in which files and pushes arrive.
+    /// Steps frames until the condition is true. Fails after 120 seconds of game time, but not before 15 real seconds, which files and push messages may need.
     protected static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         var patience = System.Diagnostics.Stopwatch.StartNew();
@@ -228,19 +228,20 @@ public abstract partial class PlayingTest : StageTest
         for (Step(1 / 60.0); !condition(); Step(1 / 60.0))
         {
             if (Loop.UnscaledNow > end && patience.Elapsed.TotalSeconds > 15) Assert.Fail($"It never came true that {what}. {Describe()}");
-            // Threads that fetch and decode need their turn.
+            // Gives threads that download and decode a chance to run.
             others.SpinOnce();
         }
     }
 
-    /// As in other tests, but the server's answers take none of that time.
+    /// Like StageTest.Frames, but time stands still during requests.
     protected static new void Frames(int count, double seconds = 1 / 60.0)
     {
         for (int i = 0; i < count; i++)
             while (!Step(seconds)) Thread.Yield();
     }
 
-    /// Time passes only while no call is under way: none times out on a slow machine. One that nobody answers can't hold it up for ever.
+    /// Steps a frame, and returns whether time has passed. It stands still during requests, so that none times out on a slow machine, but no longer than 20
+    /// real seconds for a request that gets no response.
     static bool Step(double seconds)
     {
         var calls = WebRequest.Count;
@@ -266,9 +267,9 @@ public abstract partial class PlayingTest : StageTest
     {
         End();
         Server.Dispose();
-        // They still write files, and the next test would take them for its own.
+        // Pending requests still write files, and the next test would count them as its own.
         SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromMinutes(1));
-        // Views that ask something in later tests wait for a player of their own.
+        // Requests of later tests wait until their own player has signed in.
         NetworkService.Reset();
         AuthServices.Reset();
         NetworkService.BuildDefaultQueryParameters(null);

@@ -2,7 +2,7 @@ using Hollyrest;
 using SkiaSharp;
 using Stage;
 
-/// Takes the place of everything that would be downloaded: for each address a hill under a sky, in colours of its own.
+/// Replaces downloaded images by generated ones: a hill under a sky, in colours that depend on the address.
 static class SamplePictures
 {
     public static Package Load(string address)

@@ -23,7 +23,7 @@ public sealed class Device(Func<LocalServer> server)
     public string? GuestId { get; set; }
     public int PlayerId { get; set; }
 
-    /// In minutes. Old games don't tell it.
+    /// Time zone offset in minutes. Old versions of the game don't send it.
     public int? UtcOffset { get; set; }
 
     public HttpStatusCode Status { get; private set; }
@@ -37,11 +37,11 @@ public sealed class Device(Func<LocalServer> server)
         return answer.Data;
     }
 
-    /// What the server says that the player has of a commodity.
+    /// The player's balance of a commodity on the server.
     public long Balance(string commodity) =>
         Get<InventoryResponse>("inventory/me/inventory").Data!.OwnedItems.GetValueOrDefault(commodity)?.Count ?? 0;
 
-    /// A good garden for it, of things that the player is given.
+    /// Designs a good garden for the challenge, and gives the player the items for it.
     internal static int[] Design(LocalServer server, int player, Challenge challenge)
     {
         int[] items = Designer.Design(Neighbour.All[0] with { Care = 1, Level = 20 }, challenge);
@@ -69,7 +69,7 @@ public sealed class Device(Func<LocalServer> server)
         return Post<SubmitEntryResponse>("entry/submit", request);
     }
 
-    /// A whole round.
+    /// Votes on all pairs of a round.
     public void Vote()
     {
         var pairs = Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2);
@@ -77,7 +77,7 @@ public sealed class Device(Func<LocalServer> server)
         Assert.Null(Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. votes] }).Error);
     }
 
-    /// From the packet to the flower.
+    /// Plants a seed and grows the plant through all stages.
     public void GrowPlant()
     {
         const int Seed = 1001;
@@ -103,7 +103,7 @@ public sealed class Device(Func<LocalServer> server)
     public static BatchedRequest Batched(Kinloft.Common.HttpMethod verb, string route, object? request = null) =>
         new() { Method = verb, MethodName = route, Content = request is null ? null : [.. serializer.Serialize(request)], Id = route };
 
-    /// May be sent several times, as a client does that hears no answer.
+    /// Creates a signed request that can be sent several times, like a retry after a lost response.
     public Func<HttpRequestMessage> Sign(HttpMethod verb, string route, object? request = null, string query = "", string? nonce = null)
     {
         query = $"c_platform=android&c_app_data_id={Secret}&c_nonce={nonce ?? Guid.NewGuid().ToString()}{query}"

@@ -73,7 +73,7 @@ public sealed class BuffsServiceTests : PlayerTest
         OfflineInventoryUtility.Credit("sun", 1);
         OfflineInventoryUtility.Credit("gnome", 1);
         UntilWritten();
-        // The server can't be asked any more.
+        // Without this response, buffs can come only from the device.
         Answers.Remove("GET buffs/me/active");
         End();
         Loop.Step(2 * 3600);

@@ -12,7 +12,7 @@ public class BrindlewispTests : ServicesTest
     static Response<StringResponse> Answer(string? text, string version) =>
         new() { Data = text is null ? null : new() { Value = text }, Version = version, AutoConfigGitHash = $"hash of {version}" };
 
-    /// The value as a new run of the game finds it.
+    /// Loads the value as a new start of the game does.
     IBrindlewispValue<StringResponse> Begin(BrindlewispOptions? options = null)
     {
         var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("flower of the day", options ?? lasting, Ask).Create();
@@ -68,7 +68,7 @@ public class BrindlewispTests : ServicesTest
         Assert.Equal("roses", Begin(fleeting).Value!.Value);
         Restart();
 
-        // The envelope is new, the value the same.
+        // A response with the same version renews the time and the hash of the cached copy; the value stays.
         var value = Begin();
         Assert.Equal(("roses", "later"), (value.Value!.Value, value.AutoConfigGitHash));
         Assert.Equal(["first", "1"], asked);
@@ -124,7 +124,7 @@ public class BrindlewispTests : ServicesTest
         var value = Begin();
         byte[] stored = File.ReadAllBytes(StoredFile);
         ObfuscatorUtility.Obfuscate(stored);
-        // The length of the version's text, and what follows.
+        // Overwrites the length prefix of the version text, and the bytes that follow.
         stored.AsSpan()[^22..^17].Fill(0xFF);
         ObfuscatorUtility.Obfuscate(stored);
         File.WriteAllBytes(StoredFile, stored);

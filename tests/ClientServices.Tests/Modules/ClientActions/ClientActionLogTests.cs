@@ -2,7 +2,7 @@ using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 
-/// Actions that the server doesn't simply take.
+/// Client actions that the server doesn't accept at once, such as rejected ones and those that it leaves for later.
 public sealed class ClientActionLogTests : PlayerTest
 {
     /// The coins of each call's actions, in order.

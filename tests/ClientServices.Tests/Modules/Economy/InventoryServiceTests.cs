@@ -15,7 +15,7 @@ public class InventoryServiceTests : InventoryTest
         { "a thing of a later version", 1, 1, 2, null },
         { "pots", 45, 10, 50, null },
         { "pots", 45, long.MaxValue, 45, tooMuch },
-        // Bought beyond what one may collect.
+        // Purchases may exceed the cap. Above it, the count can only fall.
         { "pots", 120, -1, 119, null },
         { "pots", 120, 1, 120, null },
     };
@@ -111,7 +111,7 @@ public class InventoryServiceTests : InventoryTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// Versions of the inventory that is there and the one that arrives, and how many seconds the second was asked for after the last change.
+    /// Out-of-order responses: versions of the inventory held and of the one arriving, and by how many seconds the latter was requested later.
     [Theory]
     [InlineData(0, 0, 1, true)]
     [InlineData(0, 0, -1, false)]

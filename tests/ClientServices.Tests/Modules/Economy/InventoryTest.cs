@@ -2,7 +2,7 @@ using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 
-/// A player with a few things, and a catalogue in which water fills up to 50 by itself, one an hour.
+/// Base class for tests with an inventory and a catalogue of commodities. Water recharges by one an hour, up to 50.
 public abstract class InventoryTest : ServicesTest
 {
     protected InventoryService Inventory { get; private set; } = null!;

@@ -2,7 +2,7 @@ using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 
-/// Calls without a connection.
+/// Calls without a connection get a stored response, which the route's decorator may change.
 public sealed class OfflineResponseProviderTests : PlayerTest
 {
     protected override void Configure(KinloftServicesConfiguration settings) => (settings.IsOfflineEnabled, settings.OfflineIsError) = (true, false);

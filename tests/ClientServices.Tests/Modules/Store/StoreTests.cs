@@ -99,7 +99,7 @@ public class StoreTests : PlayerTest
 
         Assert.NotSame(held, Storefronts.GetListing("rose"));
         Assert.Equal("Garden centre", Storefronts.GetStorefrontName(held));
-        // The threads that took part in the download may hold it a little longer.
+        // Worker threads of the download may keep a reference to the listing a little longer.
         Until(() =>
         {
             GC.Collect();
@@ -107,7 +107,7 @@ public class StoreTests : PlayerTest
         });
     }
 
-    /// In a method of its own, so that nothing here holds it.
+    /// Not inlined: a reference in the caller's stack frame would keep the listing alive.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference Find(string name) => new(Storefronts.GetListing(name));
 

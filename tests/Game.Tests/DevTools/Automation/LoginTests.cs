@@ -5,7 +5,7 @@ using Hollyrest;
 using Stage;
 using Wendrel.Authorization;
 
-/// The test is the browser, and the service that sends it back.
+/// Tests the OAuth login of the automation tools. The test plays both the browser and the authorisation server.
 public sealed class LoginTests : StageTest
 {
     const string Token = "eyJhbGci.eyJzdWIi.c2lnbmF0dXJl";
@@ -32,7 +32,7 @@ public sealed class LoginTests : StageTest
 
     static string Home => $"http://localhost:{VessockOktaOAuth2.Port}/";
 
-    /// Frames that take no time: the browser and its server do.
+    /// Steps frames of zero length, because the browser and the server need real time.
     static void Until(Func<bool> condition)
     {
         var patience = System.Diagnostics.Stopwatch.StartNew();
@@ -44,7 +44,7 @@ public sealed class LoginTests : StageTest
         }
     }
 
-    /// The service sends the browser to where the agent wants it, with this behind the #.
+    /// Logs in. The function receives the state of the request and returns the fragment of the redirect URL.
     void SignIn(Func<string, string> bring)
     {
         CanvasManager.Browse = page =>
@@ -64,7 +64,7 @@ public sealed class LoginTests : StageTest
         login.GetAwaiter().GetResult();
     }
 
-    /// Another page in the same browser disturbs nothing.
+    /// A request from another origin is refused and doesn't disturb the login.
     async Task SendFromElsewhere()
     {
         var request = new HttpRequestMessage(HttpMethod.Post, Home) { Content = new StringContent("nonsense") };
@@ -115,7 +115,7 @@ public sealed class LoginTests : StageTest
         Frames(70, seconds: 1);
         Assert.Equal("Timeout interval elapsed to get context", Assert.Throws<HttpRequestException>(nobody.GetAwaiter().GetResult).Message);
 
-        // It takes the place of the first.
+        // A new login can start after one that has timed out.
         CanvasManager.Browse = _ => Task.Run(() => browser.GetAsync(Home + "?error=access_denied"));
         var refused = agent.LogIn();
         Until(() => refused.IsCompleted);

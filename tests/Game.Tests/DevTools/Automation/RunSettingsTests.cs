@@ -1,7 +1,7 @@
 using Aldervane.Torvane;
 using Stage;
 
-/// What the game was started for, and what remains of it for the next start.
+/// Tests the launch arguments of automated test runs, and the metrics that one run saves for the next.
 public sealed class RunSettingsTests : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -61,7 +61,7 @@ public sealed class RunSettingsTests : StageTest
         var next = new TorvaneRunMetricSet { metricName = "fps", sampleTimes = [0, 1], sampleValues = [50, 51] };
         next.Merge(TorvaneRunMetricSet.Load());
         Assert.Equal([1, 2, 41.5f, 0, 43.5f], next.sampleTimes);
-        // A frame rate of 0 is one, too.
+        // A frame rate of 0 is a valid sample.
         Assert.Equal([60, 0, 30, 50, 51], next.sampleValues);
         next.Merge(new() { metricName = "memory", sampleTimes = [1], sampleValues = [1] });
         Assert.Equal(5, next.sampleTimes.Length);
@@ -79,7 +79,7 @@ public sealed class RunSettingsTests : StageTest
         var marker = SceneObject.Flat("marker").Add<FrameSynchMarkerVisual>();
         TorvaneRunMetricSet.KnownOffset = 0;
         Frames(1, seconds: 1.501);
-        // 150 hundredths
+        // The marker shows 150 hundredths of a second as a binary number.
         Assert.Equal([5, 6, 8, 11], Enumerable.Range(4, 32).Where(i => marker.OutputColors[i] == Color.White));
     }
 

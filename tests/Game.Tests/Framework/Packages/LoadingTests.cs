@@ -87,7 +87,7 @@ public class LoadingTests : PackageTest
         Assert.Equal(("shipped", "shipped"), (package.Data, Read("notes.txt")));
         Assert.Empty(Server.Requests);
 
-        // An update no longer brings it, and the list is still the old one.
+        // The update has removed the file, but the manifest still lists it.
         File.Delete(Path.Combine(Folders.Resources, "Data/notes.txt"));
         package.DeleteDiskCache();
         var newer = PackageCreator.CreateTextPackage("notes.txt", null);

@@ -9,7 +9,7 @@ public class PackageTests : PackageTest
         int running = 0, most = 0;
         async Task Read(Package package)
         {
-            // The work itself ends on another thread.
+            // The work runs on another thread, so reads that overlap would be counted.
             await Task.Run(() => most = Math.Max(most, Interlocked.Increment(ref running)));
             package.Data = new object();
             Interlocked.Decrement(ref running);

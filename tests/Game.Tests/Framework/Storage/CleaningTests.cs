@@ -13,7 +13,7 @@ public class CleaningTests : StorageTest
         Write("7/inventory");
         Write("7/items/seen");
         Write("Prod/session");
-        // The server would have to make it anew.
+        // Content that the local server has generated is no cache: the server would have to generate it again.
         Write("content/edition/2021/edition/b");
         Assert.Equal(2, Complete(LocalStorage.GetCacheMBSize()));
         Assert.Equal(["images"],
@@ -27,7 +27,7 @@ public class CleaningTests : StorageTest
     public void Old_files_go_and_whoever_watches_the_disk_is_told()
     {
         for (int days = 1; days <= 12; days++) Write($"items/{days:00}", daysAgo: days);
-        // It isn't handed in yet, and nowhere else.
+        // A garden that isn't submitted yet exists only on this device, so it is never deleted.
         Write("7/designs/garden", daysAgo: 12);
         int told = 0;
         void Tell() => told++;

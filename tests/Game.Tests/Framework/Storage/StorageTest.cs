@@ -9,7 +9,7 @@ public abstract class StorageTest : StageTest
         Folders.Data = Device;
         LocalStorage.SetUser(7);
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
-        // From here on, what is awaited comes back to this thread.
+        // The first frame installs the synchronisation context: from here on, awaits continue on this thread, within frames.
         Frames(1);
     }
 
