@@ -5,21 +5,19 @@ using Tollmere.Transactions;
 
 namespace Tollmere.Ads;
 
-/// A video that somebody has asked for, until its reward is there.
+/// Request for a rewarded video, from the tap until the reward has arrived.
 public sealed class AdRequestData(string placement)
 {
     public string Placement { get; } = placement;
 
-    /// Whether there was one.
     public bool IsAvailable { get; set; }
 
-    /// What it earns, once it is shown.
+    /// Reward and limits of the placement.
     public VideoData? VideoData { get; set; }
 
-    /// Watched to its end.
     public bool VideoCompleted { get; set; }
 
-    /// Nothing more comes: it is paid for, or the player has left early.
+    /// Whether the request is over: the reward was claimed, the claim failed, the player left early, or the video couldn't be shown.
     public bool IsFinished { get; set; }
 
     public int WatchCount
@@ -28,7 +26,7 @@ public sealed class AdRequestData(string placement)
         set => VideoData?.WatchCount = value;
     }
 
-    /// The server's answer brings the rewards.
+    /// Response to the claim, which contains the rewards.
     public Response<RewardedAdsDirectClaimResponse>? Response
     {
         get;

@@ -2,12 +2,12 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// When there was last something at each place: between two videos there is a pause. It is kept for each player by himself.
+/// Enforces a cooldown between two videos at the same placement. Its times are saved for each player separately.
 public sealed class AdsCooldownManager(AdsManager ads)
 {
     static long GetLastActionTime(string placement) => LocalStorage.GetFlag(SaveKeys.Ads.Filename, SaveKeys.Ads.PlacementCooldown(placement), 0L);
 
-    /// A clock that was ahead leaves a time that is still to come. It holds up nothing.
+    /// Clock changes: a saved time in the future comes from a clock that was ahead, and is ignored.
     public bool HasCooldownFinished(string placement)
     {
         long last = GetLastActionTime(placement);
@@ -16,7 +16,7 @@ public sealed class AdsCooldownManager(AdsManager ads)
         return left <= 0 || last > Time.Now + Time.Minute;
     }
 
-    /// Returns what takes it back, for when nothing came of it.
+    /// Starts the cooldown. Returns an action that restores the previous state, for a video that fails to show.
     public static Action SetLastActionTime(string placement)
     {
         long last = GetLastActionTime(placement);

@@ -5,13 +5,13 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-// After a garden was handed in: how many there were today, and whether something comes that nobody has asked for.
+// Interstitials after a garden was submitted, and the number of today's submissions.
 public partial class AdsManager
 {
     const string ChallengeCountFlag = SaveKeys.Ads.ChallengeCount, DayEndFlag = SaveKeys.Ads.ChallengeCountUntil,
         PlayerSettings = SaveKeys.Paths.PlayerSettingsFilename, HasPaid = SaveKeys.Ads.HasDoneIAP;
 
-    /// Of the tutorial, when it isn't there.
+    /// Assumed number of challenges in the tutorial while its progress isn't loaded.
     const int UsualLessons = 9;
 
     const int UsualDaysWithout = 21;
@@ -20,19 +20,19 @@ public partial class AdsManager
 
     int interval = 1;
 
-    /// Whether this player sees any at all.
+    /// Whether this player gets interstitials at all.
     public bool PostSubmitAdsActiveCache { get; internal set; }
 
-    /// With the season's pass, from the level on at which it opens.
+    /// Whether to offer the season pass as a way to turn off interstitials.
     public bool CanTurnOffAds => PostSubmitAdsActiveCache && Configs.Ads.CanBeTurnedOff && GlobalData.Level >= Configs.SeasonPass.UnlockLevel;
 
     public bool CanShowPostSubmitAds => PostSubmitAdsActiveCache && !SkipPostSubmitAds;
 
-    /// Only every so manieth garden after the tutorial brings one.
+    /// Whether this garden comes without an interstitial. After the tutorial, only every n-th garden has one.
     public bool SkipPostSubmitAds =>
         (ChallengeUtils.EnteredCount - (Engine.Get<NUFManager>()?.ChallengeProgression?.NUFChallengeCount ?? UsualLessons) - 1) % interval != 0;
 
-    /// New players are spared, and so is whoever has paid for something.
+    /// Decides whether the player gets interstitials. New players and those who have paid for something don't.
     async Task CheckPostSubmitAdsActive()
     {
         var rule = JSONUtils.ProcessToDict<object>(Configs.Ads.PostChallengeSubmitAds) ?? [];
@@ -44,7 +44,7 @@ public partial class AdsManager
 
     static long DaysSinceFirstInstall => AuthServices.FirstLogin is { } first ? (Time.Now - Time.ToLong(first)) / Time.Day : 0;
 
-    /// Who can't be asked about counts as having paid.
+    /// Whether the player has ever paid with real money. True if the server doesn't respond, so that no paying player gets interstitials.
     static async Task<bool> HasUserDoneIAP()
     {
         if (LocalStorage.GetFlag(PlayerSettings, HasPaid, false)) return true;
@@ -61,7 +61,7 @@ public partial class AdsManager
         LocalStorage.SaveFlag(PlayerSettings, HasPaid, true);
     }
 
-    /// Ends when the game has the player back. The publisher hears of the chances that pass, too.
+    /// Shows an interstitial if one is due, and completes when it has closed. Skipped opportunities are reported to the ads SDK.
     public async Task OnDesignSubmitPressed()
     {
         if (!PostSubmitAdsActiveCache || Api is not { } api || !api.IsInitialized()) return;
@@ -87,7 +87,7 @@ public partial class AdsManager
         await over.Task;
     }
 
-    // ---- how many there were today ----
+    // ---- today's submissions ----
 
     public static long ChallengeCount => LocalStorage.GetFlag(File, ChallengeCountFlag, 0L);
 
@@ -96,14 +96,15 @@ public partial class AdsManager
         if (GlobalData.Level >= PostChallengeVideoData.MinLevel) Note($"ChallengeCount: {LocalStorage.IncrementFlag(File, ChallengeCountFlag, 1)}");
     }
 
-    /// Also when the last one ended while the game was closed. Summer time or a journey only move the end of the same day.
+    /// Resets the count if a new day has begun, even if that was while the game was closed. A shift of less than half a day is daylight saving time or another
+    /// time zone, not a new day.
     static void BeginDay(long end)
     {
         if (Math.Abs(LocalStorage.GetFlag(File, DayEndFlag, 0L) - end) < Time.Day / 2) return;
         LocalStorage.SaveFlags(File, new Dictionary<string, object?> { [ChallengeCountFlag] = 0L, [DayEndFlag] = end });
     }
 
-    /// Whether this garden of the day comes with the offer of a video.
+    /// Whether to offer a video after the latest submission. The configuration lists the day's submissions that have one.
     public bool IsChallengeBonusDue => PostChallengeVideoData.Frequency?.ChallengeCounts.Contains((int)ChallengeCount) == true
         && IsRVAvailable(ConstAdsPlacements.ChallengeBonus) && IsAdsReady(ConstAdsPlacements.ChallengeBonus);
 }

@@ -5,7 +5,6 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-// For developers.
 public partial class AdsManager
 {
     const string DefaultRV = "default_rv";

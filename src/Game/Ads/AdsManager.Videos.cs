@@ -6,13 +6,12 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-// From a tap on a video to what it brings.
+// Rewarded videos: shows them and claims their rewards.
 public partial class AdsManager
 {
-    /// The video that was shown last, or is now.
     public AdRequestData? LastRequest { get; private set; }
 
-    /// Whoever asks is told why there is none, too. What the publisher hears stands on the object that was tapped.
+    /// Shows a video, or a message that says why there is none. The tapped object has the analytics data to send.
     public AdRequestData TryShowVideo(string placement = ConstAdsPlacements.StoreVideo, SceneObject? tapped = null)
     {
         var request = new AdRequestData(placement) { VideoData = GetVideoData(placement), IsAvailable = CheckAdsAvailable(placement) };
@@ -47,10 +46,10 @@ public partial class AdsManager
         api.Callbacks.OnRewardedFinished = () =>
         {
             OnLeft(request);
-            // It may have been the last for a while.
+            // The ads SDK may allow no further video for a while, so the store has to remove its offer.
             if (!HasVideos) RefreshStore();
         };
-        // Nobody has seen anything, so it costs neither a video nor the time until the next.
+        // A video that fails to show counts neither towards the daily limit nor for the cooldown.
         api.Callbacks.OnRewardedShowFailed = reason =>
         {
             Note($"Rewarded Show Failed with error: {reason}");
@@ -82,7 +81,7 @@ public partial class AdsManager
         Tell(StringConstants.Ads.VideoInterruptedTitle, StringConstants.Ads.VideoInterruptedBody);
     }
 
-    /// What doesn't arrive now comes as soon as the server speaks again.
+    /// Claims the reward. Without a response, the claim is sent again after the next successful LoadRewardedAdsConfig.
     async Task Claim(AdRequestData request, string token)
     {
         try
@@ -93,7 +92,7 @@ public partial class AdsManager
             else
             {
                 Refuse("Store Rewarded Video Claim Failed");
-                // What is still owed from an earlier game says nothing.
+                // Claims that are sent again later fail silently. They don't have IsAvailable set.
                 if (request is { IsAvailable: true, Response.Error: { } refusal }) TellRefused(refusal);
                 LoadRewardedAdsConfig();
             }
@@ -103,7 +102,7 @@ public partial class AdsManager
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// Another device of the player may have watched the last one of the day.
+    /// Explains why the server refused a claim. The player may have reached the daily limit on another device.
     static void TellRefused(Error refusal)
     {
         if (refusal.ErrorCode == Errors.Offerwall.ReachedAllowedLimit.ErrorCode) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
@@ -120,13 +119,14 @@ public partial class AdsManager
         _ = Unpacking.Open(rewards);
     }
 
-    // ---- after something was won ----
+    // ---- bonus videos ----
 
-    /// Also where today's last one was watched: whoever wants another reads so.
+    /// Whether to offer a video after the player has won something. Also true when the daily limit was just reached: the tap then shows a message about the
+    /// limit.
     public bool ShouldShowBonusPopup(string placement) => GlobalData.Level >= Configs.Ads.BonusMinLevel && IsPaid(placement)
         && (BuildSettings.IsDebugBuild || IsAdsReady(placement)) && GetVideoData(placement) is var video && video.WatchCount <= video.DailyWatchLimit;
 
-    /// <param name="from">What was looked at: the publisher hears it of whoever says yes.</param>
+    /// <param name="from">Object with the analytics data of the current view, which is sent if the player accepts.</param>
     public void TryShowBonusAdsPopup(string placement, SceneObject? from = null)
     {
         if (ShouldShowBonusPopup(placement)) CanvasManager.Instance?.OpenPopup<RvBonusPopup>(new RvBonusPopup.Data(placement, AnalyticsUtils.GetUIAnalyticsData(from)));

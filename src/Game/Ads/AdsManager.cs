@@ -8,19 +8,19 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-/// Stands between the game and its ads: whether there is a video somewhere just now, what it brings, and what to tell whoever asks in vain.
+/// Manages the game's ads: rewarded videos, the offer wall, and interstitials after submitted gardens. Tells the player if none are available.
 public partial class AdsManager : Component
 {
     const string File = SaveKeys.Ads.Filename;
     const string Configuration = "AdsConfiguration", IsDebugAdsFlag = "IsDebugAds";
 
-    /// The tutorial's garden after which there may be ads.
+    /// Tutorial challenge after which the ads SDK is initialised.
     const string FirstWithAds = "NUF3";
 
-    /// The player's day is over by then, also for the server.
+    /// Delay in seconds after the daily reset, so that the day is over on the server, too.
     const int SecondsAfterReset = 2;
 
-    /// Nobody waits longer for the offers of others, once there are ads.
+    /// Time-out in seconds for the offer wall to load.
     const double MostSecondsForOffers = 5;
 
     const string UsedUp = "Not showing Ads because max daily watch limit reached.";
@@ -48,7 +48,7 @@ public partial class AdsManager : Component
         AddDebug();
     }
 
-    /// What the next game's manager sets is its own.
+    /// The ads SDK outlives a restart of the game, so its callbacks have to be removed. The next manager sets its own.
     public override void OnDestroy() => AdsPackage.AdsExperimentalApi?.ClearListeners();
 
     // ---- the start ----
@@ -82,7 +82,7 @@ public partial class AdsManager : Component
             if (!this.Exists() || Api is not { } api) return;
             if (api.IsInitialized())
             {
-                // The game has begun anew, and what was ready was for the one before.
+                // After a restart of the game, ads that were loaded before are no longer valid.
                 OnInitialized();
                 api.LoadRewarded();
                 api.LoadOfferWall();
@@ -129,14 +129,14 @@ public partial class AdsManager : Component
             Refuse($"Interstitial Failed: {reason}");
             Api?.LoadInterstitial();
         };
-        // Most players never see one, so it isn't loaded before.
+        // Interstitials are only loaded for players who can see them, which most can't.
         if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
     }
 
-    /// Whoever is in the store already finds what is new on its shelf, and nothing that has gone.
+    /// Tells an open store to list the ads that are available at the moment.
     static void RefreshStore() => EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
 
-    /// Ads that are only for trying them out.
+    /// Whether the ads SDK starts in debug mode.
     public static bool IsDebugAds => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod && AdsConfigurationFlag;
 
     public static bool AdsConfigurationFlag
@@ -145,9 +145,9 @@ public partial class AdsManager : Component
         set => LocalStorage.SaveFlag(Configuration, IsDebugAdsFlag, value);
     }
 
-    // ---- what the server pays ----
+    // ---- rewards ----
 
-    /// Asked whenever the player may have a look at it, and once a day is over.
+    /// Fetches the rewards and today's watch counts: when the game starts, when the store opens, after the daily reset, and after a failed claim.
     public void LoadRewardedAdsConfig()
     {
         if (loading is not { IsCompleted: false }) loading = this.Ask(AdsServices.GetRewardedAdsConfig, answer => Take(answer.Data));
@@ -178,14 +178,14 @@ public partial class AdsManager : Component
         foreach (var (token, placement) in claims.Forgotten) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
     }
 
-    /// What is still owed was watched, too.
+    /// Counts videos whose reward hasn't been paid yet as watched.
     void SetWatchCounts(Dictionary<string, int>? counts)
     {
         foreach (var (name, video) in videos) video.WatchCount = (counts?.GetValueOrDefault(name) ?? 0) + VideoClaims.CountOf(name);
     }
 
-    /// The day also ends when the clock, which was ahead, goes back to another.
-    /// One that is over by this clock may not be by the server's, which is asked again after a while.
+    /// Fetches the configuration after the daily reset, or when the device's clock is set back. If the reset is already past by the device's clock, the
+    /// server's clock may be behind, so the next request waits a minute.
     IEnumerator LoadAfter(long end)
     {
         long begun = Time.Now, due = end + SecondsAfterReset;
@@ -198,7 +198,7 @@ public partial class AdsManager : Component
         LoadRewardedAdsConfig();
     }
 
-    // ---- each place ----
+    // ---- placements ----
 
     public VideoData GetVideoData(string placement = ConstAdsPlacements.StoreVideo) =>
         (videos.GetValueOrDefault(placement) ?? (videos[placement] = new(placement))).Set(Configs.Ads.GetPlacement(placement));
@@ -207,23 +207,23 @@ public partial class AdsManager : Component
     public VideoData InboxVideoData => GetVideoData(ConstAdsPlacements.InboxRV);
     public VideoData PostChallengeVideoData => GetVideoData(ConstAdsPlacements.ChallengeBonus);
 
-    /// What is watched before could go unpaid.
+    /// Whether the server has sent the rewards of this placement. A video that is watched earlier might not be paid.
     public bool IsVideoAdsConfigurationLoaded(string placement) => videos.GetValueOrDefault(placement)?.IsPaid == true;
 
-    /// Some day: whether or not there is one just now.
+    /// Whether the ads SDK allows this player another video in the store, even if none is loaded at the moment.
     public static bool HasVideos => Api?.IsInitialized() == true && !IsClosed(ConstAdsPlacements.StoreVideo);
 
-    /// To this player, or for a while. Not known before the publisher's part has begun.
+    /// Whether the ads SDK blocks this player or this placement, permanently or for a while. False until it is initialised.
     static bool IsClosed(string placement) => Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsRewardedEligible(At(placement)));
 
-    /// There is one. That takes a moment to find out.
+    /// Whether a video is loaded, which takes a moment after each one. Ignores the daily limit.
     public bool IsAdsReady(string placement) =>
         IsVideoAdsConfigurationLoaded(placement) && Api?.IsInitialized() == true && Api.IsRewardedAvailable(At(placement));
 
-    /// And the player may still watch it today.
+    /// Whether a video is loaded and the daily limit isn't reached.
     public bool IsAdsAvailable(string placement) => IsAdsReady(placement) && !GetVideoData(placement).IsUsedUp;
 
-    /// Whether to offer one here, as soon as there is one.
+    /// Whether to offer a video at this placement, even if it is still loading.
     public bool IsRVAvailable(string placement)
     {
         var video = GetVideoData(placement);
@@ -231,7 +231,7 @@ public partial class AdsManager : Component
         return !video.IsUsedUp && IsPaid(placement);
     }
 
-    /// Whether the server pays one here just now.
+    /// Whether a video at this placement pays now: it is enabled, past its cooldown, unlocked at the player's level, and not blocked by the ads SDK.
     bool IsPaid(string placement) => GetVideoData(placement) is { Enabled: true } video && cooldowns.HasCooldownFinished(placement)
         && GlobalData.Level >= video.MinLevel && !IsClosed(placement);
 
@@ -250,19 +250,19 @@ public partial class AdsManager : Component
         EventManager.Invoke(AnalyticsEvent.TrackUI,
             new UIAnalyticsData { ScreenId = screen, ScreenName = screen, ScreenType = type, ScreenCategory = category });
 
-    // ---- offers of others ----
+    // ---- offer wall ----
 
     public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));
 
-    /// Only the network knows.
+    /// Whether the server has no offers for the player today. Set by Noticeboard, which fetches them.
     public bool IsOfferWallEmpty { get; set; }
 
-    /// That is known, or none are for this player.
+    /// Whether there is no point in waiting for the offer wall: it is empty, or the ads SDK blocks it for this player.
     bool HasNoOffers => IsOfferWallEmpty
         || Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall)));
 
-    /// The link that leads here may have started the game, and whoever has just left the wall may want it back.
-    /// Who has gone to another screen meanwhile has something else to do.
+    /// Opens the offer wall. Waits while the ads SDK starts, because a link may have launched the game, and while a previous wall is closing. Does nothing if
+    /// the player has changed screens meanwhile.
     public async void TryShowOfferWall()
     {
         var screen = CanvasManager.Instance?.TopScreen;
@@ -290,7 +290,8 @@ public partial class AdsManager : Component
         TellMissing(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
     }
 
-    /// Whether the wall has just shown the player something that he did, and that is still to be paid. Only its network knows.
+    /// Whether to tell the player that the reward of a completed offer is on its way. Set by Noticeboard when it closes; false if the player follows one of its
+    /// links.
     public bool IsOfferOwed { get; set; }
 
     void OnOfferWallLeft()
@@ -300,11 +301,10 @@ public partial class AdsManager : Component
         if (!IsOfferOwed) return;
         IsOfferOwed = false;
         ShowOfferWallRewardPopup();
-        // It comes as soon as somebody looks.
+        // The server puts the reward into the inbox when the game asks for its count.
         _ = Engine.Get<MailManager>()?.GetCount();
     }
 
-    /// What they bring comes from the server some time.
     static void ShowOfferWallRewardPopup()
     {
         Show("diamonds_on_the_way", UIAnalyticsEnums.UIScreenType.Popup);
@@ -318,7 +318,6 @@ public partial class AdsManager : Component
 
     // ---- what the store's badges count ----
 
-    /// So much is new there.
     public int BadgeCount => GetRewardedVideoBadgeCount() + GetOfferWallCount();
 
     public int GetRewardedVideoBadgeCount() => StoreVideoData.IsFirstWatch && !StoreUtils.IsStoreItemViewed(StoreUtils.Video) ? 1 : 0;

@@ -2,7 +2,7 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// In the store: tells those who see ads that they haven't asked for what ends them, and thanks whoever has bought it.
+/// Banner in the store that offers the season pass to players who get interstitials, and thanks those who buy it.
 public class NoAdsBanner : Component
 {
     readonly TurnOffAdsBannerAnimation banner = null!;
@@ -11,7 +11,7 @@ public class NoAdsBanner : Component
 
     static bool IsOffer => Engine.Get<AdsManager>()?.CanTurnOffAds == true;
 
-    /// The thanks of an earlier visit are over, and an offer slides in again.
+    /// Resets the banner, so that the offer slides in again. After a purchase it stays as it is, until OnUpdate replaces it with the thanks.
     public override void OnEnable()
     {
         if (isOffered && !IsOffer) return;
@@ -19,7 +19,7 @@ public class NoAdsBanner : Component
         banner.Clear();
     }
 
-    /// The pass is bought above the store: the thanks wait until the player is back.
+    /// The season pass is bought in a popup above the store, so the thanks wait until the store is on top again.
     public override void OnUpdate()
     {
         if (isOffered == IsOffer || isOffered && CanvasManager.Top != Object.Above<StorePopup>()?.Object) return;

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-/// Offers a video at some place of the game, with what it brings. As long as there is none, it says that one is on its way.
+/// Button that offers a video at one placement and shows its reward, or a loading text until a video is available.
 public class RewardedVideoButton : Layout
 {
     const double SecondsBetweenLooks = 1;
@@ -18,7 +18,7 @@ public class RewardedVideoButton : Layout
     bool isReady, isWatched;
     double nextLook;
 
-    /// A video was asked for.
+    /// Called after a tap has started a video.
     public Action? Pressed { get; set; }
 
     static AdsManager? Ads => Engine.Get<AdsManager>();
@@ -30,7 +30,6 @@ public class RewardedVideoButton : Layout
         this.Listen(UIEvent.OnDesignScreenOpened, () => SetEnabled(true));
     }
 
-    /// The name of the place.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -66,10 +65,10 @@ public class RewardedVideoButton : Layout
 
     public void SetEnabled(bool enabled) => button.Interactable = shinyMask.ActiveSelf = enabled;
 
-    /// For places where one waits for a video.
+    /// Polls until a video is available, for views in which the player waits for one.
     public void BeginCheckingStatePeriodically() => isWatched = true;
 
-    /// What is ready stays so: a tap tells if that has changed.
+    /// Polling ends once a video is available. If it is gone when the player taps, a message says so.
     public override void OnUpdate()
     {
         base.OnUpdate();

@@ -3,10 +3,10 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-/// Offers a video for a little more, right after something was won.
+/// Popup that offers a video for an extra reward, right after the player has won something.
 public class RvBonusPopup : Panel
 {
-    /// Where in the game that is, and what is told of it.
+    /// Placement of the video, and the analytics data of the view below the popup.
     public new sealed record Data(string Placement, UIAnalyticsData? Place = null);
 
     readonly ImageLoader diamondImage = null!, clackboardImage = null!;

@@ -2,7 +2,7 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// Slides in the banner that offers a game without ads, and lets it thank whoever has accepted.
+/// Animations of the banner that offers the season pass against ads: slides it in, and replaces the offer with the thanks.
 public class TurnOffAdsBannerAnimation : Component
 {
     const float Pause = 0.3f;
@@ -18,7 +18,7 @@ public class TurnOffAdsBannerAnimation : Component
     public float VisibleAnchorPosY { get; set; } = -1;
     public float HiddenAnchorPosY { get; set; } = -62;
 
-    /// Out of sight, with the offer on it.
+    /// Hides the banner without an animation and resets it to the offer.
     public void Clear()
     {
         TweenUtils.SafeKill(sequence);

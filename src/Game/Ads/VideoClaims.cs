@@ -4,8 +4,8 @@ using Kinloft.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// What the server still owes for videos. Each has a token that is on the disk until there is an answer:
-/// through all tries, and after a restart, it is paid once.
+/// Claims the rewards of watched videos. Idempotency key: each claim has a token that stays on the disk until the server responds, so that it is paid once
+/// despite retries and restarts.
 sealed class VideoClaims(Component owner)
 {
     const string File = "videoClaims";
@@ -13,12 +13,12 @@ sealed class VideoClaims(Component owner)
 
     static readonly DoublingPause pause = new(1, 16);
 
-    /// Somebody waits for them already.
+    /// Tokens of the claims that are being sent.
     readonly HashSet<string> pending = [];
 
     static IEnumerable<(string Token, string Placement)> Open => LocalStorage.GetFlags(File).Select(static one => (one.Key, $"{one.Value}"));
 
-    /// Those that nobody waits for any more.
+    /// Claims that aren't being sent, such as those of an earlier session.
     public List<(string Token, string Placement)> Forgotten => [.. Open.Where(one => !pending.Contains(one.Token))];
 
     public static int CountOf(string placement) => Open.Count(one => one.Placement == placement);
@@ -30,7 +30,7 @@ sealed class VideoClaims(Component owner)
         return token;
     }
 
-    /// Null when there was no answer, or nobody is left to hear it.
+    /// Sends the claim, with retries. Returns null if the server doesn't respond or the owner is destroyed.
     public async Task<Response<RewardedAdsDirectClaimResponse>?> Claim(string token, string placement)
     {
         pending.Add(token);

@@ -6,45 +6,43 @@ using Verrow.Common.Configuration;
 
 namespace Tollmere.Ads;
 
-/// A place in the game where watching a video is rewarded, and what the player has watched there today.
+/// Placement of rewarded videos: its rewards and limits, and how many videos the player has watched there today.
 public class VideoData(string placementName)
 {
     AdsPlacementConfigData? known;
 
     public string PlacementName => placementName;
 
-    /// The server has said that it pays here, and how often the player was there today.
+    /// Whether the server has sent the rewards of this placement and today's watch count.
     public bool IsPaid { get; private set; }
     public bool Enabled { get; set; }
     public int MinLevel { get; set; }
 
-    /// Seconds from one to the next.
+    /// Minimum number of seconds between two videos.
     public long Cooldown { get; set; }
 
-    /// Several are drawn from.
+    /// Possible rewards. If there are several, the server draws one of them.
     public List<LineItem> Rewards { get; set; } = [];
 
     public LineItem RewardLineItem { get; set; }
 
-    /// For the day's first video, from a certain level on.
+    /// Reward of the day's first video, for players who have reached FirstDailyMinLevel.
     public LineItem FirstWatchRewardLineItem { get; set; }
     public int FirstDailyMinLevel { get; set; }
 
-    /// The server still pays more for the first one.
+    /// Whether the server still has the higher reward for the day's first video.
     public bool FirstWatch { get; set; }
 
     public int WatchCount { get; set; }
     public int DailyWatchLimit { get; set; }
 
-    /// After how many of the day's gardens there is one.
+    /// Lists the day's submissions after which a video is offered.
     public AdsFrequencyConfigData? Frequency { get; set; }
 
-    /// There is none left today.
     public bool IsUsedUp => WatchCount >= DailyWatchLimit;
 
     public bool IsFirstWatch => FirstWatch && WatchCount == 0 && GlobalData.Level >= FirstDailyMinLevel;
 
-    /// What the next one brings.
     public LineItem NextReward => IsFirstWatch && !FirstWatchRewardLineItem.IsDefault ? FirstWatchRewardLineItem : RewardLineItem;
 
     public bool IsRandomReward => Rewards.Count > 1;
@@ -60,7 +58,7 @@ public class VideoData(string placementName)
 
     static LineItem First(InventoryAdjustmentDto? reward) => StoreUtilities.ToLineItems(reward?.Adjustments).FirstOrDefault();
 
-    /// Has the last word on all that both speak of.
+    /// Applies the settings of the placement. They take precedence over the values from the server's response.
     public VideoData Set(AdsPlacementConfigData config)
     {
         if (known == config) return this;

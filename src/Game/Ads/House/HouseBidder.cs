@@ -4,8 +4,8 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// Bids against the house network with a scene of another kind, as long as that is worth the price that is asked.
-/// After one was shown, the next has to be made first: neighbours want to be seen, too.
+/// Ad bidder that competes with HouseNetwork: it offers an ad with a growing plant if that is worth the floor price. After each one it pauses for ten minutes,
+/// so that visits to neighbours are shown as well.
 public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INativeCode
 {
     const string Bridge = "com.aldervane.ads.NimbusBridge", Mediator = "com.aldervane.ads.networks.nimbus.NimbusMediator";
@@ -35,7 +35,7 @@ public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INat
 
     Task<IHouseScene?> Prepare(float floorPrice) => Loop.UtcNow < next ? Task.FromResult<IHouseScene?>(null) : prepare(floorPrice);
 
-    /// Nobody tells a bidder for which place it is, but the game knows what it has just asked for.
+    /// Bidders aren't told the placement, so it is taken from the game's latest request.
     void ShowRewarded()
     {
         var asked = Engine.Get<AdsManager>()?.LastRequest;

@@ -2,7 +2,7 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// A plant's whole life, from the seed to the bloom.
+/// House ad that shows how a plant grows from the seed to the bloom.
 public sealed class HouseFilm(NurtureCMSData plant) : HouseScene
 {
     public override string Name => $"plant-{plant.Id}";
@@ -10,13 +10,13 @@ public sealed class HouseFilm(NurtureCMSData plant) : HouseScene
 
     public ItemData? Item => GlobalData.GameData?.Items[plant.ItemId];
 
-    /// All that it becomes after the seed.
+    /// Growth stages after the seed.
     public IReadOnlyList<NurtureStageCMSData> Stages { get; } =
         [.. plant.StageIds.Skip(1).Select(static id => GlobalData.GameData?.NurtureStages[id]).OfType<NurtureStageCMSData>()];
 
     public IEnumerable<string> Scenes => Stages.Select(static stage => AssetManager.GetPath(stage.TransitionVideoId)).OfType<string>();
 
-    /// One that is worth so much; null when there is none, or it can't be had.
+    /// Chooses a random plant that is worth the floor price, and downloads its scenes. Null if there is none or a download fails.
     public static async Task<IHouseScene?> Prepare(double floorPrice)
     {
         NurtureCMSData[] all = [.. GlobalData.GameData?.Nurtures.GetAll().Where(plant => PriceOf(plant) >= floorPrice) ?? []];
@@ -25,7 +25,7 @@ public sealed class HouseFilm(NurtureCMSData plant) : HouseScene
         return prepared.Stages.Count > 0 && await prepared.Fetch(prepared.Scenes) ? prepared : null;
     }
 
-    /// The rarer, the more.
+    /// Price of the ad: the rarer the plant, the higher.
     static double PriceOf(NurtureCMSData plant) =>
         GlobalData.GameData?.NurtureRarities is { } all && all[plant.RarityId] is { } own ? all.GetAll().Count(one => one.Weight >= own.Weight) : 0;
 

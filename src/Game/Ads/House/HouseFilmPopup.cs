@@ -2,15 +2,15 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// A plant grows from the seed to the bloom, a change a day, and then stands there to be looked at.
+/// Shows a plant that reaches another growth stage each day, while the sun crosses the sky behind it.
 public class HouseFilmPopup : HouseScenePopup
 {
     const float Day = 3.1f, FilmFade = 0.3f;
 
-    /// Where the last day ends: in the afternoon.
+    /// Time at which the last day stops, where 0 is sunrise and 1 is sunset.
     const float LastLight = 0.62f;
 
-    /// How dark nights are, and how short.
+    /// Opacity of the night, and the exponent that limits it to the time around sunrise and sunset.
     const float Darkness = 0.6f, Shortness = 5;
 
     const float SunsWay = 900, SunsHeight = 330;

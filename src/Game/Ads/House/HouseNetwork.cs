@@ -3,20 +3,20 @@ using System.Text.Json;
 
 namespace Tollmere.Ads;
 
-/// Something that the house networks can show.
+/// House ad: a scene from the game that the built-in ad networks show.
 public interface IHouseScene
 {
     string Name { get; }
 
-    /// What it is worth, per thousand. Nobody pays it: it decides who is shown.
+    /// Price per thousand views. Nobody pays it: it only decides which network's ad is shown.
     double Price { get; }
 
-    /// Ends when it is over. True when the player has stayed to the end.
+    /// Shows the ad. The task completes when it has closed, with true if the player has stayed to the end.
     Task<bool> Show(string placement, bool isRewarded);
 }
 
-/// The valley's own ad network, where phones have those of others. It sells nothing, tells nobody, and shows scenes alone.
-/// What it doesn't know is asked of the others beside it.
+/// Built-in ad network that the ads SDK calls like a phone's native one. It only shows house ads, and passes calls that it doesn't know to the other built-in
+/// networks.
 public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadOnlyList<INativeCode> others) : INativeCode
 {
     const string Bridge = "com.corrowin.sdk.ads.max.MaxBridge", Mediator = "com.aldervane.ads.networks.max.MaxMediator";
@@ -41,14 +41,13 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
         _ => others.Select(other => other.Call(className, method, arguments)).FirstOrDefault(static answer => answer is not null),
     };
 
-    /// The publisher's forecast knows visits by the same name.
+    /// Describes the ad to the ads SDK. Its placement and network are those of the price estimate in the server's PublisherRoutes.
     static string Describe(string adUnit, IHouseScene scene) => JsonSerializer.Serialize(new
     {
         ad_unit_id = adUnit, network_placement_id = "garden-gate", creative_id = scene.Name, network_name = "Hedgerow",
         impression_revenue = (scene.Price / 1000).ToString(CultureInfo.InvariantCulture), impression_precision = "publisher_defined",
     });
 
-    /// The reward that came along with the request.
     static string ToReward(string customData)
     {
         var reward = customData.Length == 0 ? null : JsonSerializer.Deserialize<CustomData>(customData, JsonSerializerOptions.Web)?.Reward;

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Tollmere.Ads;
 
-/// A scene with a popup of its own. Everything that it shows is on this device before anybody is offered it.
+/// Base of house ads that have a popup. Everything they show is downloaded before they are offered, so that they start without a delay.
 public abstract class HouseScene : IHouseScene
 {
     readonly TaskCompletionSource<bool> end = new();
@@ -27,7 +27,7 @@ public abstract class HouseScene : IHouseScene
 
     public void End(bool isSeen) => end.TrySetResult(isSeen);
 
-    /// One after the other: the game that goes on meanwhile comes first. False when something can't be had.
+    /// Downloads assets one after the other, so that the running game keeps most of the bandwidth. Returns false if one of them fails.
     protected async Task<bool> Fetch(IEnumerable<string> things, params IEnumerable<Package> others)
     {
         var packages = things.Distinct()

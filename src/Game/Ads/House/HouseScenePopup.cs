@@ -3,19 +3,19 @@ using Tollmere.Transactions;
 
 namespace Tollmere.Ads;
 
-/// Shows a scene of the house. Whoever came for a reward gets it at the end, and may leave before.
+/// Base of the popups that show a house ad. The player gets the reward, if there is one, for staying to the end.
 public abstract class HouseScenePopup : Panel
 {
     protected const float Lasts = 15;
     const float LineAfter = 1, LineFade = 0.6f;
 
-    /// Nobody is held longer who hasn't asked to come.
+    /// Seconds until the player can close an interstitial. A rewarded ad can be closed at any time.
     const float LeastUnasked = 5;
 
-    /// A frame that took longer counts as one that didn't: nobody saw anything meanwhile.
+    /// Limit in seconds for the time that a single frame adds, so that a stutter doesn't skip a part of the ad.
     const float LongestFrame = 0.25f;
 
-    /// Where no graphics card draws them, a soft picture that moves is better than a sharp one that doesn't.
+    /// Resolution limit for software rendering, in pixels: a smooth animation matters more than a sharp picture.
     const int PixelsWithoutCard = 450_000;
 
     readonly SpaceImage view = null!;
@@ -28,7 +28,7 @@ public abstract class HouseScenePopup : Panel
 
     HouseScene? shown;
 
-    /// How it was when the player left. On its way out the popup is still there.
+    /// Whether the player has stayed to the end. Stored when the popup begins to close, because the time goes on during the closing animation.
     bool isSeen;
 
     protected float Elapsed { get; private set; }
@@ -44,7 +44,7 @@ public abstract class HouseScenePopup : Panel
         else if (CheckData(data, ref shown)) Begin(shown);
     }
 
-    /// For developers who open it by its name.
+    /// Debug tools open the popup without data, so it prepares an ad itself.
     async void Invite()
     {
         if (await Prepare() is HouseScene prepared && this.Exists() && IsActiveAndEnabled) SetData(prepared);
@@ -58,12 +58,13 @@ public abstract class HouseScenePopup : Panel
 
     protected abstract Task<IHouseScene?> Prepare();
 
-    /// Brings what moves. Until it is there, and if it never is, a picture stands in its place.
+    /// Loads the 3D scene. A still picture is shown until it is loaded, or if that fails.
     protected abstract Task Enter(HouseScene scene);
 
+    /// Moves the scene to this time, in seconds since its start.
     protected abstract void Go(float seconds);
 
-    /// What was brought goes again.
+    /// Releases what Enter has loaded.
     protected abstract void Leave();
 
     protected bool IsShowing(HouseScene scene) => this.Exists() && shown == scene;
@@ -99,7 +100,7 @@ public abstract class HouseScenePopup : Panel
         if (Elapsed >= Lasts && !IsAnimating) OnClosePressed();
     }
 
-    /// The garden that the player is designing rests meanwhile.
+    /// Stops the rendering of the garden that is being designed behind the popup.
     static void Cover(bool isCovered) => Engine.Get<RenderManager>()?.IsCovered = isCovered;
 
     public override void OnClosePressed()
@@ -111,7 +112,7 @@ public abstract class HouseScenePopup : Panel
 
     public override bool OnBackPressed() => !MayLeave;
 
-    /// Whoever has left it gets nothing for it any more.
+    /// False, because the player has left the ad and can't earn its reward any more.
     public override bool ComesBack => false;
 
     public override void Clear()

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tollmere.Ads;
 
-/// What a network has ready of one kind, and who hears of it.
+/// Holds the loaded ad of one type (rewarded or interstitial) for a built-in network, and reports its events to the ads SDK.
 sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
 {
     readonly ReadyScene ready = new();
@@ -11,14 +11,14 @@ sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
     public INativeListener? Listener { get; set; }
     public IHouseScene? Scene { get => ready.Scene; set => ready.Scene = value; }
 
-    /// Nobody is called back before his own call has ended.
+    /// Reentrancy: runs the action after the current call has returned, so that a listener is never called from within its own call.
     public static object Later(Action action)
     {
         MainThread.Post(action);
         return true;
     }
 
-    /// As networks write it.
+    /// Formats a reward the way in which the ads SDK expects it from a network.
     public static string ToReward(string? currency, long quantity) => $"currencyType&:&{currency}&,&amount&:&{quantity}";
 
     public override string ToString() => $"{kind} {Scene?.Name ?? "nothing"}";
@@ -39,7 +39,7 @@ sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
         }
     }
 
-    /// However it ends, the player is back in the game afterwards. Only a rewarded scene has a reward.
+    /// Shows the loaded ad, and always reports its end or a failure, because the game waits for one of them. The reward is null for interstitials.
     public async void Show(string placement, string? reward)
     {
         if (Scene is not { } scene)

@@ -5,7 +5,7 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// A walk through a neighbour's garden.
+/// House ad that leads through the garden of a neighbour.
 public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, ChallengeData challenge) : HouseScene
 {
     public override string Name => garden.EntryId ?? "";
@@ -16,10 +16,10 @@ public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, Chal
 
     string Scene => challenge.Scene!;
 
-    /// What stands in each slot; null in an empty one.
+    /// Asset for each slot of the garden; null for an empty slot.
     IEnumerable<string?> Things => garden.Items.Select(static item => GlobalData.GameData?.Items[item]?.Prefab);
 
-    /// Null when nobody is at home, or something can't be had.
+    /// Asks the server for a garden and downloads its assets. Null if there is none or a download fails.
     public static async Task<IHouseScene?> Prepare()
     {
         var answer = await KinloftAPI.Get<VisitResponse>("ads/visit");

@@ -2,7 +2,7 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// A neighbour shows his garden, and says something about it.
+/// Shows a neighbour's garden, with the neighbour's portrait and a comment on it.
 public class HouseVisitPopup : HouseScenePopup
 {
     const float Walk = 13, GardenFade = 0.5f;

@@ -6,7 +6,7 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// What neighbours wish for today.
+/// Content of the offer wall: today's wishes of neighbours, which the player can grant for a reward.
 public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 {
     NoticeboardResponse board = board;
@@ -17,27 +17,27 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 
     public string Name => "noticeboard";
 
-    /// Somebody goes where a note leads.
+    /// Called when the player follows the link of a note.
     public Action? Tapped { get; set; }
 
-    /// Nobody bids against it.
+    /// Always 0, because no other network bids for the offer wall.
     public double Price => 0;
 
     public static string? Picture => GameConstants.Images.GetImage(GameConstants.Images.NoticeboardId);
 
     public IReadOnlyList<WishDto> Wishes => board.Wishes ?? [];
 
-    /// When others hang there.
+    /// Unix time in seconds at which the next day's wishes replace these.
     public long End => Time.ToLong(board.End);
 
-    /// Neighbours thank only whoever has read their notes.
+    /// Fetches the wishes. isRead tells the server that the player has seen them: only then does it reward those that are granted.
     static Task<Response<NoticeboardResponse>> Ask(bool isRead) =>
         KinloftAPI.Get<NoticeboardResponse>("ads/offers", queryParams: isRead ? KinloftAPI.Query(("read", "true")) : null);
 
-    /// Everybody has been granted his wish.
+    /// Whether the server has responded that all of today's rewards are paid.
     static bool IsOver(Response<NoticeboardResponse> answer) => answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code;
 
-    /// Null when everybody has what he wished for, or the board itself can't be had.
+    /// Fetches the wishes and the board's picture. Null if no wishes are left today or the download fails.
     public static async Task<IHouseScene?> Prepare()
     {
         var answer = await Ask(isRead: false);
@@ -56,14 +56,14 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         }
     }
 
-    /// Much may have been done since somebody looked. Without an answer, what hung there stays, and the neighbours hear later that he has read it.
+    /// Updates the wishes, which the player may have granted meanwhile. Without a response the old ones stay, and the request is retried in the background.
     public async Task Renew()
     {
         dayRead = Today;
         if (Engine.Get<AdsManager>() is { } ads) await ads.Ask(Read, Take);
     }
 
-    /// On the next day, others hang there.
+    /// Race: a retry after midnight is dropped. It would mark the next day's wishes as read, which the player hasn't seen.
     Task<Response<NoticeboardResponse>> Read() =>
         dayRead == Today ? Ask(isRead: true) : Task.FromResult(Response.Success<NoticeboardResponse>(null));
 
@@ -74,7 +74,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
             foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
     }
 
-    /// Tells whether somebody still wishes for something afterwards.
+    /// Opens the board. Unlike other ads, the task returns whether any wishes are left that aren't paid.
     public Task<bool> Show(string placement, bool isRewarded)
     {
         end = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -82,7 +82,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         return end.Task;
     }
 
-    /// Whoever goes where a note has led him knows the rest.
+    /// Completes Show when the board has closed. With isLed the player has followed a note, and needs no message that a reward is on its way.
     public void Leave(bool isLed)
     {
         Engine.Get<AdsManager>()?.IsOfferOwed = !isLed && Wishes.Any(static wish => wish.State == WishState.Granted);

@@ -2,7 +2,7 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// The network that has the wall of offers. Here it is a board at the garden gate, and neighbours wish for something.
+/// Built-in ad network for the offer wall, which is a noticeboard with wishes of neighbours.
 public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INativeCode
 {
     const string Bridge = "com.aldervane.ads.TapjoyBridge", Mediator = "com.aldervane.ads.networks.tapjoy.TapjoyMediator";
@@ -10,7 +10,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     readonly ReadyScene ready = new();
     INativeListener? starting, visitor;
 
-    /// All other networks wait until this one has started.
+    /// The ads SDK initialises this network first. All others wait for its OnInitializationSucceeded.
     public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
     {
         (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
@@ -30,7 +30,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
         else Tell("LoadFailed", HouseStand.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
-    /// The board stays as long as somebody wishes for something, and sees for itself what is new: nobody has to wait for the server to get back to it.
+    /// Shows the board. It stays loaded while wishes are left and updates itself, so that it can be opened again without waiting for the server.
     async void Show()
     {
         try

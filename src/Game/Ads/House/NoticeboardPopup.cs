@@ -4,7 +4,7 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// The board at the garden gate: three small wishes of neighbours a day.
+/// Popup of the offer wall: a board with today's wishes of neighbours.
 public class NoticeboardPopup : Panel
 {
     const double FadeSeconds = 0.25, FirstNote = 0.25, BetweenNotes = 0.13, BetweenBreezes = 6;
@@ -13,7 +13,7 @@ public class NoticeboardPopup : Panel
     readonly Label timeLabel = null!;
     readonly List<WishNote> notes = [];
 
-    /// What stands there until the board does, and what hangs on it.
+    /// Placeholder until the board's picture is loaded, and the content that fades in over that picture.
     readonly SceneObject valley = null!;
     readonly CanvasGroup hanging = null!;
 
@@ -31,13 +31,13 @@ public class NoticeboardPopup : Panel
         else if (CheckData(data, ref board)) watching = Run(Watch(board));
     }
 
-    /// For developers who open it by its name.
+    /// Debug tools open the popup without data, so it fetches the wishes itself.
     async void Invite()
     {
         if (await Noticeboard.Prepare() is Noticeboard prepared && this.Exists() && IsActiveAndEnabled) SetData(prepared);
     }
 
-    /// As long as the player looks: what he has done since, and whatever hangs there after midnight.
+    /// Runs while the popup is open. Updates the wishes at the start and after midnight, and the remaining time every second.
     IEnumerator Watch(Noticeboard board)
     {
         while (scene.IsPending) yield return null;
@@ -75,7 +75,7 @@ public class NoticeboardPopup : Panel
         }
     }
 
-    /// To where a wish can be granted, or to the thanks for it.
+    /// Closes the board and follows the note's link: to the screen on which the wish can be granted, or to the inbox with its reward.
     public void Follow(WishDto wish)
     {
         if (IsAnimating || wish.Link is not { } link) return;

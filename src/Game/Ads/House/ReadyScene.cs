@@ -2,7 +2,7 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// What a network has ready. It is nothing any more once the game has begun anew: that may be in another language, or for another player.
+/// Holds the loaded ad of a network until the game restarts. After that it is invalid, because the language or the player may have changed.
 sealed class ReadyScene
 {
     AdsManager? game;

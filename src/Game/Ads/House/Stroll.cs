@@ -3,15 +3,15 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// The way of a visitor: from where the garden is usually seen up to what stands in it, and a look to either side.
+/// Camera path of a visit: from the garden's usual viewpoint towards the items ahead, with a glance to either side.
 public sealed class Stroll
 {
-    /// How far he walks at most, and what he keeps between himself and anything else. All in metres.
+    /// Longest path, and smallest distance to any item, in metres.
     const float Farthest = 4.2f, Distance = 1.5f;
 
     const float EyeLevel = 1.5f, Shoulders = 0.45f;
 
-    /// Degrees.
+    /// Field of view, and largest turn to either side, in degrees.
     const float Sees = 60, Glance = 6;
 
     readonly SceneObject eye;
@@ -28,7 +28,7 @@ public sealed class Stroll
         to = (from + ahead * Math.Clamp(way, 0, Farthest)) with { Y = garden.Object.Position.Y + EyeLevel };
     }
 
-    /// From 0, where he comes in, to 1.
+    /// Moves the camera to a point of the path, from 0 (start) to 1 (end).
     public void Go(float share)
     {
         eye.Position = Vector3.Lerp(from, to, (float)Ease.InOutSine.At(share));

@@ -2,10 +2,10 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// A plant in its pot that goes through its life in seconds, while the light of many days passes over it.
+/// 3D scene of a potted plant that changes from day to day, under a moving sun.
 public sealed class TimeLapse
 {
-    /// Degrees.
+    /// Angles in degrees: total turn of the plant, height of the sun at sunrise, its climb until noon, and its way across the sky.
     const float Turns = 80, SunRises = 18, SunClimbs = 34, SunTravels = 130;
 
     readonly StillLife stage = new("time-lapse");
@@ -24,11 +24,11 @@ public sealed class TimeLapse
 
     public Camera Camera => stage.Camera;
 
-    /// Null when something can't be had.
+    /// Loads a scene for each growth stage. Null if one of them fails.
     public static async Task<TimeLapse?> Load(IEnumerable<string> scenes)
     {
         Package?[] packages = [.. scenes.Select(static scene => Engine.Get<AssetManager>()?.GetAsset(scene))];
-        // What is asked for next may push out what nobody holds.
+        // Cache eviction: without a reference, a package may be evicted while the next one is loading.
         foreach (var package in packages) package?.AddReference();
         foreach (var package in packages) await PackageUtils.AwaitFinished(package);
         if (packages.Length > 0 && Array.TrueForAll(packages, static package => package?.Data is SceneObject)) return new(packages!);
@@ -36,7 +36,7 @@ public sealed class TimeLapse
         return null;
     }
 
-    /// Each day begins with another change. The light of the day goes from 0 to 1.
+    /// Shows a growth stage at a time of the day. Both light (the day) and whole (the entire animation) go from 0 to 1.
     public void Go(int change, float light, float whole)
     {
         turntable.LocalAngles = new(0, Turns * (whole - 0.5f), 0);

@@ -4,13 +4,13 @@ using Hollyrest;
 
 namespace Tollmere.Ads;
 
-/// A garden with everything that somebody has put there, far from the one that the player may be designing.
+/// 3D scene of another player's garden with its items, placed far away from the garden that the player may be designing.
 public sealed class VisitedGarden
 {
-    /// No camera of the game sees as far.
+    /// Position in metres, beyond the view distance of the game's other cameras.
     static readonly Vector3 place = new(0, 1000, 0);
 
-    /// What a frame can spare for putting things up.
+    /// Time budget per frame for placing items.
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(6);
 
     readonly List<Package> packages = [];
@@ -20,7 +20,7 @@ public sealed class VisitedGarden
 
     public SceneData Scene { get; private set; } = null!;
 
-    /// Null when something can't be had.
+    /// Loads the garden and its items. Null if the garden itself can't be loaded.
     public static async Task<VisitedGarden?> Load(string scene, IReadOnlyList<string?> things)
     {
         if (Engine.Get<AssetManager>() is not { } assets) return null;
@@ -45,7 +45,7 @@ public sealed class VisitedGarden
         return null;
     }
 
-    /// From the beginning: whatever is asked for next may push out what nobody holds.
+    /// Cache eviction: adds a reference at once, because a package may be evicted while the next one is loading.
     Package? Hold(Package? package)
     {
         if (package is null) return null;

@@ -3,7 +3,7 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// What a neighbour wishes for, on a piece of paper that hangs on a pin.
+/// Note on the noticeboard: a neighbour's wish, its progress and its reward.
 public class WishNote : Layout<WishDto>
 {
     const float Below = 70, ArrivingSwing = 3.2f, Breeze = 0.9f;
@@ -16,16 +16,16 @@ public class WishNote : Layout<WishDto>
     readonly Label nameLabel = null!, wishLabel = null!, doneLabel = null!, thanksLabel = null!, rewardLabel = null!;
     readonly Twig twig = null!;
 
-    /// One of them says how far it is.
+    /// Progress, the hint for a wish with a single step, and the thanks. Only one of them is visible.
     readonly SceneObject steps = null!, once = null!, thanks = null!;
 
-    /// Of paper and seal, once it was granted.
+    /// Background and check mark of a granted wish.
     readonly List<SceneObject> signs = [];
 
     Sequence? motion;
     Tween? growth;
 
-    /// Nobody pins notes quite straight. In degrees.
+    /// Rotation in degrees, so that the notes look pinned by hand.
     public float Tilt { get; set; }
 
     protected override void Take(WishDto wish)
@@ -47,7 +47,7 @@ public class WishNote : Layout<WishDto>
         growth = Tweens.To(() => twig.FillAmount, value => twig.FillAmount = value, (float)wish.Done / Math.Max(1, wish.Count), Grows).With(this);
     }
 
-    /// It rises to its pin, and hangs still after a while.
+    /// Slides the note up to its pin, where it swings until it comes to rest.
     public void Arrive(double delay)
     {
         Hang();
