@@ -8,7 +8,7 @@ using Kinloft.Client.Services;
 
 namespace Tollmere.Analytics;
 
-/// Has a tracker for each side of the game. It comes before all other managers, so that nothing they say is missed.
+/// Creates the trackers that report the game's events to analytics. Must be the first manager, so that no event is missed.
 public class AnalyticsManager : Component
 {
     readonly List<ITracker> trackers = [];
@@ -18,15 +18,15 @@ public class AnalyticsManager : Component
     public static AnalyticsEventApi? EventAPI => AnalyticsPackage.AnalyticsEventApi;
     public static PerformanceReportServiceBehaviour? PerformanceAPI => AnalyticsPackage.AnalyticsPerformanceApi;
 
-    /// Knows what the next thing that is paid or earned has to do with.
+    /// Tracker that knows the context of the next purchase or reward.
     public static GTITracker? GTI => Engine.Get<AnalyticsManager>()?.trackers.OfType<GTITracker>().FirstOrDefault();
 
-    /// Every change flushes what was told before.
+    /// Sets the player for all analytics. An unchanged id is skipped, because every change flushes the queued events.
     public static void SetUserID(int userID)
     {
         string id = userID.ToString(CultureInfo.InvariantCulture);
         if (CorePackage.CoreApi is not { } core || core.UserId == id) return;
-        // Before anybody hears of him: his predecessor's yes isn't his.
+        // Privacy: the previous player's consent has to be cleared before any service learns of the new player.
         CorePackage.ConsentApi?.ForgetGdpr();
         core.SetProfileUserId(id);
     }
@@ -99,7 +99,6 @@ public class AnalyticsManager : Component
         }
         catch (Exception exception)
         {
-            // The game goes on without it.
             Log.LogException(exception, $"{typeof(T).Name} can't begin");
             tracker.Deinit();
         }

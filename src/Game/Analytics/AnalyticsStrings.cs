@@ -1,6 +1,5 @@
 namespace Hollyrest;
 
-/// Names by which the analytics know what they are told.
 public static class AnalyticsStrings
 {
     public static class Notifications
@@ -11,7 +10,7 @@ public static class AnalyticsStrings
             public const string MetaData = "metadata", Platform = "platform", ScheduleDate = "schedule_date", IsLocal = "is_local";
         }
 
-        /// Each keeps its number.
+        /// The numbers are sent as message_id, so the order must not change.
         public enum MessageType
         {
             Unknown, Debug, CoopClaim, GiftingTreeStreak, GiftingTree, ChallengeResultsReady, ChallengeEndingSoon, WeMissYou, NUFWaiting2, NUFWaiting24,

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells the publisher of one side of the game. It is made once, and hears the game from Init to Deinit.
+/// Reports one feature of the game to analytics. Listens to the game's events from Init to Deinit.
 public interface ITracker
 {
     void Init();

@@ -4,12 +4,12 @@ using Aldervane.Core.Models;
 
 namespace Hollyrest;
 
-/// The base of all trackers. What fails in one is logged: neither the others nor the game notice.
+/// Base of all trackers. An exception in one is logged, and affects neither the others nor the game.
 public abstract class Tracker : ITracker
 {
     Action? forget;
 
-    /// Names and addresses leave the game only with the player's yes to both questions.
+    /// Privacy: whether names and e-mail addresses may be sent, which takes the player's consent to both GDPR and data sharing.
     protected static bool MayTellWho =>
         CorePackage.ConsentApi is { } consents && consents.IsAgreed == true && consents.IsGranted(PlayerConsentData.DataSharing);
 
@@ -21,7 +21,7 @@ public abstract class Tracker : ITracker
         forget = null;
     }
 
-    /// Whatever the event carries.
+    /// Listens to an event, whatever its argument.
     protected void Hear<TEvent>(TEvent e, Action<object?> handler) where TEvent : struct, Enum
     {
         EventManager.AddListener(e, Guarded);
@@ -34,7 +34,7 @@ public abstract class Tracker : ITracker
         }
     }
 
-    /// Anything but a T is reported and goes no further.
+    /// Listens to an event whose argument is a T. Any other argument is logged and ignored.
     protected void Hear<TEvent, T>(TEvent e, Action<T> handler) where TEvent : struct, Enum => Hear(e, argument =>
     {
         if (SafeSet.CheckType(argument, out T? fitting)) handler(fitting!);
@@ -43,6 +43,6 @@ public abstract class Tracker : ITracker
     protected static void Send(string eventName, Dictionary<string, object?>? report = null) =>
         AnalyticsManager.EventAPI?.TrackCustomEvent(eventName, report, EventPriority.High);
 
-    /// For what is a matter of screens and buttons.
+    /// Reports a screen or a button by way of UITracker.
     protected static void Show(UIAnalyticsData record) => EventManager.Invoke(AnalyticsEvent.TrackUI, record);
 }

@@ -8,7 +8,7 @@ public static class ChallengeAnalyticsData
 {
     static readonly string[] actions = ["Start", "Submit", "Exit Back Button", "Exit App"];
 
-    /// What nobody sets goes out as it stands here.
+    /// Default values, which are sent for every field that the caller doesn't set.
     public static Report Dict => new()
     {
         ["challenge_id"] = "", ["action"] = ToParam(ChallengeAnalyticsEnums.ChallengeActionType.Start), ["cost"] = 0, ["type"] = "",

@@ -2,7 +2,7 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// What is told of clubs. Whoever sends one may change it first.
+/// Analytics records of the club screens. ClubsTracker may change them before it sends them.
 public static class ClubAnalyticsData
 {
     public static UIAnalyticsData LeaderboardsClubsAnalytics { get; set; } = null!;

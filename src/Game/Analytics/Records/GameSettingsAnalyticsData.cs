@@ -5,7 +5,6 @@ namespace Hollyrest;
 /// How the player has set up the game, for the analytics.
 public sealed class GameSettingsAnalyticsData
 {
-    /// The player's name.
     public string? Alias { get; init; }
     public string? Language { get; init; } = "eng";
     public float FxVolume { get; init; }

@@ -8,7 +8,7 @@ public static class LoadingTimesAnalyticsData
     static readonly string[] loadTypes = ["gamedata", "challenge_enter", "item_place", "initial_bootup", "vote_pair"];
     static readonly string[] actions = ["submit", "exit_back_button", "exit_app"];
 
-    /// What nobody sets goes out as it stands here.
+    /// Default values, which are sent for every field that the caller doesn't set.
     public static Report Dict => new()
     {
         ["load_type"] = ToParam(LoadingTimeLoadType.GameData), ["status"] = "",

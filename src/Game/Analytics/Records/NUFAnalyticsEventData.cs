@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hollyrest;
 
-/// How far a new player has come, told step by step. Flows may change any of it.
+/// Analytics record of the player's progress in the tutorial. One instance is reused for all events, and tutorial flows may change its fields.
 public sealed class NUFAnalyticsEventData
 {
     public DateTime? StartTime { get; set; }
@@ -18,7 +18,7 @@ public sealed class NUFAnalyticsEventData
     public bool FteComplete { get; set; }
     public bool AlreadyCompleted { get; set; }
 
-    // ---- what only the next event says ----
+    // ---- optional fields, which are reset after each event ----
 
     public bool? Expired { get; set; }
     public int? InvalidAttempts { get; set; }
@@ -37,7 +37,7 @@ public sealed class NUFAnalyticsEventData
 
     static string NameOf(PropertyInfo field) => char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
 
-    /// What has another name or type is left out.
+    /// Sets fields by their names in camel case. Unknown names and values of another type are ignored.
     public void ApplyParameterChanges(IReadOnlyDictionary<string, object?> values)
     {
         foreach (var field in changeable)

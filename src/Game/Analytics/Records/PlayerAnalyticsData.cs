@@ -4,7 +4,7 @@ using Report = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
 
-// Who the player is, and how he came here.
+// Analytics records of the player: app start, installation, accounts and levels.
 
 public static class AppConnectAnalyticsData
 {

@@ -2,7 +2,7 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// What is told of a garden that is shown to others, by where that began.
+/// Analytics records for sharing a garden, one for each screen on which the player can do so.
 public static class SharingDesignAnalyticData
 {
     public static UIAnalyticsData SharingFromDesignScreen { get; set; } = null!;

@@ -2,18 +2,18 @@ using Report = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
 
-/// The choice between two gardens. Where both are equal, nobody has won or lost.
+/// Analytics record of a vote between two gardens. After a tie, both the winner and the loser are 0.
 public sealed record VoteAnalyticsData
 {
     public string ChallengeId { get; init; } = "";
 
-    // Whose they are.
+    // User ids of the gardens' owners.
     public int TopUser { get; init; }
     public int BottomUser { get; init; }
     public int WinnerUserId { get; init; }
     public int LoserUserId { get; init; }
 
-    /// Which pair of the round it was.
+    /// Index of the pair in its voting round.
     public int VotingStep { get; init; }
     public bool IsLimitVotesRewardReached { get; init; }
     public bool IsSpammer { get; init; }

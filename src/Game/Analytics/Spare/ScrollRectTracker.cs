@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Tells, once, that a section of a long list has come into sight.
+/// Reports each section of a scroll view to analytics when the player first sees it.
 public class ScrollRectTracker : Component
 {
-    /// So much of the window, or of the section.
+    /// A section counts as seen if it covers this share of the viewport, or if this share of it is visible.
     const float Seen = 0.5f;
 
     readonly List<string> trackingKeys = [];
@@ -19,7 +19,7 @@ public class ScrollRectTracker : Component
     public Vector2 ViewSize => scrollRect.Viewport.Size;
     public Rect ViewRect => new(RectTransformUtilities.GetRelativePosition(scrollRect.Viewport, scrollRect.Content), ViewSize);
 
-    /// It begins where the last one ended.
+    /// Adds a section that begins at the end of the previous one.
     public void AddSection(string key, float end)
     {
         trackingKeys.Add(key);

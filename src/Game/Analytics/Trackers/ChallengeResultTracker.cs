@@ -1,6 +1,5 @@
 namespace Tollmere.Analytics;
 
-/// How a garden did, as soon as the player has read it.
 public sealed class ChallengeResultTracker : Tracker
 {
     public override void Init() => Hear(AnalyticsEvent.OnChallengeResultOpened, (MailData mail) =>

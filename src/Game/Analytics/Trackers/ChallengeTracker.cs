@@ -4,7 +4,7 @@ using static Hollyrest.ChallengeAnalyticsEnums;
 
 namespace Tollmere.Analytics;
 
-/// Gardens that are begun and handed in: what was asked for, and what the player has used.
+/// Reports gardens when they are begun and submitted, with their requirements and the items used.
 public sealed class ChallengeTracker : Tracker
 {
     DesignData? design;

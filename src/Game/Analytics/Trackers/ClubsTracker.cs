@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Tollmere.Analytics;
 
-/// What players do with clubs.
 public sealed class ClubsTracker : Tracker
 {
     public override void Init()

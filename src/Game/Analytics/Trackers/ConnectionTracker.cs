@@ -4,7 +4,7 @@ using Kinloft.Client.Services;
 
 namespace Tollmere.Analytics;
 
-/// Accounts elsewhere that the player ties to this one.
+/// Reports when the player connects or disconnects an account of another service.
 public sealed class ConnectionTracker : Tracker
 {
     public override void Init()

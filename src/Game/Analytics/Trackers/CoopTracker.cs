@@ -2,7 +2,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Tollmere.Analytics;
 
-/// Invitations to play an event as a team.
+/// Reports invitations to co-op events when they are sent, accepted or declined.
 public sealed class CoopTracker : SocialTracker
 {
     public override void Init()

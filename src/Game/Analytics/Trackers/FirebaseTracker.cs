@@ -9,7 +9,7 @@ using UserService = Kinloft.Client.Services.UserService;
 
 namespace Tollmere.Analytics;
 
-/// How far new players come in their first days. What is counted belongs to the player, on whatever device.
+/// Reports milestones of new players in their first days. The counters are synced with the server, so they follow the player to other devices.
 public sealed class FirebaseTracker : Tracker
 {
     public const string File = SaveKeys.FirebaseFlags.Filename;
@@ -34,7 +34,7 @@ public sealed class FirebaseTracker : Tracker
     Routine? timer;
     bool flagPushPending;
 
-    /// Since the player was here first; null as long as that isn't known.
+    /// Days since the player's first login; null while that isn't known.
     static int? Days => UserService.Instance.User?.FirstLoginDate is { } first && Loop.UtcNow - first is { Ticks: not 0 } age ? age.Days : null;
 
     static IDataSharingConsentProvider? DataSharing => AldervaneServiceFactory.GetServiceIfExists<IDataSharingConsentProvider>();
@@ -113,9 +113,9 @@ public sealed class FirebaseTracker : Tracker
         }
     }
 
-    // ---- telling ----
+    // ---- events ----
 
-    /// Whether the player has said no to that, or to others learning of it. What may not be told doesn't count as told.
+    /// Privacy: whether the player has refused the GDPR consent or data sharing. Events are then neither sent nor counted as sent.
     static bool IsForbidden => ((PlayerConsentData[])[PlayerConsentData.Gdpr, PlayerConsentData.DataSharing])
         .Any(static question => CorePackage.ConsentApi?.GetStatus(question) == PlayerConsentStatus.Revoked);
 
@@ -128,7 +128,7 @@ public sealed class FirebaseTracker : Tracker
         Log.LogChannel("Firing Firebase event: " + name, Log.Channel.FirebaseTracker);
     }
 
-    /// The server's copy replaces the device's at each start, so it has to hear of everything.
+    /// Increases a counter and schedules its upload, because the server's copy replaces the local one at each start.
     static long Count(string key, long amount)
     {
         RemoteStorage.SendLater(File);

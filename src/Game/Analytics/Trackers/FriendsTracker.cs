@@ -7,7 +7,7 @@ using static Hollyrest.UIAnalyticsEnums.UIScreenType;
 
 namespace Tollmere.Analytics;
 
-/// How players become friends, and what they do in the friends' screens.
+/// Reports friend requests, and what the player does on the screens about friends.
 public sealed class FriendsTracker : SocialTracker
 {
     const string Search = "friends_search_popup", Pending = "pending_invitations_popup", Decline = "friends_decline_popup";
@@ -20,7 +20,7 @@ public sealed class FriendsTracker : SocialTracker
         AddInteractions();
     }
 
-    // ---- the way from a phone number to the friends in the address book ----
+    // ---- linking a phone number and contacts ----
 
     void AddLinking()
     {
@@ -85,7 +85,7 @@ public sealed class FriendsTracker : SocialTracker
 
     void Add(AnalyticsEvent e, UIAnalyticsData record) => Hear(e, _ => Show(record with { }));
 
-    // ---- what they do with each other ----
+    // ---- interactions between players ----
 
     void AddInteractions()
     {

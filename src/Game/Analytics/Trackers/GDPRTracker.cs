@@ -1,7 +1,6 @@
 
 namespace Tollmere.Analytics;
 
-/// Whether the player was asked for his consent, and gave it.
 public sealed class GDPRTracker : Tracker
 {
     public override void Init()

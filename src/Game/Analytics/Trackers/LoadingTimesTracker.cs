@@ -6,10 +6,10 @@ using static Hollyrest.LoadingTimesAnalyticsEnums;
 
 namespace Tollmere.Analytics;
 
-/// Where the player had to wait, and for how long.
+/// Reports how long the player had to wait for the game, a garden, an item or a vote to load.
 public sealed class LoadingTimesTracker : Tracker
 {
-    /// Of all packages so far, in bytes.
+    /// Size of all packages that were reported since the start, in bytes.
     double sessionMemory;
     int packages;
 
@@ -52,7 +52,7 @@ public sealed class LoadingTimesTracker : Tracker
 
     static string? Text(int? id) => id?.ToString(CultureInfo.InvariantCulture);
 
-    /// Whoever reads of an error later finds it there, too.
+    /// Sends the event, and adds it to the breadcrumbs of error reports.
     static void Send(LoadingTimeLoadType type, Dictionary<string, object?> report, string message, string kind = "User")
     {
         report["load_type"] = LoadingTimesAnalyticsData.ToParam(type);

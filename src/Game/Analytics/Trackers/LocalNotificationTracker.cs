@@ -2,7 +2,6 @@ using static Hollyrest.AnalyticsStrings.Notifications;
 
 namespace Tollmere.Analytics;
 
-/// The game's own reminders: when one came, and when the player followed it.
 public sealed class LocalNotificationTracker : Tracker
 {
     public override void Init()

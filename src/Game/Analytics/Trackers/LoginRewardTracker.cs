@@ -2,7 +2,6 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Tollmere.Analytics;
 
-/// The daily gifts, and from which garden the player came to them.
 public sealed class LoginRewardTracker : Tracker
 {
     public override void Init() => Hear(AnalyticsEvent.OnLoginRewardPopupOpened, static _ => Show(new()

@@ -3,7 +3,6 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Tollmere.Analytics;
 
-/// What players look at in the nursery.
 public sealed class NurtureTracker : Tracker
 {
     const string Own = "my_nursery", All = "nursery_all_items";

@@ -1,10 +1,10 @@
 
 namespace Tollmere.Analytics;
 
-/// Payments with real money, whether they came to something or not.
+/// Reports in-app purchases, including those that failed.
 public sealed class PaymentTracker : Tracker
 {
-    /// Go with every payment until there are others.
+    /// Sent with every payment until they are replaced.
     Dictionary<string, object?>? additionalParameters;
 
     public override void Init()

@@ -1,7 +1,7 @@
 
 namespace Tollmere.Analytics;
 
-/// How smoothly the game runs, and where the player is then.
+/// Reports frame rates, with the screen and the garden that were open.
 public sealed class PerformanceTracker : Tracker
 {
     const string Unknown = "null";

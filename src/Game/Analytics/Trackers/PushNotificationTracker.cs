@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tollmere.Analytics;
 
-/// Messages from outside, and whether the device can get any.
+/// Reports push notifications and the device's push token.
 public sealed class PushNotificationTracker : Tracker
 {
     public override void Init()
@@ -17,7 +17,7 @@ public sealed class PushNotificationTracker : Tracker
             Send("sys.push_message_error", PushNotificationAnalyticsData.ErrorDict(GlobalData.UserId, error as string)));
     }
 
-    /// All as texts. What a message doesn't say is told as usual, if at all.
+    /// Sends the fields of a notification as strings. Missing fields get their default value, or are left out if they have none.
     static void Track(string eventName, Dictionary<string, object?> usual, Dictionary<string, object?> payload)
     {
         if (payload.TryGetValue("msg", out object? message)) usual["message_id"] = message as string;

@@ -7,16 +7,16 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Tollmere.Analytics;
 
-/// The way through the season passes. A step counts when the player lands on it.
+/// Reports the player's progress in the season passes. A step is only reported if the progress is exactly at its threshold.
 public sealed class SeasonPassTracker : Tracker
 {
     const string File = SaveKeys.Analytics.Filename, PassKey = SaveKeys.Analytics.CurrentSeasonPass, NewUserPassKey = SaveKeys.Analytics.NewUserSeasonPass,
         EnrolledKey = SaveKeys.Analytics.NewUserSeasonPassEnrolled;
 
-    /// The server knows of a new level a little later.
+    /// Seconds to wait for the pass after a level-up, because the server adds it with a delay.
     const double Patience = 10;
 
-    /// The last that was seen, by the pass.
+    /// Last known progress, by pass id.
     readonly Dictionary<int, int> progressDict = [];
 
     static SeasonPassManager? Manager => Engine.Get<SeasonPassManager>();
@@ -34,7 +34,7 @@ public sealed class SeasonPassTracker : Tracker
         {
             foreach (var pass in Passes)
             {
-                // Newcomers may have had the level before their pass began.
+                // New players may have reached the required level before their pass began, in which case no level-up enrols them.
                 if (pass is { IsNewUserPass: true, IsLocked: false }) TrackEnrolment(pass);
                 TrackBeginning(pass);
             }
@@ -73,7 +73,7 @@ public sealed class SeasonPassTracker : Tracker
         if (!pass.IsNewUserPass || IsFirstTime(EnrolledKey, pass)) Track(pass, "enroll");
     }
 
-    /// What is told once for each pass is noted with its number.
+    /// Returns true on the first call for a pass, and saves the pass id under the key.
     static bool IsFirstTime(string key, SeasonPassData pass)
     {
         string id = pass.Id.ToString(CultureInfo.InvariantCulture);
@@ -82,7 +82,7 @@ public sealed class SeasonPassTracker : Tracker
         return true;
     }
 
-    /// What costs no progress at all is there from the first moment on.
+    /// Reports rewards that require no progress, and are therefore unlocked from the start.
     static void TrackBeginning(SeasonPassData pass)
     {
         if (pass.Progress != 0 || !IsFirstTime(pass.IsNewUserPass ? NewUserPassKey : PassKey, pass)) return;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tollmere.Analytics;
 
-/// What players do with each other: who asks whom for what.
+/// Base of the trackers that report interactions between two players.
 public abstract class SocialTracker : Tracker
 {
     protected static Dictionary<string, object?> Describe(int other) => new()
@@ -11,7 +11,7 @@ public abstract class SocialTracker : Tracker
         ["target_user_id"] = other.ToString(CultureInfo.InvariantCulture),
     };
 
-    /// Half of it would be of no use to anybody.
+    /// Sends nothing while the player's own id is unknown, because the event is useless without it.
     protected static void SendInteraction(Dictionary<string, object?> report)
     {
         if (GlobalData.UserId != 0) Send("sys.social_interactions", report);

@@ -2,7 +2,7 @@ using static Hollyrest.LoadingTimesAnalyticsEnums;
 
 namespace Tollmere.Analytics;
 
-/// How long small pictures took since the game has begun, whenever a garden is left.
+/// Reports the loading times of all thumbnails since the start of the game, whenever the player leaves a garden.
 public sealed class ThumbnailLoadingTimesTracker : Tracker
 {
     /// In milliseconds.

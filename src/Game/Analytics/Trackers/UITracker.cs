@@ -6,7 +6,7 @@ using ScreenType = Aldervane.Analytics.Api.Models.Events.UIScreenType;
 
 namespace Tollmere.Analytics;
 
-/// Where the player is and what he taps, each time with the place that he came from.
+/// Reports the screens that are shown and the buttons that are tapped, each with the previous record.
 public sealed class UITracker : Tracker
 {
     static readonly ScreenType[] screenTypes = [ScreenType.Popup, ScreenType.Screen];
@@ -20,7 +20,7 @@ public sealed class UITracker : Tracker
         InteractionCategory.Settings, InteractionCategory.Gift, InteractionCategory.Social, InteractionCategory.Close,
     ];
 
-    /// A copy: views use theirs again.
+    /// Snapshot, because views reuse their records.
     UIAnalyticsData? previous;
 
     public override void Init() => Hear(AnalyticsEvent.TrackUI, what =>

@@ -1,10 +1,10 @@
 
 namespace Tollmere.Analytics;
 
-/// Each choice between two gardens, with what it has changed.
+/// Reports each vote, with the scores of both gardens before and after it.
 public sealed class VoteTracker : Tracker
 {
-    /// What the gardens of the round had before.
+    /// Scores before the voting round, by user id.
     readonly Dictionary<int, float> initialScores = [];
 
     public override void Init()

@@ -7,7 +7,7 @@ namespace Hollyrest;
 
 public static partial class AnalyticsUtils
 {
-    /// What the player has, pays and gets, in the words of the analytics.
+    /// Formats balances, costs and rewards for analytics.
     public static class GTI
     {
         public static string Convert(object map) => JSONUtils.ToJsonString(map);
@@ -18,7 +18,7 @@ public static partial class AnalyticsUtils
         public static string GetCurrencyAmount(int id) =>
             (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, id) ?? 0).ToString(CultureInfo.InvariantCulture);
 
-        // ---- a short account ----
+        // ---- memos ----
 
         public static string GenerateReferenceMemo(StoreItemData item) => Convert(FormatReferenceMemo(item));
         public static string GenerateReferenceMemo(ItemData item) => Convert(FormatReferenceMemo(item));
@@ -34,7 +34,7 @@ public static partial class AnalyticsUtils
 
         public static string FormatVoteMemoData() => Convert(MemoData([], [new(Table.Currency, Currency.Coins, 1000)]));
 
-        // ---- things ----
+        // ---- items ----
 
         public static string? GetItemCategory(ItemData? item) =>
             GlobalData.GameData?.Categories.Find(category => (category.Mask & item?.Category) is > 0)?.Name;

@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// Stands beside a button in a template, and says of what its tap pays or earns what the game can't know by itself. What is left out stays as the game sees it.
+/// Template component beside a button: overrides the analytics data of the purchase or reward that follows a tap. Fields that aren't set keep the values that
+/// GTITracker derives.
 public class GTIAnalytics : Component
 {
     public string? ReferenceType { get; set; }

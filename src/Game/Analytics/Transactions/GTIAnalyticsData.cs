@@ -5,7 +5,7 @@ using static Hollyrest.GTIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// All that can be said of something paid or earned.
+/// Fields and values of the analytics events for purchases and rewards.
 public static class GTIAnalyticsData
 {
     public static IReadOnlyDictionary<int, (string Name, string Type)> GTICurrencyMapping { get; } = new Dictionary<int, (string, string)>
@@ -14,7 +14,7 @@ public static class GTIAnalyticsData
         [Currency.Coins] = ("Coins", "SoftCurrency"),
     };
 
-    /// A short account: what the player has, pays and gets.
+    /// Memo with the player's balances, and with the costs and rewards of a transaction.
     public static Dictionary<string, string> MemoData(List<LineItem> costs, List<LineItem> rewards) => new()
     {
         ["coins_balance"] = AnalyticsUtils.GTI.GetCurrencyAmount(Currency.Coins),

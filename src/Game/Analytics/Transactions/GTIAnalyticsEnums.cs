@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The words for what is paid and earned. Each keeps its number.
+/// Known values for the fields of purchases and rewards in analytics.
 public static class GTIAnalyticsEnums
 {
     public enum GTITransactionType { Buy, Consume, Convert, IAP, Earn, Spend, Overflow, Gift }

@@ -6,17 +6,17 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest;
 
-/// Knows where the player is and what he is about to pay, earn or use up. Whoever asks the server for that sends a record along, for its books.
+/// Derives the context of the next purchase or reward from what the player opens and taps. Requests to the server carry it as a record for the server's ledger.
 public sealed class GTITracker : Tracker
 {
     const string InStore = "Store", InChallenge = "Challenge", MyNursery = "MyNursery", AllItems = "NurseryAllItems";
 
-    // ---- what it has to do with ----
+    // ---- context of the next transaction ----
 
     public string? ReferenceType { get; private set; } = "";
     public string? ReferenceSubType { get; private set; } = "";
 
-    /// Of an offer: what kind it is, and whether it has several things in it.
+    /// Only for store offers: the kind of offer, and whether it is a bundle.
     public string? ReferenceSubType2 { get; private set; } = "";
     public string? ReferenceSubType3 { get; private set; } = "";
     public string? ReferenceId { get; private set; } = "";
@@ -36,7 +36,7 @@ public sealed class GTITracker : Tracker
     public string Popup { get; private set; } = "";
     public UIAnalyticsData? UIAnalyticsData { get; private set; }
 
-    /// Of the button that was just tapped: the next record takes from it what it says.
+    /// Overrides of the button that was tapped last. The next record uses them up.
     public GTIAnalytics? GTIAnalytics { get; private set; }
 
     public override void Init()
@@ -70,7 +70,7 @@ public sealed class GTITracker : Tracker
 
     // ---- the records ----
 
-    /// Made anew for each request: it takes what the last button had to say.
+    /// Creates the record for a request. Side effect: uses up the overrides of the last button.
     public VerrowGameTransactionAnalyticsData VerrowAnalyticsData
     {
         get
@@ -90,7 +90,7 @@ public sealed class GTITracker : Tracker
         }
     }
 
-    /// For the store, which knows less.
+    /// Shorter record for purchases in the store. Side effect: uses up the overrides of the last button.
     public GameTransactionAnalyticsData GameTransactionAnalyticsData
     {
         get
@@ -138,7 +138,7 @@ public sealed class GTITracker : Tracker
         SetReferenceSubType();
     }
 
-    /// The player goes on in what lies below.
+    /// Restores the context of the popup or screen below the one that has closed.
     void OnPopupClosed(object? closed)
     {
         if (closed is not SceneObject || CanvasManager.Instance is not { } canvas) return;
@@ -155,7 +155,7 @@ public sealed class GTITracker : Tracker
         SetChallengeReferenceSubtype();
     }
 
-    /// What is bought for a garden belongs to it.
+    /// Purchases that are made while designing a garden count for its challenge, not for the store.
     static string ModifyReferenceType(string type) => type == InStore && GlobalData.DesignData is not null ? InChallenge : type;
 
     void SetChallengeReferenceSubtype()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Where something is paid or earned, by what is open there.
+/// Maps screens and popups to the places that analytics know for purchases and rewards.
 public static class GTIValues
 {
     /// By the name of the screen or popup.
@@ -14,7 +14,7 @@ public static class GTIValues
         [nameof(OutOfCurrencyPopup)] = "Store",
     };
 
-    /// By what the analytics call the screen.
+    /// By the analytics name of the screen.
     public static IReadOnlyDictionary<string, string> ReferenceSubTypes { get; } = new Dictionary<string, string>
     {
         ["iap_store"] = "IAP_Store",

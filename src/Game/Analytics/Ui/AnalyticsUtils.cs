@@ -3,7 +3,7 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// What screens put into their records just before these are sent.
+/// Fills in the analytics records of screens and buttons before they are sent.
 public static partial class AnalyticsUtils
 {
     const string OwnLink = "hollyrest://hollyrestapp", ResultsTemplate = "100", OutsideLink = "inbox_external_link_tap";
@@ -15,7 +15,7 @@ public static partial class AnalyticsUtils
         ScreenId = "videos_not_available", ScreenName = "videos_not_available", ScreenCategory = "iap_store", InteractionType = UIInteractionType.Tap,
     };
 
-    // ---- what there is to say ----
+    // ---- values ----
 
     /// Null without a record in the template.
     public static UIAnalyticsData? GetUIAnalyticsData(SceneObject? item) => item.OrNull()?.Get<UIAnalytics>()?.Data;
@@ -26,7 +26,7 @@ public static partial class AnalyticsUtils
     public static string? GetAnalyticsItemID(ItemData? item) => Text(item?.Id);
     public static string GetCurrentScreenName() => CanvasManager.Instance?.Place?.Name ?? "";
 
-    /// What a screen of this challenge has for content; nothing outside of one.
+    /// Screen content for analytics: the challenge's id as JSON, or an empty text without a challenge.
     public static string DescribeChallenge(int? id) => id is null ? "" : $$"""{"challenge_id":"{{Text(id)}}"}""";
 
     static string? Text(int? number) => number?.ToString(CultureInfo.InvariantCulture);
@@ -38,7 +38,7 @@ public static partial class AnalyticsUtils
         if (GetUIAnalyticsData(item) is { } record) record.ScreenId = GetCurrentChallengeID() ?? record.ScreenName;
     }
 
-    /// Of a popup that offers a way to pay.
+    /// For popups that open when the player is out of currency.
     public static void SetUIAnalyticsOOCScreenIDAndContent(SceneObject item)
     {
         if (GetUIAnalyticsData(item) is { } record) (record.ScreenId, record.ScreenContent) = (record.ScreenName, GetCurrentChallengeID());
@@ -92,7 +92,7 @@ public static partial class AnalyticsUtils
         return record;
     }
 
-    /// Whoever made the challenge possible, in its results.
+    /// Fills in the record of the sponsor's link in a challenge's results.
     public static void SetUIAnalyticsMailSponsor(UIAnalyticsData? record, MailData mail)
     {
         SetUIAnalyticsMailLinkData(record, MailUtils.GetTemplateData(mail))?.SetScreen(OutsideLink);

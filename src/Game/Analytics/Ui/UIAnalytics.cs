@@ -4,27 +4,27 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// Stands in a template for what is told of its screen or popup whenever that shows, and of its button when that is tapped.
-/// A button's record is the panel's, unless it has a screen of its own.
+/// Template component that reports a screen or popup to analytics when it is shown, or a button when it is tapped. A button uses the record of its panel,
+/// unless it has a screen name of its own.
 public partial class UIAnalytics : Component
 {
     long toldIn = -1;
 
     public UIAnalyticsData Data { get; } = new();
 
-    /// In this frame.
+    /// Whether an event was sent in this frame.
     public bool IsTold => toldIn == Loop.Frame;
 
     // ---- for templates ----
 
-    /// Where a tracker, or what the button calls, has words of its own for it. A panel's record still names the place for what is tapped in there.
+    /// Set if a tracker, or the button's callback, sends an event of its own instead. A panel's record is still used for the buttons inside it.
     public bool IsToldElsewhere { get; set; }
 
     public string? Screen { get => Data.ScreenName; set => Data.SetScreen(value); }
     public UIScreenType Type { get => Data.ScreenType; set => Data.ScreenType = value; }
     public string? Category { get => Data.ScreenCategory; set => Data.ScreenCategory = value; }
 
-    /// The name of what it calls will do.
+    /// Name of the tapped object. The name of a callback is shortened: OnWatchVideoPressed becomes "watch_video".
     public string? Tap { get => Data.InteractionObject; set => (Data.InteractionType, Data.InteractionObject) = (UIInteractionType.Tap, ToWord(value)); }
     public UIInteractionObjectCategory TapKind { get => Data.InteractionObjectCategory; set => Data.InteractionObjectCategory = value; }
 
@@ -50,7 +50,7 @@ public partial class UIAnalytics : Component
         });
     }
 
-    /// The nearest that has a name. What lies outside of all panels, such as the tutorial's messages, belongs to what is on top.
+    /// Record of the nearest parent with a screen name. Objects outside of all panels, such as messages of the tutorial, use the record of the top panel.
     UIAnalyticsData? Place
     {
         get

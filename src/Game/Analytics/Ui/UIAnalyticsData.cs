@@ -2,18 +2,18 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// A screen or popup that shows, or something in it that was tapped.
+/// Analytics record of a screen or popup that is shown, or of a tap in it.
 public sealed record UIAnalyticsData
 {
     public string? ScreenId { get; set; }
     public string? ScreenName { get; set; }
     public UIScreenType ScreenType { get; set; }
 
-    /// The feature that it belongs to.
+    /// Feature that the screen belongs to.
     public string? ScreenCategory { get; set; }
     public string? ScreenSubcategory { get; set; }
 
-    /// What it shows: a challenge's id, for example.
+    /// Content of the screen, such as the id of a challenge.
     public string? ScreenContent { get; set; }
     public int Index { get; set; }
     public UIInteractionType InteractionType { get; set; }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The words for what players do with a screen. Each keeps its number.
+/// Values for the fields of UIAnalyticsData. UITracker converts them by their numbers, so the order must not change.
 public static class UIAnalyticsEnums
 {
     public enum UIScreenType { Popup, Screen }
