@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Turns a card of the feed to its other face. Closed, the info card is tucked behind the picture. To open, it grows and dips until it is clear of
-/// the picture, and rises again in front of it with more to say, while its row makes room.
-/// The feed uses its views again, so the one that is open is known by its challenge.
+/// Flips a challenge card of the feed. On a closed card, the info card is tucked behind the picture; to open, it grows, moves down until it is clear of the
+/// picture, and slides up again in front of it.
+/// The feed recycles its views, so the open card is remembered by its challenge's id.
 public class ChallengeCardSwapAnimation : ToggleAnimation
 {
     const int None = -1;
 
-    /// Kept below a card that a lesson shows above the feed.
+    /// Minimum distance from the window's lower edge, for a card that the tutorial shows above the feed.
     const float LiftedMargin = 32;
 
     static int openLayoutChallengeId = None;
@@ -18,21 +18,20 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     readonly ChallengeLayout challengeLayout = null!;
     readonly Box imageCard = null!, infoCard = null!;
 
-    /// What only an open card says. The info card is as high as that.
+    /// Content that only an open card shows. Its height is that of the open info card.
     readonly Column expandedFace = null!;
 
-    /// Has another place on each face.
+    /// Elements with a different position and size on each face.
     readonly List<RTPair> expandingContent = [];
     readonly List<CanvasGroup> appearingContent = [], disappearingContent = [];
 
-    /// Lies on the picture's lower edge or, once the card is open, on the upper one of the info card.
+    /// Progress bar of the challenge's series. It lies on the picture's lower edge, or on the upper edge of an open info card.
     readonly SeriesProgressionBar seriesBar = null!;
     readonly SeriesPrizes? prizeStrip;
 
     IReadOnlyList<Shadow> closedShadows = [];
     float previewHeight;
 
-    /// An open card lies higher.
     public IReadOnlyList<Shadow> OpenShadows { get; set; } = [];
 
     // Seconds.
@@ -43,7 +42,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     public Ease ExpandCurve { get; set; } = Ease.Linear;
     public Ease SlideCurve { get; set; } = Ease.Linear;
 
-    // Where the info card begins, upwards from the picture's lower edge.
+    // Positions of the info card's upper edge, measured upwards from the picture's lower edge.
     public float OpenCardPosition { get; set; }
     public float ClosedCardPosition { get; set; }
     public float LowestAnimatingCardPosition { get; set; }
@@ -62,7 +61,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         SaveCardRTState();
     }
 
-    /// Whoever goes on with a design needs no explanation.
+    /// A challenge with a saved design stays closed, because a tap on it leads straight into the garden.
     public void Refresh() => Set(openLayoutChallengeId == challengeLayout.ChallengeId && !challengeLayout.IsSaved);
 
     public void Toggle()
@@ -71,7 +70,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         Play();
         if (IsOpen) openLayoutChallengeId = challengeLayout.ChallengeId;
         else if (openLayoutChallengeId == challengeLayout.ChallengeId) openLayoutChallengeId = None;
-        // What it grows over makes room a little later.
+        // Z-order: the growing card has to cover the rows below until they have moved out of its way.
         if (!challengeLayout.IsLifted) challengeLayout.Object.SiblingIndex = int.MaxValue;
     }
 
@@ -80,7 +79,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         if (IsOpen) Set(false);
     }
 
-    /// For a game that begins anew, maybe with another player.
+    /// Resets the static state when the feed is created, because the game may have been restarted, possibly with another player.
     public static void Forget() => (openLayoutChallengeId, latestSequence) = (None, null);
 
     public override void Set(bool open)
@@ -94,13 +93,13 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         else Resize(ContractedLayoutHeight);
     }
 
-    /// Where everything stands while the card is closed, for a challenge that it has just been given.
+    /// Saves the closed positions and sizes of the expanding elements. Has to be called again when the card gets another challenge.
     public void SaveCardRTState()
     {
         foreach (var pair in expandingContent) pair.SaveInitialStates();
     }
 
-    /// The row keeps its size.
+    /// Shows the closed face at once, without resizing the row.
     public void ShowPreview()
     {
         TweenUtils.SafeKill(Sequence);
@@ -133,7 +132,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         else prizeStrip?.PrizeScrollRect.StopScrolling();
     }
 
-    /// Behind the picture: from the height of one face to that of the other.
+    /// Step behind the picture: resizes the info card from one face's height to the other's.
     Sequence Expand()
     {
         var stage = new Sequence().Ease(ExpandCurve)
@@ -145,7 +144,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         return IsOpen ? stage : MoveSeriesBar(stage, ExpandDuration);
     }
 
-    /// In front of the picture: from what one face says to what the other does.
+    /// Step in front of the picture: slides the info card and cross-fades the two faces.
     Sequence Slide()
     {
         var stage = new Sequence().Ease(SlideCurve)
@@ -167,7 +166,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         .Insert(0, seriesBar.Object.SlideToY(IsOpen ? 0 : seriesBar.Rectangle.Height, seconds))
         .Insert(0, Tweens.Run(IsOpen ? 0f : 1, IsOpen ? 1 : 0, seconds, RoundSeriesBar));
 
-    /// On the card that it belongs to now. For the eye it stays where it is.
+    /// Makes the series' bar a child of the card that it belongs to, without moving it on the screen.
     void HangSeriesBar()
     {
         var (bar, place) = (seriesBar.Rectangle, seriesBar.Object.Position);
@@ -176,7 +175,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         bar.Object.Position = place;
     }
 
-    /// It is as round as the edge that it lies on.
+    /// Gives the series' bar the corner radius of the edge that it lies on.
     void RoundSeriesBar(float open)
     {
         float above = infoCard.Radius.TopLeft * open, below = imageCard.Radius.BottomLeft * (1 - open);
@@ -185,7 +184,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
 
     // ---- the row ----
 
-    /// The rows below go along; a card beside it stays.
+    /// Resizes the card and moves the rows below it. Other cards in the same row keep their size.
     void Resize(float height)
     {
         if (challengeLayout.IsLifted) ResizeLifted(height);
@@ -200,7 +199,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         }
     }
 
-    /// It grows downwards, and up where the window ends.
+    /// Resizes a card that the tutorial shows above the feed. It grows downwards, and moves up where it would leave the window.
     void ResizeLifted(float height)
     {
         float top = Rectangle.AnchoredPosition.Y + (1 - Rectangle.Pivot.Y) * Rectangle.Height;

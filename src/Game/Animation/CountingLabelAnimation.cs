@@ -5,7 +5,7 @@ public class CountingLabelAnimation : ProgressAnimation
 {
     readonly Label label = null!;
 
-    /// They follow the text's width.
+    /// Backgrounds that are resized with the text.
     readonly Rectangle? labelBackground, labelBackgroundPressHandlerDim;
 
     string format = "{0}";

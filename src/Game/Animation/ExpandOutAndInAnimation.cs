@@ -27,7 +27,6 @@ public class ExpandOutAndInAnimation : Component
         textGroup.SetAlpha(0);
     }
 
-    /// Stops where it is.
     public void Clear() => TweenUtils.SafeKill(sequence);
 
     Sequence Resize(float delay, float width, float textAlpha, float duration, Ease ease) => new Sequence()

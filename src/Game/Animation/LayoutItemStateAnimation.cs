@@ -17,7 +17,7 @@ public class LayoutItemStateAnimation<T> : Component
         if (active) Object.ActiveSelf = true;
         currentAnimation?.Stop();
         currentAnimation = active ? on : off;
-        // What was cut short has been overtaken by a newer state.
+        // Race: an interrupted animation means that a newer state has been set, which must not be overwritten.
         if (currentAnimation is not null && !await currentAnimation.Play()) return;
         if (!IsDestroyed) Object.ActiveSelf = active;
     }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Takes a part of a progress display to its new value. Stopped, it stands at the end of the way at once.
+/// Base of animations that move a part of a progress display to its new value. Stop completes them at once.
 public abstract class ProgressAnimation : Component
 {
     readonly List<Sequence> sequences = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Where a rectangle stands among its siblings, and how large it is.
+/// Local position and size of a rectangle, saved to be restored later.
 public readonly record struct RTState(Vector3 LocalPosition, Vector2 SizeDelta)
 {
     public static RTState Of(Rectangle rectangle) => new(rectangle.Object.LocalPosition, rectangle.SizeDelta);

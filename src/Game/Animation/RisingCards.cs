@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets what stands in a row, a column or a list rise into its place, one after the other, whenever that is shown.
+/// Staggered entrance: the children of a row, column or list rise into place one after the other whenever it is enabled.
 public class RisingCards : Component
 {
-    /// Later ones come with these; nobody waits for the end of a long list.
+    /// Maximum number of delays. All later cards rise together, so that a long list doesn't take longer.
     const int MostSteps = 12;
 
     readonly Dictionary<SceneObject, Card> cards = [];
     double began;
 
-    /// Where a card belongs, and where it was put last.
+    /// Position from the layout, and the animated position that was set last.
     record struct Card(Vector2 Place, Vector2 Shown);
 
     public override void OnEnable() => began = Loop.Now;
@@ -31,7 +31,7 @@ public class RisingCards : Component
         }
     }
 
-    /// Whatever arranges the cards may move them meanwhile.
+    /// A layout pass may move the card during the animation. A position other than the one set last is therefore the card's new place.
     void Show(SceneObject item, float below)
     {
         if (item.Rectangle is not { } rectangle) return;

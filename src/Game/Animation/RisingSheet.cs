@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A popup that rises from the lower edge and sinks back. It is as wide as a screen.
+/// Bottom sheet: slides a popup up from the lower edge and back. The popup is as wide as a screen.
 public class RisingSheet : Component, IPopupAnimation
 {
-    /// What the sheet is about. It may reach out of it.
+    /// Hero element, which may extend beyond the sheet.
     readonly Rectangle? hero;
 
     Vector2 risen;
 
-    /// Its anchors and pivot where it lies below.
+    /// Anchors and pivot for the usual place at the lower edge.
     (Vector2 Min, Vector2 Max, Vector2 Pivot) below;
 
-    /// So low that nothing of it shows.
+    /// Position at which the sheet is completely below the window.
     Vector2 Sunk => risen with { Y = risen.Y - Height - ScreenFrame.AirAround(Rectangle) };
 
-    /// From the lower edge to whatever reaches highest.
+    /// Height including a hero element that extends above the sheet, in canvas units.
     float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y * Object.LocalScale.Y;
 
     public override void OnCreate() => (risen, below) = (Rectangle.AnchoredPosition, (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot));
 
-    /// In a wide window it stands on the right, as wide as this, and leaves the rest to what it is about.
+    /// Width in a landscape window, where the sheet stands on the right and leaves the rest of the screen visible. With 0, it stays in its usual place.
     public float Aside { get; set; }
 
     public override void OnEnable() => Fit();

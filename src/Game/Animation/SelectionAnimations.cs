@@ -11,10 +11,10 @@ public class SelectionAnimations : Component
 
     public void AnimateSelection(float duration, float scale) => PlayAnimation(scale, 1, duration, Ease.OutElastic);
 
-    /// Nothing is selected any more.
+    /// Shows the option normally, because none is selected.
     public void AnimateDeselection(float duration, Ease ease) => PlayAnimation(1, 1, duration, ease);
 
-    /// Another one was selected.
+    /// Dims the option, because another one is selected.
     public void AnimateUnselection(float duration, float scale, Ease ease) => PlayAnimation(scale, StandingBack, duration, ease);
 
     public void PlayAnimation(float scale, float alpha, float duration, Ease scaleEase)

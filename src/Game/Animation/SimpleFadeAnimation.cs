@@ -5,7 +5,7 @@ public class SimpleFadeAnimation : Component
 {
     readonly CanvasGroup canvasGroup = null!;
 
-    /// The one on the same object unless another is given.
+    /// The default is the one on the same object.
     readonly TouchController? touchController;
 
     Tween? fade;

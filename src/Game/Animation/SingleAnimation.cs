@@ -3,7 +3,6 @@ namespace Hollyrest;
 /// An animation that can be waited for: `if (await fade.Play()) Close();`
 public abstract class SingleAnimation : Component
 {
-    /// Of the last play.
     public Sequence? Sequence { get; private set; }
 
     /// Seconds.
@@ -18,7 +17,7 @@ public abstract class SingleAnimation : Component
         return Sequence.Ended();
     }
 
-    /// Shows a state of it, from 0 to 1.
+    /// Shows a state of the animation at once, from 0 to 1.
     public void Set(float normalized)
     {
         Stop();

@@ -1,19 +1,19 @@
 namespace Hollyrest;
 
-/// Lets what it stands in take its room in a column and appear, or fold and leave.
+/// Expands and fades in its parent within a column, or collapses and fades it out.
 public class SingleUnfoldAnim : SingleAnimation
 {
     public bool Folds { get; set; }
 
-    /// At least what it takes.
+    /// Height limit at the end of the expansion. It has to be at least the parent's natural height.
     public float Height { get; set; } = 100;
 
-    /// Between it and the next one. That goes, too.
+    /// Spacing between the parent and the next element of the column, which collapses as well.
     public float Gap { get; set; }
 
     CanvasGroup Light => Object.Parent!.Get<CanvasGroup>()!;
 
-    /// From 0 for folded to 1.
+    /// 0 is collapsed, 1 is expanded.
     protected override void OnSet(float delta)
     {
         Light.Alpha = delta;

@@ -8,29 +8,28 @@ public class TextRolloverAnimation : Component
 {
     readonly Label defaultLabel = null!;
 
-    /// Stands below the other and shows the text that goes.
+    /// Shows the old text while it rolls out. It stands below the other label.
     readonly Label slideLabel = null!;
 
-    /// Moves both.
+    /// Parent of both labels, which is moved.
     readonly Rectangle transformToAnimate = null!;
 
     Vector2 restingPlace;
     string? coming;
     Routine? animation;
 
-    /// Where the new text comes from: the distance between the two labels.
+    /// Distance between the two labels, in canvas units.
     public float SlideInOffset { get; set; } = 40;
 
     /// Seconds.
     public float Runtime { get; set; } = 1;
 
-    /// The share of the way over a time from 0 to 1.
+    /// Progress over normalised time (0 to 1).
     public Curve SlideCurve { get; set; } = Curve.Parse("0 0 2, 1 1 0");
 
     public override void OnCreate() => restingPlace = transformToAnimate.AnchoredPosition;
     public override void OnDisable() => CancelAnimation();
 
-    /// Without being seen, the text just changes.
     public void PlayTextRollover(string newText, float delay = 0)
     {
         CancelAnimation();

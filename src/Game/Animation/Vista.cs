@@ -1,13 +1,14 @@
 namespace Hollyrest;
 
-/// A popup that is as high as the window. It is no larger than the screens below it, and fades in: nothing so large should jump at anybody.
+/// Animation of a popup that is as high as the window: it fades instead of scaling, because something so large would jump at the player. The popup is no wider
+/// than the screens below it, unless Fills is set.
 public class Vista : Component, IPopupAnimation
 {
     const double FadeSeconds = 0.35;
 
     CanvasGroup Group => Object.GetOrAdd<CanvasGroup>();
 
-    /// In a wide window it is no wider than a screen, unless its scene has enough to show.
+    /// Whether the popup may be wider than a screen in a wide window.
     public bool Fills { get; set; }
 
     public override void OnUpdate()

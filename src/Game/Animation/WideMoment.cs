@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Where the window is wide, a great moment has its scene on the left and its words on the right.
+/// Layout of celebration popups in landscape windows, with the scene on the left and the text on the right.
 public static class WideMoment
 {
-    /// From the middle, and at most, as shares of the window's width.
+    /// Fractions of the window's width: distances of the scene and the text from the centre, and the maximum width of each.
     const float Left = 0.21f, Right = 0.24f, MostOfWidth = 0.45f;
 
     const float LargestScene = 1150, LargestWords = 1.3f;
 
-    /// Elsewhere false, and the scene as large as it is: it stands above the words then.
+    /// Returns whether the window is landscape. If it isn't, the scenes keep their original size, and the caller has to place them above the text.
     public static bool Arrange(Vector2 window, List<Rectangle> scenes, Rectangle words)
     {
         bool isWide = window.X > window.Y;

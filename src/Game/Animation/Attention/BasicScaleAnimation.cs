@@ -17,7 +17,7 @@ public class BasicScaleAnimation : Component
     /// The scale over a time from 0 to 1.
     public Curve AnimateInScaleCurve { get; set; } = new();
 
-    /// Runs once, after the next pop that comes to its end.
+    /// One-shot callback for the end of the next pop. A cancelled pop doesn't call it.
     public Action? OnComplete { get; set; }
 
     public override void OnEnable() { if (ActivateOnEnable) Play(); }

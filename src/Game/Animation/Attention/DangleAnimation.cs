@@ -6,14 +6,14 @@ public class DangleAnimation : Component
     double startTime;
     bool activated;
 
-    /// How far it swings over half a period, from 1 to -1. A curve that is shorter than the swing is gone through to and fro.
+    /// Swing from 1 to -1 over time, measured in half periods. The curve is played back and forth (ping-pong) until the object is at rest.
     public Curve MotionCurve { get; set; } = Curve.Parse("0 1, 1 -1");
 
-    // Degrees: of the first swing, and where it comes to rest.
+    // Degrees: amplitude of the first swing, and angle at rest.
     public float StartingAngle { get; set; } = 20;
     public float AngleShift { get; set; }
 
-    // Seconds. During the delay it hangs at the starting angle.
+    // Seconds. During the delay the object hangs at its starting angle.
     public float Delay { get; set; }
     public float DangleDuration { get; set; } = 2;
     public float HalfPeriod { get; set; } = 0.35f;

@@ -17,13 +17,12 @@ public class GenericAreaPulse : Component
     public Vector2 TargetScaleMin { get; set; } = Vector2.One;
     public Vector2 TargetScaleMax { get; set; } = new(1.06f, 1.2f);
 
-    /// Between the two scales, over a time from 0 to 1; it may go beyond them.
+    /// Blends between the two scales over normalised time (0 to 1). Values beyond 0 and 1 overshoot.
     public Curve ImageScaleCurve { get; set; } = new();
     public Curve AlphaCurve { get; set; } = new();
 
     public bool AutoPlay { get; set; }
 
-    /// It knocks, too.
     public bool UseAudio { get; set; }
 
     public override void OnEnable()

@@ -16,13 +16,13 @@ public class GenericRadialShine : Component
     /// Seconds of a loop.
     public float Duration { get; set; } = 10;
 
-    /// A loop begins only in the first second of each interval.
+    /// Seconds. A new loop starts only within the first second of each interval.
     public float RepeatInterval { get; set; } = 1;
 
     public override void OnEnable() => Clear();
     public override void OnDisable() => Clear();
 
-    /// Starts anew.
+    /// Stops the current loop. OnUpdate starts the next one.
     public void Play() => Clear();
 
     public void Clear()

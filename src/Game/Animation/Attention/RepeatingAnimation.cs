@@ -38,7 +38,7 @@ public abstract class RepeatingAnimation : Component
         Rest();
     }
 
-    /// Leaves the element as it is, unless an animation knows a better place.
+    /// Called when the animation is stopped. By default the element stays as it is.
     protected virtual void Rest() { }
 
     /// Shows the state at a time from 0 to 1.

@@ -8,20 +8,20 @@ public class RepeatingLightSheenAnimation : Component
     double onEnableTime;
     Sequence? sequence;
 
-    /// The share of the way over a time from 0 to 1.
+    /// Progress of the sweep over normalised time (0 to 1).
     public Curve EaseCurve { get; set; } = Curve.Parse("0 0, 1 1");
 
     // Seconds.
     public float SheenDuration { get; set; } = 1;
     public float RepeatInterval { get; set; } = 3;
 
-    /// How far beyond the edges it begins and ends.
+    /// Distance beyond the area's edges at which the sweep starts and ends, in canvas units.
     public float EdgeExtraTravel { get; set; } = 60;
 
-    /// Only its owner lets it play.
+    /// Whether the sheen plays only on demand.
     public bool Controlled { get; set; }
 
-    /// An interval begins when it is shown, not with those of all others.
+    /// Whether the intervals are counted from the moment when the object is enabled. Otherwise all sheens with the same interval play together.
     public bool FirstSheenOnEnable { get; set; }
 
     float End => area.Width / 2 + EdgeExtraTravel;
@@ -34,7 +34,7 @@ public class RepeatingLightSheenAnimation : Component
 
     public override void OnDisable() => KillSequence();
 
-    /// Puts it at the start, for an area that has another size now.
+    /// Moves the stripe to its start, which depends on the current size of the area.
     public void CalculateStartAndEndPoints() => Place(-End);
 
     public void KillSequence()
@@ -51,7 +51,7 @@ public class RepeatingLightSheenAnimation : Component
         sequence = Tweens.After(delay, () => sequence = ControlledRepeatSequence(loop)).With(this);
     }
 
-    /// For a longer sequence of its owner.
+    /// Builds a single sweep that can be inserted into a longer sequence.
     public Sequence PlayOnceSequence() => ControlledRepeatSequence(loop: false);
 
     public Sequence ControlledRepeatSequence(bool loop)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets an element's size beat.
+/// Pulses an element's scale repeatedly.
 public class RepeatingScaleAnimation : RepeatingAnimation
 {
     readonly SceneObject transformToMove = null!;

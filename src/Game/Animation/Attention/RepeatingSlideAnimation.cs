@@ -11,7 +11,7 @@ public class RepeatingSlideAnimation : RepeatingAnimation
     public Vector2 StartingPosition { get; set; }
     public Vector2 EndingPosition { get; set; }
 
-    /// The share of the way over a time from 0 to 1; it never goes beyond the ends.
+    /// Progress of the slide over normalised time (0 to 1), clamped to the two positions.
     public Curve Curve { get; set; } = Curve.Parse("0 0, 1 1");
 
     public override void Evaluate(float time) =>

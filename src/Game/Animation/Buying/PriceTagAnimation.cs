@@ -23,7 +23,7 @@ public class PriceTagAnimation : Component
     public float FadeOutDuration { get; set; } = 0.3f;
     public float OnPurchaseDuration { get; set; } = 0.3f;
 
-    /// The moment to shine.
+    /// Called when the price tag should shimmer.
     public Action? OnCurveComplete { get; set; }
 
     public override void OnEnable() => Set();
@@ -44,7 +44,7 @@ public class PriceTagAnimation : Component
         (repeatingSequence, freezeSequence) = (null, null);
     }
 
-    /// Stays in sight and goes on shining.
+    /// Keeps the price tag visible and repeats only the shimmer.
     public void Pause()
     {
         repeatingSequence?.Pause();
@@ -60,7 +60,7 @@ public class PriceTagAnimation : Component
         if (Object.IsActive) repeatingSequence?.Play();
     }
 
-    /// It is paid, or gone.
+    /// Ends the loop and hides the price tag. If the loop hasn't been started, the callback runs at once.
     public Sequence Finalize(Action? onComplete)
     {
         bool wasRunning = repeatingSequence is not null;

@@ -17,7 +17,6 @@ public class PurchaseButtonAnimation : Component
 
     public bool IsPopping => sequence is { IsActive: true };
 
-    /// Left alone while it pops.
     public void Clear()
     {
         if (IsPopping) return;

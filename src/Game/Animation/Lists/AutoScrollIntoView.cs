@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Scrolls the view around until all of its object shows.
+/// Scrolls the surrounding scroll view until its object is fully visible.
 public class AutoScrollIntoView : Component
 {
     ScrollView? ScrollRectParent => Object.Parent?.Above<ScrollView>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Scrolls a list to its entries, and lets them grow and shrink. One scroll at a time: a new one ends the one before.
+/// Scrolls a list to its entries, and animates their size and position. A new scroll cancels the previous one.
 public class ContainerAnimator : Component
 {
     Sequence? moveTween;
@@ -14,7 +14,7 @@ public class ContainerAnimator : Component
     public Sequence? ScrollTo(int index, float offset = 0) =>
         Find(index) is { } scroll ? Follow(scroll, () => scroll.Goto(GetScrollPos(scroll, index, offset))) : null;
 
-    /// In the given time, and beyond the ends if need be.
+    /// Scrolls in the given number of seconds, without clamping to the ends of the list.
     public Sequence? ScrollTo(int index, float duration, float offset) =>
         Find(index) is { } scroll ? Follow(scroll, () => scroll.Goto(duration, GetScrollPos(scroll, index, offset), max: -1)) : null;
 
@@ -39,7 +39,7 @@ public class ContainerAnimator : Component
         var (entry, axis) = (Container.EntryAt(index)!, Container.ScrollAxis);
         float growth = size - entry.Rect.Size[axis], ahead = 0;
         var change = new Sequence().Ease(ease ?? Ease.Linear);
-        // A list that grows has its full length from the start, so that it can be scrolled to where the entry will end.
+        // The content gets its final length at once, so that the list can be scrolled to the entry's end while the entry is still growing.
         if (growth > 0) change.Insert(0, () => Container.ChangeSize(ahead = growth));
         return change
             .Insert(0, Tweens.To(() => entry.Rect.Size[axis], Resize, size, duration))
@@ -53,7 +53,7 @@ public class ContainerAnimator : Component
         }
     }
 
-    /// Ends with the entry: a list that is filled anew has its places from elsewhere.
+    /// Tweens the rectangle of an entry. Race: the list may be refilled in the meantime, and the new entry at this index is then left alone.
     public Tween MoveRect(int index, Rect to, float duration, bool updateOtherRects, bool setRect = false)
     {
         var entry = Container.EntryAt(index)!;
@@ -71,7 +71,7 @@ public class ContainerAnimator : Component
         return moveTween = start().Append(() => scroll.Velocity = default);
     }
 
-    /// Otherwise tells where in the list the view has to begin.
+    /// Whether a rectangle is fully visible. If it isn't, the view has to begin at position to show it.
     bool IsVisible(Rect rect, bool favorBottom, out float position)
     {
         int axis = Container.ScrollAxis;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a list can be asked to show.
+/// Extension methods that scroll a list and animate its entries.
 public static class ContainerUtils
 {
     extension(Container container)
@@ -11,18 +11,17 @@ public static class ContainerUtils
 
         public Sequence? ScrollTo(int index, float offset = 0, Action? onComplete = null) => container.Animator.ScrollTo(index, offset)?.Then(onComplete);
 
-        /// In the given time, and beyond the ends if need be.
+        /// Scrolls in the given number of seconds, without clamping to the ends of the list.
         public Sequence? ScrollTo(int index, float duration, float offset) => container.Animator.ScrollTo(index, duration, offset);
 
-        /// To the entry with this data.
         public Sequence? ScrollTo(object data, float offset = 0) => container.ScrollTo(container.FindIndex(data), offset);
 
-        /// Only as far as it takes to see the place. Of one that is longer than the view, the start shows unless its end is worth more.
+        /// Scrolls only as far as needed to show a rectangle. If it is longer than the view, its start is shown, or its end with favorBottom.
         public Sequence? ScrollToVisible(Rect rect, bool favorBottom = false) => container.Animator.ScrollToVisible(rect, favorBottom);
 
         public void SetTo(int index, float offset = 0) => container.Animator.SetTo(index, offset);
 
-        /// A header that doesn't exist gives a sequence that is over at once.
+        /// Scrolls to a header by its position among the headers. Returns an empty sequence if there is no such header.
         public Sequence? ScrollToHeader(int header, float offset = 0) =>
             header >= 0 && header < container.Headers.Count ? container.ScrollTo(container.Headers[header], offset) : new();
 
@@ -35,7 +34,7 @@ public static class ContainerUtils
         public Sequence AnimateRect(int index, Rect toRect, float duration, Ease ease, bool moveOtherRects = true, bool setRect = false) =>
             new Sequence().Append(container.Animator.MoveRect(index, toRect, duration, moveOtherRects, setRect).Ease(ease));
 
-        /// Two entries change places, the upper one named first.
+        /// Swaps two entries, of which index1 is the upper one.
         public void SwapPositions(int index1, int index2)
         {
             var (first, second) = container.Swapped(index1, index2);
@@ -54,7 +53,7 @@ public static class ContainerUtils
                 .Then(() => { if (container.EntryAt(index1) == entry) container.SwapRects(index1, index2); });
         }
 
-        /// Together they take up the same room as before, also when one is longer.
+        /// Rectangles of two entries after a swap. Together they cover the same space as before, even if one is longer.
         (Rect First, Rect Second) Swapped(int index1, int index2)
         {
             Rect first = container.GetRect(index1), second = container.GetRect(index2);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Moves what a scroll view shows: with a tween, or at once. Positions are those of its content, so on a view that scrolls sideways they go below zero.
+/// Extension methods that scroll a scroll view, with a tween or at once. A position is that of the content, so it is negative in a horizontal view.
 public static class ScrollAnims
 {
     /// Seconds.
@@ -14,7 +14,7 @@ public static class ScrollAnims
 
         float Position => scroll.Content.AnchoredPosition[(int)scroll.Axis];
 
-        /// Less what a header covers that is held.
+        /// Visible part of the viewport in world space, without the area that a sticky header covers.
         public Rect FreeView
         {
             get
@@ -25,14 +25,14 @@ public static class ScrollAnims
             }
         }
 
-        /// What doesn't fit into the view.
+        /// Length of the content that doesn't fit into the viewport.
         float Hidden => scroll.Content.Size[(int)scroll.Axis] - scroll.Viewport.Size[(int)scroll.Axis];
 
-        /// As far as the content reaches.
+        /// Scrolls to a position, clamped to the ends of the content.
         public Sequence Goto(float target) =>
             scroll.Goto(Math.Clamp((scroll.Position - target) / UnitsPerSecond, SpeedMin, SpeedMax), target, MathF.Max(0, scroll.Hidden));
 
-        /// A limit below zero lets the view go beyond its ends.
+        /// Scrolls to a position that is at most max away from the start. A negative max turns this limit off.
         public Sequence Goto(float duration, float target, float max)
         {
             scroll.Velocity = default;
@@ -41,7 +41,8 @@ public static class ScrollAnims
             return new Sequence().Insert(0, scroll.Slide(target, duration));
         }
 
-        /// Slower ways up than down. Speeds of zero stand for the usual ones.
+        /// Scrolls without clamping. The duration grows with the distance only on the way up; speedMin and speedMax limit it in seconds, and 0 stands for the
+        /// default.
         public Sequence MoveContentToAnchoredPos(float target, float speedMin = 0, float speedMax = 0)
         {
             scroll.Velocity = default;
@@ -67,7 +68,7 @@ public static class ScrollAnims
             scroll.Content.AnchoredPosition = scroll.Content.AnchoredPosition with { Y = target };
         }
 
-        /// As far as the content reaches.
+        /// Centres an element vertically at once, as far as the content allows.
         public void ScrollToMiddle(Rectangle element)
         {
             float way = (element.GetWorldRect().Center.Y - scroll.Viewport.GetWorldRect().Center.Y) / scroll.Viewport.Object.WorldScale.Y;
@@ -80,7 +81,7 @@ public static class ScrollAnims
             scroll.Content.AnchoredPosition = scroll.Content.AnchoredPosition with { X = target };
         }
 
-        /// Until all of an element shows, with some more behind it. One that is higher than the view is left alone.
+        /// Scrolls until an element is fully visible, and extraScroll further. An element that is taller than the view is ignored.
         public Sequence ScrollRectIntoFullVerticalView(Rectangle element, float extraScroll = 0)
         {
             Rect view = scroll.FreeView, area = element.GetWorldRect();
@@ -91,7 +92,7 @@ public static class ScrollAnims
             return new Sequence().Insert(0, scroll.Content.Object.SlideToY(scroll.Content.AnchoredPosition.Y - way, seconds));
         }
 
-        /// One that touches an edge counts as cut off.
+        /// An element that touches the edge of the view counts as cut off.
         public bool ObjectIsFullyVerticallyVisible(Rectangle element)
         {
             Rect view = scroll.FreeView, area = element.GetWorldRect();

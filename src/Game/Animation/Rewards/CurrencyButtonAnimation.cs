@@ -3,7 +3,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// Catches coins and diamonds for the header's purse, and counts it up while they fly in.
+/// Target of flying coins and diamonds in the header: counts up the balance while they arrive.
 public class CurrencyButtonAnimation : FlyUpAnimationTarget
 {
     readonly CurrencyButtonIconAnimation coinIconAnimation = null!, diamondIconAnimation = null!;
@@ -12,22 +12,22 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
 
     ICurrencyCounts CurrencyButton { get; set; } = null!;
 
-    /// Seconds and steps of a count.
+    /// Duration of a count in seconds, and its number of steps.
     public float Duration { get; set; } = 1;
     /// <inheritdoc cref="Duration"/>
     public int NumberOfIncreases { get; set; } = 12;
 
-    /// What the purse will show once the counts that have begun are over.
+    /// Balance that will be shown when the counts under way have ended.
     public long ComingCoins => ComingOf(coinCount, CurrencyButton.CoinCount);
     /// <inheritdoc cref="ComingCoins"/>
     public long ComingDiamonds => ComingOf(diamondCount, CurrencyButton.DiamondCount);
 
-    /// Also while what is to be counted still flies.
+    /// Whether a count is playing or scheduled, which includes coins that are still flying.
     public bool IsCountingCoins => coinCount.Sequence is { IsActive: true };
     /// <inheritdoc cref="IsCountingCoins"/>
     public bool IsCountingDiamonds => diamondCount.Sequence is { IsActive: true };
 
-    /// From the start: effects lift the purse out of its button.
+    /// The surrounding button has to be found here, because effects later move this object out of it.
     public override void OnCreate()
     {
         base.OnCreate();
@@ -56,7 +56,7 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
         .Insert(0, DiamondNumberSequence(increase))
         .Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectDiamondsShimmer));
 
-    /// The count alone, also downwards.
+    /// Counts without the icon's animation. A negative increase counts down.
     public Sequence CoinNumberSequence(long increase) => Count(ref coinCount, CurrencyButton.CoinCount, increase, value => CurrencyButton.CoinCount = value);
     /// <inheritdoc cref="CoinNumberSequence"/>
     public Sequence DiamondNumberSequence(long increase) =>
@@ -64,7 +64,7 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
 
     static long ComingOf((Sequence? Sequence, long End) count, long shown) => count.Sequence is { IsActive: true } ? count.End : shown;
 
-    /// A count that is still under way goes on in the new one.
+    /// A count that is still playing is replaced by one that includes its remaining amount.
     Sequence Count(ref (Sequence? Sequence, long End) count, long start, long increase, Action<long> show)
     {
         long end = ComingOf(count, start) + increase;

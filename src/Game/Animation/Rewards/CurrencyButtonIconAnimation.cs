@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets a currency's icon swell and shine above everything else while its coins arrive, and go home again.
+/// Enlarges a currency's icon above all other UI and lets it shine while coins or diamonds arrive.
 public class CurrencyButtonIconAnimation : Component
 {
-    /// Where the icon belongs, and the layer that it lies on meanwhile.
+    /// Normal parent of the icon, and its parent on a higher layer during the animation.
     readonly SceneObject iconContainer = null!, temporaryAnimationContainer = null!;
 
-    /// What goes from one to the other, and the part of it that swells.
+    /// Object that changes its parent, and the part of it that is scaled.
     readonly SceneObject animatedIconTransform = null!, iconTransform = null!;
 
     readonly SceneObject shineTransform = null!;

@@ -27,18 +27,18 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
     public Ease ColorAnimCurve { get; set; } = Ease.OutQuad;
     public Ease ScaleAnimCurve { get; set; } = Ease.OutBack;
 
-    /// Whether the tutorial about growing runs. It speaks of the notice, so that stays until CleanUpNuf.
+    /// Whether the nursery's tutorial is running. It refers to the notice, which therefore stays until CleanUpNuf.
     public static Func<bool> IsNUF { get; set; } = static () => false;
 
     public bool IsAnimating { get; private set; }
 
-    /// The notice begins to leave by itself.
+    /// Called when the notice starts to close by itself.
     public Action? OnCloseAnimationStart { get; set; }
 
     /// How far the notice has come from its hidden place.
     public Vector2 GetOffsetPosition() => positionAnim.FromClosed.AsVector2();
 
-    /// Always hidden: it has no other state to stay in.
+    /// Hides the notice whatever the argument is, because it never stays open.
     public override void Set(bool open)
     {
         Clear();
@@ -74,7 +74,7 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
         Sequence.Then(() => IsAnimating = false);
     }
 
-    /// Without the slow parts.
+    /// Slides the notice out without first fading and shrinking it.
     public void Close()
     {
         (IsOpen, IsAnimating) = (false, true);
@@ -87,7 +87,7 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
             .Then(() => IsAnimating = false);
     }
 
-    /// The player has swiped it away.
+    /// Closes the notice after a swipe, unless the tutorial refers to it.
     public void ForceClose()
     {
         if (isForceClosing || !IsOpen || IsNUF()) return;
@@ -95,7 +95,7 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
         Close();
     }
 
-    /// The player goes where the tutorial wants him.
+    /// Closes the notice that was kept for the tutorial, once the player has tapped the footer.
     public void CleanUpNuf()
     {
         if (IsNUF()) Close();

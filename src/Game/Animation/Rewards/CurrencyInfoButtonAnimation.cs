@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets an information button step back while something beside it speaks, and pop out again.
+/// Shrinks a reward's info button and pops it back, together with the bundle popup around it.
 public class CurrencyInfoButtonAnimation : Component
 {
     const float SmallScale = 0.85f, ShrinkSeconds = 0.7f, PopSeconds = 1;
@@ -17,7 +17,6 @@ public class CurrencyInfoButtonAnimation : Component
         this.Listen(UIEvent.PopItemInfoButton, PopInfoButton, whileEnabled: true);
     }
 
-    /// For an item's id.
     public void ShrinkInfoButton(object? item)
     {
         if (item is int) ScaleTo(SmallScale, ShrinkSeconds, Ease.Default);

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Lets the daily reward's button shrink once the reward is claimed, and the list around it close up. Open means claimed.
 public class DailyRewardCollapseAnimation : ToggleAnimation
 {
-    /// The row that it stands on; the store's button around it unless another is given.
+    /// Row that contains the button. The default is the surrounding StoreButton.
     readonly Layout? storeButtonDailyReward;
 
     readonly Rectangle activeLayout = null!, claimedLayout = null!;
@@ -85,7 +85,7 @@ public class DailyRewardCollapseAnimation : ToggleAnimation
         list.ModifyRect(Row, new(rect.Position, rect.Size with { Y = HeightWhen(collapsed) }));
     }
 
-    /// Goes on by itself: the list has to end up in order whatever becomes of the button.
+    /// Runs outside the button's sequence, so that the row reaches its final height even if that sequence is killed.
     public void AnimateContainer(bool collapse)
     {
         TweenUtils.SafeKill(rowSequence);

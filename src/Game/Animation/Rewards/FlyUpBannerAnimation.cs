@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A banner that announces a title, and hands over to the title on the player's profile.
+/// Banner that announces a new title, and fades out while the title appears on the player's profile.
 public class FlyUpBannerAnimation : Component
 {
     const string Title = "ProfileUserTitle";
@@ -12,7 +12,6 @@ public class FlyUpBannerAnimation : Component
     readonly ResultsShineAnimation shineAnimation = null!;
     readonly ImageLoader? picture;
 
-    /// Once it has appeared.
     public float FullWidth => Rectangle.Width * FullScale;
 
     public void Clear()
@@ -34,7 +33,7 @@ public class FlyUpBannerAnimation : Component
         .Append(static () => EffectsLayerContentRaiserController.Controller?.UnraiseTarget(Title))
         .AppendWait(Pause);
 
-    /// Nothing where the profile doesn't show.
+    /// Returns an empty sequence if the profile isn't visible.
     public Sequence ShowTitleSequence()
     {
         if (CanvasManager.Instance?.FindUITarget(Title) is not { } title) return new();

@@ -7,17 +7,16 @@ public class GiftingTreeDaySevenParticles : Component
 {
     const float BeforeBurst = 0.5f, BeforeFireworks = 0.5f;
 
-    /// Holds everything, and moves onto the gift.
+    /// Root of the fireworks, which is moved to the reward.
     readonly SceneObject areaRT = null!;
 
     readonly Particles particleSystem = null!;
 
-    /// Where the fireworks go off.
     readonly List<Rectangle> sourcePositions = [];
 
     readonly Particles initialBurstParticleSystem = null!, giftingTreeBurst = null!;
 
-    /// Seconds from the first of the fireworks on.
+    /// Seconds over which the bursts of the fireworks are spread.
     public float Duration { get; set; } = 2;
     public int ParticlesPerBurst { get; set; } = 24;
 

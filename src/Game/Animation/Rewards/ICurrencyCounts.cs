@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Shows how much of each currency the player has. What is shown may lag behind while rewards are under way.
+/// View that shows the player's coins and diamonds. The numbers may lag behind the inventory while rewards are flying in.
 public interface ICurrencyCounts
 {
     long CoinCount { get; set; }

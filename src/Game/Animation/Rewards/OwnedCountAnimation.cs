@@ -2,10 +2,9 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Says beside a count badge that one more is owned, and goes back into the badge.
+/// Widens a count badge to say that one more item is owned, and shrinks it again.
 public class OwnedCountAnimation : Component
 {
-    /// What the word takes up beside the count.
     const float WordWidth = 95;
 
     const float PopSeconds = 0.3f, PauseBeforeShine = 0.3f, PauseBehindShine = 0.55f, FadeSeconds = 0.3f, ShrinkSeconds = 0.45f;
@@ -43,7 +42,6 @@ public class OwnedCountAnimation : Component
         .Insert(0, ownedLabelCanvasGroup.FadeTo(0, FadeSeconds))
         .Insert(0, rightAnchoredTransform.Object.ResizeTo(new(badge.GetWidth(), badge.Height), ShrinkSeconds).Ease(ShrinkCurve));
 
-    /// Follows the badge, except while it plays.
     public void SetItemCountContainerWidth(float width)
     {
         if (!IsPlaying) rightAnchoredTransform.Width = itemCountContainer.Width = width;

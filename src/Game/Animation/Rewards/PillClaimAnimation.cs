@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Turns what a pill says into a check mark, and back.
+/// Replaces the text of a pill with a check mark, and restores it afterwards.
 public class PillClaimAnimation : Component
 {
     const float CheckSeconds = 1;
@@ -13,7 +13,7 @@ public class PillClaimAnimation : Component
 
     (Color Color, Vector2 Distance, float Softness) originalShadow;
 
-    // Seconds: the pill grows, the check mark comes, settles and goes.
+    // Seconds of the four steps: the pill grows, the check mark appears, settles and disappears.
     public float FirstSequenceDuration { get; set; } = 0.15f;
     public float SecondSequenceDuration { get; set; } = 0.2f;
     public float ThirdSequenceDelay { get; set; }
@@ -43,7 +43,6 @@ public class PillClaimAnimation : Component
 
     public void ResetShadow() => CastShadow(originalShadow.Color, originalShadow.Distance, originalShadow.Softness);
 
-    /// The pill stands higher.
     public void ActivateDeepShadow() => CastShadow(originalShadow.Color.WithAlpha(170 / 255f), new(5, -5), 30);
 
     void CastShadow(Color color, Vector2 distance, float softness)

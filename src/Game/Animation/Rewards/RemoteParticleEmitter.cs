@@ -11,7 +11,7 @@ public class RemoteParticleEmitter : Component
     double durationTimerStart, rollTimerStart;
     float duration;
 
-    /// The chance, from 0 to 1, that an element sparkles when the dice are rolled, over a time from 0 to 1.
+    /// Probability (0 to 1) that a roll emits particles, over normalised time (0 to 1).
     public Curve SpawnChanceOverDuration { get; set; } = Curve.Parse("0 1, 1 1");
 
     /// Seconds between two rolls.
@@ -28,7 +28,7 @@ public class RemoteParticleEmitter : Component
     /// Larger elements have larger sparkles.
     public bool ScaleStartSize { get; set; }
 
-    /// For the next timed emission. An element that is named twice sparkles twice as much.
+    /// Adds an element for the next Play. An element that is added twice emits twice as many particles.
     public void AddEmitterTransform(SceneObject element) => emitterTransformList.Add(element);
 
     public void Play(float seconds)
@@ -53,7 +53,7 @@ public class RemoteParticleEmitter : Component
         foreach (var element in emitterTransformList) Roll(element, (float)(played / duration), SpawnChanceOverDuration);
     }
 
-    /// The same for one element, as a part of its own sequence.
+    /// Builds an emission around one element that can be inserted into the element's own sequence.
     public Sequence EmissionSequence(SceneObject element, float sequenceDuration, Curve? emissionCurve = null)
     {
         var emission = new Sequence();

@@ -9,22 +9,22 @@ public class StarScoreFlyUpAnimation : Component
     const int MostDraws = 30;
     const double Start = 0.01;
 
-    /// The one that flies.
+    /// Template of a flying star.
     readonly SceneObject star = null!;
     readonly RemoteParticleEmitter? remoteParticleEmitter;
 
-    // Seconds: of both legs, and over how long the stars leave and arrive.
+    // Seconds: durations of the two legs, and periods over which the departures and the arrivals are staggered.
     public float FirstDuration { get; set; } = 0.6f;
     public float SecondDuration { get; set; } = 0.5f;
     public float ExitWindow { get; set; } = 0.2f;
     public float EntryWindow { get; set; } = 0.4f;
 
-    // How much a star grows on the way, and how little is left of it.
+    // Random range of a star's scale at the end of the first leg, and its scale on arrival.
     public float MinGrowthScale { get; set; } = 1.1f;
     public float MaxGrowthScale { get; set; } = 1.6f;
     public float FinalScale { get; set; } = 0.35f;
 
-    // In canvas units, and heights as parts of the way up.
+    // Widths in canvas units, heights as fractions of the vertical distance.
     public float ClusterWidth { get; set; } = 420;
     public float ControlClusterWidth { get; set; } = 160;
     public float ExitHeight { get; set; } = 0.15f;
@@ -32,10 +32,10 @@ public class StarScoreFlyUpAnimation : Component
     public float ControlHeight { get; set; } = 0.7f;
     public float EntryHeight { get; set; } = 0.92f;
 
-    /// Between two stars of a cluster, whose radius is 1.
+    /// Minimum distance between two stars of the cluster, as a fraction of its radius.
     public float MinSeparationDistance { get; set; } = 0.5f;
 
-    /// Empty while either end of the way isn't there.
+    /// Returns an empty sequence if the results or the score aren't visible.
     public Sequence FullSequence(float starScore)
     {
         var all = new Sequence().With(this);
@@ -80,7 +80,7 @@ public class StarScoreFlyUpAnimation : Component
         Vector3 At(float x, float share, float width) => new(new Vector2(x, from.Position.Y + height * share) + place * width / 2 * Object.WorldScale.X, to.Z);
     }
 
-    /// Places in a disc that keep their distance from each other and from its middle, if that is possible.
+    /// Random points in the unit disc that keep MinSeparationDistance from each other and from the centre, as far as a limited number of attempts allows.
     public List<Vector2> GetNewCluster(int count)
     {
         List<Vector2> found = [];

@@ -20,7 +20,7 @@ public class StarScoreHeaderAnimation : Component
     public float TargetTextScale { get; set; } = 1.2f;
     public float TargetShineScale { get; set; } = 1.5f;
 
-    /// Whoever shows the profile is told in the end.
+    /// At its end, the sequence notifies the views that show the player's profile.
     public Sequence FullSequence(double oldScore, double newScore)
     {
         var all = new Sequence().With(this).Then(static () => GlobalData.UserData?.Profile?.TellChange());

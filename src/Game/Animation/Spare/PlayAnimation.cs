@@ -20,7 +20,7 @@ public abstract class PlayAnimation : Component
         return MainSequence = new Sequence().Insert(0, PlaySequence(data));
     }
 
-    /// One that is paused stays.
+    /// Stops the sequence, unless it is paused.
     public virtual void Stop()
     {
         if (MainSequence is not { IsPlaying: true }) return;

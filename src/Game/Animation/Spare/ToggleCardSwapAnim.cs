@@ -7,9 +7,10 @@ public class ToggleCardSwapAnim : ToggleAnimation
 
     readonly Rectangle top = null!, bottom = null!;
 
-    /// A marker for each position.
+    /// Markers in the order of the Position enum.
     readonly List<Rectangle> topPositions = [], bottomPositions = [];
 
+    /// Puts the cards where Play begins with the same argument, not where it ends.
     public override void Set(bool open)
     {
         IsOpen = open;

@@ -7,7 +7,7 @@ public class ToggleContainerRect : ToggleAnimation
 {
     /// The row's length along the scroll axis when it is closed.
     public float Start { get; set; }
-    /// And when it is open.
+    /// The row's length along the scroll axis when it is open.
     public float Target { get; set; }
 
     public Action? OnComplete { get; set; }

@@ -22,7 +22,7 @@ public class ToggleButtonColor : ToggleAnimation
         if (background.Color == color && (shadow is null || shadow.EffectColor == shade)) return;
         Sequence = new Sequence().Append(background.ColorTo(GenericButton.GetLook(color), Duration));
         if (shadow is not null) Sequence.Append(Tweens.To(() => shadow.EffectColor, value => shadow.EffectColor = value, shade, Duration).With(shadow));
-        // With all that belongs to it.
+        // SetColor also updates the gradient and the label's colour.
         Sequence.Append(() => genericButton.SetColor(color));
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Turns its object. The turn plays by itself, outside of any sequence.
+/// Rotates its object. The tween isn't stored in Sequence, so it can't be awaited or killed there.
 public class ToggleRot : ToggleAnimation
 {
     /// Degrees about x, y and z.

@@ -8,7 +8,7 @@ public class ToggleTransformAnim : ToggleAnimation
 
     Rectangle Element => rectTransform ?? Rectangle;
 
-    /// The element's way from its closed place.
+    /// Offset of the element from its closed position.
     public System.Numerics.Vector3 FromClosed => Element.Object.LocalPosition - PlaceOf(close, Element);
 
     public override void Set(bool open)

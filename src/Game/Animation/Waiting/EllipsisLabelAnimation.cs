@@ -7,7 +7,7 @@ public class EllipsisLabelAnimation : Layout
     string text = "";
     string[] texts = [];
 
-    /// For each number of dots.
+    /// Seconds for each number of dots.
     public float Seconds { get; set; } = 1;
 
     public override void SetData(object? data)

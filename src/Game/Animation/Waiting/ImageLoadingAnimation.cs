@@ -1,17 +1,17 @@
 namespace Hollyrest;
 
-/// A shine that sweeps over an image's place while the image loads.
+/// Shimmer placeholder: a shine sweeps over an image's place while the image loads.
 public class ImageLoadingAnimation : Component
 {
     const float FirstWait = 0.1f, FadeSeconds = 0.25f, Beyond = 75;
 
-    /// What stands there meanwhile.
+    /// Placeholder graphics that are shown during loading.
     readonly List<CanvasGroup> loadingCanvasGroups = [];
 
-    /// Of the image, which takes no taps before it is there.
+    /// Group of the image, which ignores taps until it is loaded.
     readonly CanvasGroup? imageCanvasGroup;
 
-    /// The shines.
+    /// Shines that sweep over the placeholder.
     readonly List<Rectangle> graphics = [];
     readonly Rectangle image = null!;
 
@@ -22,11 +22,10 @@ public class ImageLoadingAnimation : Component
     /// Seconds.
     public float Duration { get; set; } = 1;
 
-    // Where the shines begin and end.
     public float ShineStartPos { get; set; } = -380;
     public float ShineTargetPos { get; set; } = 380;
 
-    /// Hides everything, and lets the shine go right across the image.
+    /// Hides the placeholder, and adapts the shines' way to the image's current width.
     public void Initialize()
     {
         Show(0, active: false);

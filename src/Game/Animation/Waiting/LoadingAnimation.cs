@@ -11,7 +11,7 @@ public class LoadingAnimation : Component
 
     readonly CanvasGroup? canvasGroup;
 
-    /// Around a common centre, the upper one first.
+    /// Petals around a common centre. The first one points up.
     readonly List<Graphic> petals = [];
 
     AnimationState animationState;
@@ -28,10 +28,10 @@ public class LoadingAnimation : Component
     public float CollapseTime { get; set; }
     public float CollapsedWaitTime { get; set; }
 
-    /// The alpha of a petal that lies under the others.
+    /// Alpha of all petals but the first while the flower is closed.
     public float StartingOpacity { get; set; }
 
-    /// Turns clockwise.
+    /// Whether the petals turn clockwise.
     public bool SwitchDirection { get; set; }
     public bool AnimateOnStart { get; set; }
 
@@ -59,7 +59,7 @@ public class LoadingAnimation : Component
 
     public void Clear() => Stop();
 
-    /// Lets the petals come round once more.
+    /// Stops the animation at the end of the current cycle.
     public void FinishThenStop() => repeat = false;
 
     public void SetInvisibleStartingState() => Object.LocalScale = Vector3.Zero;
@@ -79,7 +79,7 @@ public class LoadingAnimation : Component
                 Enter(animationState + 1);
                 break;
             case AnimationState.Expand:
-                // Fades at the pace at which it will close.
+                // CollapseTime is used here too, so that the petals fade in as fast as they later fade out.
                 Fade(FadeCurve.At((float)Timer / CollapseTime));
                 Turn(MotionCurve.At((float)Timer / ExpandTime));
                 if (Timer <= ExpandTime) break;
@@ -102,7 +102,7 @@ public class LoadingAnimation : Component
 
     void Enter(AnimationState next) => (animationState, timerStart) = (next, Loop.Now);
 
-    /// How far the petals are fanned out, and from there have gone on round to the first one.
+    /// Rotates the petals. fannedOut (0 to 1) spreads them around the centre, and on (0 to 1) then takes them further round to the place of the first one.
     void Turn(float fannedOut, float on = 0)
     {
         for (int i = 0; i < petals.Count; i++)
@@ -112,7 +112,7 @@ public class LoadingAnimation : Component
         }
     }
 
-    /// The first petal is always there.
+    /// The first petal stays opaque.
     void Fade(float amount)
     {
         for (int i = 1; i < petals.Count; i++) petals[i].SetAlpha(StartingOpacity + (1 - StartingOpacity) * amount);

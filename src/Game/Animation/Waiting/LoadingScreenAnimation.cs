@@ -23,7 +23,6 @@ public class LoadingScreenAnimation : Component
     public float PanDuration { get; set; } = 4;
     public float FadeDuration { get; set; } = 2;
 
-    /// Whether the pan has come to its end.
     public bool IsFinished => Loop.Now - playAnimationStartTime >= PanDuration;
 
     public void Initialize()
@@ -37,7 +36,6 @@ public class LoadingScreenAnimation : Component
         playAnimationStartTime = null;
     }
 
-    /// Only once.
     public void DoAnimation()
     {
         if (playAnimationStartTime is not null) return;
@@ -60,7 +58,7 @@ public class LoadingScreenAnimation : Component
         toggle.Sequence?.Ease(ease);
     }
 
-    /// As high as the screen, and wide enough for the way that they go.
+    /// Makes the pictures as high as the screen, and wider than it by the length of the pan.
     void SetSizes()
     {
         var size = loadingScreen.Rectangle.Size;

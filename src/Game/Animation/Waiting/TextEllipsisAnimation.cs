@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lets dots grow behind a label's text until it is stopped. Whoever sets another text meanwhile gets the dots behind that.
+/// Adds a growing number of dots to a label's text until it is stopped. The text may change in the meantime.
 public class TextEllipsisAnimation : Component
 {
     readonly Label label = null!;
@@ -29,7 +29,7 @@ public class TextEllipsisAnimation : Component
     {
         if (!isPlaying) return;
         if (label.Text != shown) labelText = label.Text;
-        // Without dots, the text stays twice as long.
+        // The text without dots is shown for two steps.
         int step = (int)((Loop.Now - startTime) * 1000 / DelayInMs) % (DotAmount + 2);
         label.Text = shown = labelText + new string('.', step < DotAmount ? step + 1 : 0);
     }
