@@ -10,7 +10,7 @@ public static partial class AdsServices
 {
     public static Task<Response<VerrowRewardedAdsResponse>> GetRewardedAdsConfig() => KinloftAPI.Get<VerrowRewardedAdsResponse>("rewarded-ads/verrow-config");
 
-    /// For a video that was watched to its end at this place. The same token is paid once.
+    /// Claims the reward for a video that was watched to its end. The token is an idempotency key: it is paid only once.
     public static Task<Response<RewardedAdsDirectClaimResponse>> GetRewardedAdsDirectClaim(
         string placement, string token, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
         KinloftAPI.Post<RewardedAdsDirectClaimResponse>(

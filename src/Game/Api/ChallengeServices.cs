@@ -11,7 +11,7 @@ namespace Hollyrest;
 /// Gardens for challenges: sent in, listed and looked at.
 public static partial class ChallengeServices
 {
-    /// With debitItems, what stands in the garden is used up.
+    /// Submits a garden. The tutorial's first gardens are sent with debitItems, as they may contain items that the player doesn't own.
     public static Task<Response<SubmitEntryResponse>> SubmitChallenge(EntryData entry, bool debitItems)
     {
         EventManager.Invoke(AnalyticsEvent.OnGTITransactionSubtype, "ChallengeSubmit");
@@ -29,7 +29,7 @@ public static partial class ChallengeServices
         });
     }
 
-    /// The ids of a player's gardens, from the one after the last id on.
+    /// Fetches a page of the ids of a player's gardens, beginning after startId.
     public static Task<Response<GetEntryIdsResponse>> GetEntries(int userId, int count, string? startId = null) =>
         KinloftAPI.Get<GetEntryIdsResponse>($"entry/user/{userId}", queryParams: KinloftAPI.Query(("pageSize", count), ("startId", startId)));
 
@@ -42,7 +42,7 @@ public static partial class ChallengeServices
 
     public static Task<Response<TopUserEntriesDto>> GetTopDesigns(int challengeId) => KinloftAPI.Get<TopUserEntriesDto>($"entry/top/{challengeId}");
 
-    /// Has the picture taken anew. Null when that is no entry's id.
+    /// Has the picture of an entry rendered again. Returns null if the id is malformed.
     public static async Task<Response<RerenderResponse>?> RerenderEntry(string entryId)
     {
         if (entryId.Split('_') is [_, var table, var challenge])

@@ -2,20 +2,20 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// What has changed of something that the server is also asked about. An answer that was on its way meanwhile may not know of it.
+/// Detects stale responses: counts the changes of some state that is also requested from the server, and rejects responses that may be older than a change.
 public sealed class Changes
 {
     int underWay;
 
-    /// Questions are numbered. An answer to an earlier one than the last answered tells how it was.
+    /// Requests are numbered. A response is stale if a later request has already been answered.
     int asked, answered;
 
-    /// So far.
+    /// Number of changes. Compared before and after a request, it tells whether the response may be stale.
     public int Count { get; private set; }
 
     public void Add() => Count++;
 
-    /// One that the player has made already, and the server has yet to hear of.
+    /// Counts a change that is being sent to the server. Responses to Ask are stale until that call has ended.
     public async Task<T> While<T>(Task<T> telling)
     {
         Add();
@@ -24,12 +24,12 @@ public sealed class Changes
         finally
         {
             underWay--;
-            // An answer from before it may only arrive now.
+            // Race: a response that the server wrote before the change may arrive after this.
             Add();
         }
     }
 
-    /// Asks until nothing has changed in between. A refusal stands.
+    /// Repeats a request until its response isn't stale. An error is returned at once.
     public async Task<Response<T>> Ask<T>(Func<Task<Response<T>>> question)
     {
         while (true)

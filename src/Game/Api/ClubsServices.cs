@@ -7,11 +7,11 @@ namespace Hollyrest;
 
 public static class ClubsServices
 {
-    /// What the members own, and lend each other.
+    /// Fetches the items that the members of a club lend each other.
     public static Task<Response<VerrowClubInventoryResponse>> GetClubItems(string clubId) =>
         KinloftAPI.Get<VerrowClubInventoryResponse>("verrow-clubs/inventory/" + clubId);
 
-    /// The same of a club that there isn't, for developers.
+    /// Fetches the lent items of an invented club, for developers.
     public static Task<Response<VerrowClubInventoryResponse>> GetMockMyClubItems(int userCount, int itemCount) =>
         KinloftAPI.Get<VerrowClubInventoryResponse>("verrow-clubs/mock-inventory", queryParams: KinloftAPI.Query(("users", userCount), ("items", itemCount)));
 
@@ -27,7 +27,8 @@ public static class ClubsServices
     public static Task<Response<VerrowClubLeaveResponse>> LeaveMyClub(string clubId) =>
         KinloftAPI.Post<VerrowClubLeaveResponse>("verrow-clubs/request-leave", new VerrowClubLeaveRequest { ClubId = clubId });
 
-    /// What the player's items did for others since the last time. The same question gets the same answer, and what is new.
+    /// Fetches who has borrowed the player's items since the last call. The question is an idempotency key: a retry with the same one returns the same
+    /// borrowers, and any new ones.
     public static Task<Response<BorrowingStatusResponse>> GetBorrowStatus(string question) =>
         KinloftAPI.Get<BorrowingStatusResponse>("borrowing/status", queryParams: KinloftAPI.Query(("question", question)));
 }

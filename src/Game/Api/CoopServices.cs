@@ -24,7 +24,7 @@ public static partial class CoopServices
 
     public static Task<Response<CoopInviteUsersResponse>> GetInviteUsers() => KinloftAPI.Get<CoopInviteUsersResponse>("coop-event/get-invite-users");
 
-    /// Source and placement say where in the game the player did it.
+    /// Source and placement say from where in the game the invitation was sent.
     public static Task<Response<CoopInviteUsersResponse>> InviteFriend(int invitedUserId, int inviterUserId, bool fromDeeplink, string source, int placement) =>
         KinloftAPI.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest
         {

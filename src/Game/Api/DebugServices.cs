@@ -3,7 +3,7 @@ using Verrow.Client;
 
 namespace Hollyrest;
 
-/// Moves the server's clock, for developers. How far it is ahead is counted in ticks.
+/// Debug calls that move the server's clock. Its offset is in ticks.
 public static class DebugServices
 {
     public static Task<long> SetServerTimeOverride(DateTime newDate) =>

@@ -13,7 +13,7 @@ public static class FriendsServices
     public static Task<Response<List<FriendsUserDto>>> FetchFriendsList(int pageSize) =>
         KinloftAPI.Get<List<FriendsUserDto>>("friends/v2", queryParams: KinloftAPI.Query(("pageSize", pageSize)));
 
-    /// Invitations, those that the player sent or those that wait for the player's answer, from the one after the last user on.
+    /// Fetches a page of pending invitations, beginning after lastUserId: those that the player has sent, or else received.
     public static Task<Response<List<FriendsUserDto>>> FetchPending(string? lastUserId, int pageSize, bool fetchSent) =>
         KinloftAPI.Get<List<FriendsUserDto>>("friends/pending-invites", queryParams: KinloftAPI.Query(
             ("lastUserId", lastUserId ?? "0"), ("fetchSent", fetchSent), ("pageSize", pageSize)));
@@ -42,7 +42,7 @@ public static class FriendsServices
     public static Task<Response<ReplyInviteResponse>> ReplyInvite(int userId, InviteReply reply) =>
         KinloftAPI.Post<ReplyInviteResponse>("friends/reply-invite", new ReplyInviteRequest { InviterUserId = userId, Reply = reply });
 
-    /// What friends lend.
+    /// Fetches the items that friends lend.
     public static Task<Response<BorrowingInventoryResponse>> GetFriendsItem() => KinloftAPI.Get<BorrowingInventoryResponse>("borrowing/inventory");
 
     // ---- telephone ----

@@ -13,7 +13,7 @@ public static partial class GiftingServices
 
     // ---- gifts ----
 
-    /// From the friend after the last one on; 0 begins.
+    /// Fetches a page of friends and their gifts, beginning after lastUserId. 0 fetches the first page.
     public static Task<Response<List<GiftingFriendDto>>> FetchGiftingStatus(int lastUserId, int pageSize)
     {
         var query = KinloftAPI.Query(("giftKey", GiftKey), ("pageSize", pageSize));

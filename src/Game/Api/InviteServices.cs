@@ -8,7 +8,7 @@ using Verrow.Common.SocialInvites;
 
 namespace Hollyrest;
 
-/// Whoever brings friends into the game is rewarded.
+/// Server calls for invitation links, which reward players who bring friends into the game.
 public static class InviteServices
 {
     const string BaseRoute = "verrow-social-invites";
@@ -27,7 +27,7 @@ public static class InviteServices
             SocialApp = app, RewardContext = context, RewardId = rewardId,
         });
 
-    /// The game was opened by an invitation; these are the parameters of its link.
+    /// Reports that the game was opened by an invitation link, with the parameters of that link.
     public static Task<Response<StringResponse>> StartInviteFlow(IReadOnlyDictionary<string, string> link) =>
         KinloftAPI.Post<StringResponse>(BaseRoute + "/start-invite-flow", new StartInviteFlowRequest
         {

@@ -7,12 +7,11 @@ using HttpMethod = Kinloft.Common.HttpMethod;
 
 namespace Verrow.Client;
 
-/// The way from the game's features to its server: a route and a message go in, and once there is a player, the answer's envelope comes out.
-/// A failure is an answer like any other; only a call that may time out can throw.
+/// Sends the game's requests to its server. They wait until there is a session, and errors are returned as responses: only a call with canTimeOut can throw.
 public class KinloftAPI : NetworkRequestFactory
 {
-    /// Errors with these codes are no news: the player just hasn't set the flag yet, there is nothing more of the kind today,
-    /// what was to be learned is known, nobody has borrowed anything, or whoever has asked plays no longer.
+    /// Error codes of expected responses, which aren't logged: a flag that was never set, a daily limit, a completed tutorial, no borrowed items, or a change
+    /// of player.
     static readonly int[] expected =
     [
         -15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode, VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.ErrorCode,
@@ -23,7 +22,7 @@ public class KinloftAPI : NetworkRequestFactory
 
     static readonly KinloftAPI factory = new();
 
-    /// The route of the last call, for whoever wonders what changed things.
+    /// Route of the latest call, for the error message that reports a sudden loss of items.
     public static string? LastAPICall { get; private set; }
 
     public static bool Verbose => Log.IsActive(Log.Channel.API);
@@ -31,7 +30,7 @@ public class KinloftAPI : NetworkRequestFactory
     public static Task<Response<T>> Get<T>(string route, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null) =>
         Send(route, HttpMethod.Get, null, callback, queryParams: queryParams);
 
-    /// Goes out by itself rather than with others.
+    /// Sends a request with low priority, outside of any batch.
     public static Task<Response<T>> FetchBackground<T>(string route, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null) =>
         Send(route, HttpMethod.Get, null, callback, priority: NetworkRequestPriority.Background, queryParams: queryParams);
 
@@ -66,7 +65,7 @@ public class KinloftAPI : NetworkRequestFactory
         Send<Response>(route, method, request, callback, retryCount, canTimeOut, Errors.General.UserCancelledOperation, answer =>
             factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
 
-    /// Whoever stops waiting takes nothing back: the call goes on, and its callback still hears the answer.
+    /// A timeout doesn't cancel the call: it goes on, and its callback still gets the response.
     static async Task<T> Send<T>(
         string route, HttpMethod method, Request? request, Action<T>? callback, int retryCount, bool canTimeOut, T cancelled,
         Func<Action<T>, NetworkRequest> create)
@@ -76,7 +75,7 @@ public class KinloftAPI : NetworkRequestFactory
         {
             var answer = WrapAsync(ref callback);
             var (hear, player) = (callback!, GlobalData.UserId);
-            // What somebody has asked who plays no longer would count for whoever has signed in since.
+            // Race: another player may have signed in since. The response is replaced then, or its data would be applied to the wrong player.
             var call = create(response => hear(GlobalData.UserId is not 0 and var now && player != 0 && now != player ? cancelled : response));
             call.NeedsSession = true;
             NetworkService.QueueNetworkRequest(call);
@@ -110,7 +109,7 @@ public class KinloftAPI : NetworkRequestFactory
         return waiter.Task;
     }
 
-    /// Stands in for a call, in developers' trials.
+    /// Simulates a call with a given response, for development.
     public static async Task<T> Test<T>(string route, Request? request, Func<Request?, T> answer) where T : Response
     {
         LogRequest(route, request, "TEST");
@@ -120,7 +119,7 @@ public class KinloftAPI : NetworkRequestFactory
         return response;
     }
 
-    /// The log tells what came of it.
+    /// Sends a request only to log its response.
     public static Task TestGet<T>(string route) => Get<T>(route);
 
     /// Sends what is typed in the console, as JSON.
@@ -141,7 +140,7 @@ public class KinloftAPI : NetworkRequestFactory
         if (Verbose) Log.LogChannel($"Request: {method} {route}\n{Show(request)}", Log.Channel.API);
     }
 
-    /// What was sent may hold what is nobody's business, so only those who ask for it see it.
+    /// Privacy: the request's content is logged only in verbose mode.
     static void LogResponse(string route, Request? request, Response? response, string notes)
     {
         if (response is null || !Verbose && (response.IsSuccess || expected.Contains(response.Error?.ErrorCode ?? 0))) return;
@@ -153,6 +152,6 @@ public class KinloftAPI : NetworkRequestFactory
         else Log.LogError(text, channel);
     }
 
-    /// Nothing once the services have ended.
+    /// Returns an empty string after the services have been shut down.
     static string Show(object? message) => CommonServiceFactory.GetServiceIfExists<IJsonSerializer>() is null ? "" : ObjectExtensions.ToJson(message) ?? "";
 }

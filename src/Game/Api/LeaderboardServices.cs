@@ -9,7 +9,7 @@ public static class LeaderboardServices
 {
     public static Task<Response<TopEntriesResponse>> GetTopEntries() => KinloftAPI.Get<TopEntriesResponse>("entry/top");
 
-    /// One of them, such as "friends/star-score".
+    /// Fetches a leaderboard by its endpoint, such as "friends/star-score".
     public static Task<Response<VerrowLeaderboardResponse>> GetLeaderboard(string endpoint, Dictionary<string, string>? queryParams = null) =>
         KinloftAPI.Get<VerrowLeaderboardResponse>("leaderboard/" + endpoint, queryParams: queryParams);
 }

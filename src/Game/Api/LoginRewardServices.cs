@@ -17,7 +17,7 @@ public static class LoginRewardServices
 
     // ---- for developers ----
 
-    /// What the track gives can be claimed again.
+    /// Sets the progress of a track, whose rewards can then be claimed again.
     public static Task<Response<UserLoginRewardsStatusDto>> DebugSetProgress(int trackId, int progress) =>
         KinloftAPI.Post<UserLoginRewardsStatusDto>("login-rewards/debug-set", new TrackProgressAdjustRequest
         {

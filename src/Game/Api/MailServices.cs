@@ -6,7 +6,7 @@ namespace Hollyrest;
 
 public static class MailServices
 {
-    /// From the message after the last one on.
+    /// Fetches a page of messages, beginning after lastId.
     public static Task<Response<InboxResponse>> GetMail(int count, string? lastId = null) =>
         KinloftAPI.Get<InboxResponse>("me/inbox", queryParams: KinloftAPI.Query(("lastId", lastId), ("count", count)));
 

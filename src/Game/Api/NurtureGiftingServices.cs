@@ -23,14 +23,14 @@ public static class NurtureGiftingServices
             CommodityKey = Key(nurtureId), FriendId = friendId, GiftKey = SeedPackGiftKey, TransactionId = transaction,
         });
 
-    /// All that have arrived, and what the same transaction has brought before.
+    /// Claims all seed packs that have arrived. A retry with the same transaction id also returns those of the first attempt.
     public static Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimGift(string transaction) =>
         KinloftAPI.Post<ClaimAllGiftsFromFriendsResponse>(BaseRoute + "/claim/all", new ClaimAllGiftsFromFriendsRequest
         {
             GiftKey = SeedPackGiftKey, TransactionId = transaction,
         });
 
-    // ---- for developers, who read what is sent ----
+    // ---- for developers; requests are logged ----
 
     public static Task<Response<AskForGiftStatusDto>> DebugResetStatus(int userId) =>
         Debug("/debug-reset-request", new ResetAskForGiftRequest { UserId = userId, GiftKey = SeedPackGiftKey, FullReset = true });
@@ -38,7 +38,7 @@ public static class NurtureGiftingServices
     public static Task<Response<AskForGiftStatusDto>> DebugHaveFriendRequestSeedPack(int userId, int nurtureId) =>
         Debug("/debug-request", new DebugAskForGiftRequest { UserId = userId, GiftKey = SeedPackGiftKey, CommodityKey = Key(nurtureId) });
 
-    /// Without a plant, one that the player hasn't found yet.
+    /// Sends a seed pack from a friend. If nurtureId is 0, it contains a plant that the player hasn't found yet.
     public static Task<Response<AskForGiftStatusDto>> DebugGetSeedPackFromFriend(int userId, int nurtureId) =>
         Debug("/debug/get-seedpack-from-friend", new GetSeedPackFromFriendRequest
         {

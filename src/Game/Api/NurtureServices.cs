@@ -32,14 +32,14 @@ public static class NurtureServices
             NurtureGuid = nurtureGuid, TransactionId = transaction,
         });
 
-    /// For the stage after this one.
+    /// Uses a watering can for the stage after the given one.
     public static Task<Response<BuyWaterCanResponse>> TryConsumeWateringCan(string nurtureGuid, int stage) =>
         Pay<BuyWaterCanResponse>("/watering-can/consume", $"water for {nurtureGuid} at {stage}", transaction => new BuyWaterCanRequest
         {
             NurtureGuid = nurtureGuid, TransactionId = transaction,
         });
 
-    /// Whoever tries again what got no answer pays once.
+    /// Sends a purchase with an idempotency key, so that a retry after a lost response doesn't pay twice.
     static async Task<Response<T>> Pay<T>(string route, string what, Func<string, Request> ask)
     {
         string transaction = PurchaseIds.Take(what);
@@ -75,7 +75,7 @@ public static class NurtureServices
     public static Task<Response<VerrowInventoryResponse>> FetchSeedPackBoxInventory() =>
         KinloftAPI.Get<VerrowInventoryResponse>(BaseRoute + "/seedpackbox/inventory");
 
-    /// One box, and what the same transaction has found in it before.
+    /// Opens one box. A retry with the same transaction id returns what the first attempt found in it.
     public static Task<Response<OpenSeedPackBoxResponse>> TryOpenSeedPackBox(int seedPackBoxId, string? transaction = null) =>
         KinloftAPI.Post<OpenSeedPackBoxResponse>(
             BaseRoute + "/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = seedPackBoxId, TransactionId = transaction });

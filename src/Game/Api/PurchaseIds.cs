@@ -3,27 +3,27 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Each purchase has an id, which is on the disk until there is an answer. Whoever asks for the same thing meanwhile, since the answer was lost, the game was
-/// closed or a finger was too quick, gets what the first call brought and pays once.
+/// Keeps an idempotency key on disk for every purchase without a response. A retry after a lost response, a restart or a double tap sends the same key, so it
+/// gets the first result and pays only once.
 static class PurchaseIds
 {
     const string File = "purchases";
 
-    /// Whoever comes back later than this wants another one.
+    /// Lifetime of a key. A later attempt counts as a new purchase.
     const long SecondsKept = Time.Hour;
 
-    /// After he has read that he may.
+    /// Time for a retry after the player has closed the message about a timeout.
     public const long SecondsToTryAgain = 10;
 
     public static string Take(string what)
     {
         string purchase = FindOpen(what) ?? $"{Guid.NewGuid():N}: {what}";
-        // This answer may be lost, too.
+        // The key's lifetime begins again, because this response may be lost, too.
         LocalStorage.SaveFlag(File, purchase, Time.Now);
         return purchase.Split(':')[0];
     }
 
-    /// Whoever asks for it now may have paid already.
+    /// Whether a purchase has had no response yet, or only a late one. The player may have paid for it already.
     public static bool IsOpen(string what) => FindOpen(what) is not null;
 
     static string? FindOpen(string what)
@@ -33,11 +33,12 @@ static class PurchaseIds
         return open.Keys.FirstOrDefault(one => one.EndsWith($": {what}"));
     }
 
-    /// Somebody has heard nothing of what he wanted, and may try again just now.
+    /// Whether the player may be about to retry a purchase: one without a response is less than a minute old, or the message about its timeout has just been
+    /// closed.
     public static bool IsAnyTried => LocalStorage.GetFlags(File) is var open
         && open.Keys.Any(one => Math.Abs(Time.Now - open.Get(one, 0L)) is <= Time.Minute or >= SecondsKept - SecondsToTryAgain and <= SecondsKept);
 
-    /// Forgets the id once the server has spoken, and says whether it has.
+    /// Releases the key of a purchase that the server has answered. Returns false after a network error, when the key is kept.
     public static bool Heard(string id, Error? error, bool isLate)
     {
         if (error?.IsNetworkError() == true) return false;
@@ -46,7 +47,7 @@ static class PurchaseIds
         return true;
     }
 
-    /// Whoever had given up waiting reads that he may try again, and means the same purchase.
+    /// After a timeout, the error message tells the player to try again. The key therefore stays valid until shortly after that message is closed.
     static async void ForgetSoon(string id)
     {
         await Wait.While(static () => CanvasManager.Instance is { ErrorPopupCount: > 0 });

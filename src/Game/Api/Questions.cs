@@ -2,26 +2,26 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// How managers ask the server for what their features can't do without.
+/// Sends requests for data that a feature depends on, and retries them until the server answers.
 public static class Questions
 {
     static readonly DoublingPause pause = new(1, 60);
 
-    /// The server may say something else a little later.
+    /// Error codes after which a retry may succeed.
     static readonly HashSet<int> noAnswers =
         [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
 
     static readonly HashSet<(Component, Delegate)> unanswered = [];
 
-    /// A refusal is one, too.
+    /// Whether the server has answered, possibly with a refusal. A lost response and an internal error don't count.
     public static bool IsAnswer(Response response) => !noAnswers.Contains(response.Error?.ErrorCode ?? 0);
 
-    /// An answer that was lost is asked for again, in the background, until there is one. A refusal is an answer, too.
-    /// This ends after the first attempt, so that nobody has to wait for a bad line: true when the answer was a yes.
+    /// Sends a request, and retries it in the background with backoff until the server answers; a refusal is an answer, too. Returns after the first attempt,
+    /// so that nobody waits for a bad connection: true if it was successful.
     public static async Task<bool> Ask<T>(this Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
     {
         if (await Try(asking, question, take) is { } answer) return answer;
-        // Another who waits for the same will do.
+        // No second retry loop is started for the same component and request.
         if (unanswered.Add((asking, question))) Insist(asking, question, take);
         return false;
     }
@@ -38,7 +38,7 @@ public static class Questions
         unanswered.Remove((asking, question));
     }
 
-    /// Null when there was no answer.
+    /// Returns null if the server hasn't answered.
     static async Task<bool?> Try<T>(Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
     {
         try

@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Whether an answer is worth looking at, for whoever asked and may be gone by now.
+/// Checks a response, and that the component that asked for it still exists.
 public static class ResponseUtils
 {
     public static bool Fail(Component? asking, Response? response) => response is not { IsSuccess: true, Error: null } || !asking.Exists();

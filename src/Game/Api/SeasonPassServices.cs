@@ -8,7 +8,7 @@ public static class SeasonPassServices
 {
     public static Task<Response<SeasonPassProgressDto>> FetchProgress() => KinloftAPI.Get<SeasonPassProgressDto>("season-pass/status");
 
-    /// Of all passes that the player has.
+    /// Fetches the progress of all the player's passes.
     public static Task<Response<List<SeasonPassProgressDto>>> FetchProgressV2() => KinloftAPI.Get<List<SeasonPassProgressDto>>("season-pass/v2/status");
 
     public static Task<Response<SeasonPassRewardClaimResponse>> Claim(int passId, int trackId, int tierIndex) =>
@@ -21,7 +21,7 @@ public static class SeasonPassServices
 
     static IEnumerable<SeasonPassData> Known => Engine.Get<SeasonPassManager>()?.AllSeasonPassDatas ?? [];
 
-    /// The passes stay as they are known.
+    /// Mock response: the progress that the game already knows.
     public static Task<Response<List<SeasonPassProgressDto>>> MockFetchProgressV2() =>
         Task.FromResult(Response.Success(Known.Select(static pass => pass.ProgressData).ToList()));
 

@@ -7,7 +7,7 @@ using Verrow.Common.Store;
 
 namespace Hollyrest;
 
-/// Buys with the game's own currencies, for the price that the player has seen. Whoever tries again what got no answer pays once.
+/// Buys with in-game currencies at the price that the player has seen. Every purchase has an idempotency key, so that a retry doesn't pay twice.
 public static class StoreServices
 {
     public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, List<LineItem> costs, GameTransactionAnalyticsData? analyticsData = null) =>
@@ -16,25 +16,24 @@ public static class StoreServices
             StoreListingName = id, TransactionId = transaction, AnalyticsData = analyticsData,
         });
 
-    /// Several pieces of each, as many as one purchase gives.
+    /// Buys items. The server decides how many pieces of each a purchase contains.
     public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
         Buy<VerrowInventoryResponse>("verrow-inventory/buy", NameOf(ids), costs, transaction => new VerrowInventoryBuyRequest
         {
             Ids = ids, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         });
 
-    /// So much of the reward.
     public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
         Buy<VerrowInventoryResponse>("verrow-store/exchange", NameOf(cost, reward), [cost], transaction => new StoreExchangeRequest
         {
             CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         }, canTimeOut: false);
 
-    // Whoever asks for the same again means the same purchase. A listing goes by its id.
+    // Names by which a retry finds the idempotency key of the first attempt. A store listing uses its id.
     public static string NameOf(int[] items) => $"items {string.Join(' ', items)}";
     public static string NameOf(LineItem cost, LineItem reward) => $"{reward.c} {reward.Key} for {cost.Key}";
 
-    /// An answer that comes when nobody waits for it any more still shows in what the player owns, and in what is left to buy.
+    /// A response that arrives after the timeout still updates the player's balance and the store's listings.
     static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask, bool canTimeOut = true)
     {
         string transaction = PurchaseIds.Take(what);

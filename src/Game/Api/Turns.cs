@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Lets requests wait for each other that would disturb each other. None is dropped.
+/// Runs asynchronous requests one at a time, because they would interfere with each other. None of them is dropped.
 public sealed class Turns
 {
-    /// The request that has had its turn last.
+    /// Request that was started last.
     public Task? Last { get; private set; }
 
     public async Task<T> Take<T>(Func<Task<T>> request)
@@ -14,7 +14,7 @@ public sealed class Turns
         return await task;
     }
 
-    /// Several may wait, and the first of them takes its turn at once.
+    /// Race: of several callers that wait here, the first starts its request at once, so the others have to check again.
     public async Task UntilFree()
     {
         while (Last is { IsCompleted: false }) await Wait.While(() => Last is { IsCompleted: false });

@@ -2,8 +2,8 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Requests whose answers were lost, by what they are about. Whoever asks for the same again does so under the same id: it happens once,
-/// and the server tells once more what has come of it.
+/// Keeps the idempotency key of every request whose response was lost. A retry for the same subject sends the same key, so the server runs it once and repeats
+/// its first response.
 sealed class UnheardRequests<T> where T : notnull
 {
     readonly Dictionary<T, string> ids = [];

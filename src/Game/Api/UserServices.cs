@@ -44,7 +44,7 @@ public static class UserServices
     public static Task<Response<PlayerXpDto>> GrantXP(int xp) =>
         KinloftAPI.Post<PlayerXpDto>("player-xp/verrow-debug/grant", null, queryParams: KinloftAPI.Query(("xp", xp)));
 
-    /// The screen is where the player agreed to hear from the game.
+    /// Claims the reward for enabling notifications. The screen is where the player has done so.
     public static Task<Response<VerrowInventoryResponse>> RewardNotificationsEnabled(string screen) =>
         KinloftAPI.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest { ReferenceType = screen });
 
@@ -53,7 +53,6 @@ public static class UserServices
 
     public static Task<Response<VerrowInventoryResponse>> GetTitles() => KinloftAPI.Get<VerrowInventoryResponse>("titles");
 
-    /// Gives the title, or takes it back from who has it.
     public static Task<Response<VerrowInventoryResponse>> ToggleTitle(int id)
     {
         var title = new LineItem(Table.Title, id, GlobalData.UserData?.Inventory?.GetCount(Table.Title, id) > 0 ? -1 : 1);

@@ -5,7 +5,7 @@ namespace Hollyrest;
 
 public static partial class WebUtils
 {
-    /// Puts the player's id where the address asks for it.
+    /// Replaces {userID} and {user_id} in an address with the player's id.
     public static string Format(string url)
     {
         string id = GlobalData.UserData?.Profile?.UserId.ToString(CultureInfo.InvariantCulture) ?? "";

@@ -3,10 +3,9 @@ using Kinloft.Common.Ads;
 
 namespace Hollyrest;
 
-// Without the server.
 public static partial class AdsServices
 {
-    /// Every video is paid, with nothing.
+    /// Mock response: accepts every video, without a reward.
     public static Task<Response<RewardedAdsDirectClaimResponse>> MockGetRewardedAdsDirectClaim() =>
         Task.FromResult(Response.Success(new RewardedAdsDirectClaimResponse { InventoryTransactionResponse = new() }));
 }

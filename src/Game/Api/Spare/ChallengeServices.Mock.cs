@@ -3,10 +3,9 @@ using Verrow.Common.Entry;
 
 namespace Hollyrest;
 
-// Without the server.
 public static partial class ChallengeServices
 {
-    /// Every garden is taken, and nobody will see it.
+    /// Mock response: accepts every garden, without storing it.
     public static Task<Response<SubmitEntryResponse>> MockSubmitChallenge() => Task.FromResult(Response.Success(new SubmitEntryResponse
     {
         EntryId = "1512664_challenges_0",

@@ -3,7 +3,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-// Without the server of the event: whoever is asked joins at once.
+// Mock responses without the event's server: an invited player joins at once.
 public static partial class CoopServices
 {
     const int Partner = 1_000_005, Places = 3;
@@ -17,7 +17,7 @@ public static partial class CoopServices
     public static async Task<Response<CoopTeamDto>> MockInviteFriend(int userId) =>
         await FormTeam(userId) is { } team ? team : Errors.General.EntityNotFound;
 
-    /// The team takes a free place in the event that the game knows. It fails where there is none.
+    /// Adds a team to the current event. Fails if the event has no free place.
     public static async Task<Response<CoopProgressDto>> MockAcceptInvitation(int userId)
     {
         if (Engine.Get<CoopManager>()?.Data?.ProgressDto is not { Teams: { } teams } progress || !teams.Contains(null!))

@@ -18,7 +18,7 @@ public static partial class GiftingServices
         GiftStatus.Full, GiftStatus.Available, GiftStatus.Full,
     ];
 
-    /// Somebody in each state, who was here two hours ago.
+    /// Returns friends with various gift states, who were last seen two hours ago.
     public static Task<Response<List<GiftingFriendDto>>> MockFetchGiftingStatus()
     {
         var now = Time.DateTimeNow;

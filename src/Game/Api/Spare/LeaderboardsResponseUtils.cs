@@ -5,7 +5,7 @@ using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
-/// From what the leaderboards say to the players and gardens behind it.
+/// Loads the players and gardens that a leaderboard response refers to.
 public static class LeaderboardsResponseUtils
 {
     static IEnumerable<string> EntriesOf(TopEntriesResponse response) => (response.Entries ?? []).Values.SelectMany(EntriesOf);
@@ -22,11 +22,11 @@ public static class LeaderboardsResponseUtils
     static async Task<List<ProfileData?>> Fetch(IEnumerable<int> users) =>
         users.ToList() is { Count: > 0 } ids && Engine.Get<UserManager>() is { } manager ? await manager.FetchProfiles(ids) : [];
 
-    /// Null when there are none, and an empty list when they can't be had.
+    /// Returns null if there are no entries, and an empty list if they can't be loaded.
     public static async Task<List<EntryResultData>?> GetEntryResultDataList(TopEntriesResponse response) =>
         EntriesOf(response).Any() ? await Fetch(EntriesOf(response)) ?? [] : null;
 
-    /// Null in both cases.
+    /// Returns null if there are no entries, or if they can't be loaded.
     public static Task<List<EntryResultData>?> GetEntryResultDataList(TopUserEntriesDto entries) => Fetch(EntriesOf(entries));
 
     static async Task<List<EntryResultData>?> Fetch(IEnumerable<string> entryIds) => entryIds.ToList() is { Count: > 0 } ids
