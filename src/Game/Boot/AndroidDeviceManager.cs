@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks the player before the game may do what phones protect. On a desktop, the game puts the question itself.
+/// Requests permissions for functions that phones protect. On a desktop, the game asks the player itself.
 public class AndroidDeviceManager : Component
 {
     public override void OnCreate()
@@ -8,14 +8,15 @@ public class AndroidDeviceManager : Component
         if (IPhone.Current is Desktop desktop) desktop.AskPlayer = Ask;
     }
 
-    /// Such as "notifications". Once it is granted, the player isn't asked again.
+    /// Requests a permission such as "notifications". The player isn't asked again after having granted or refused it.
     public static void RequestPermission(string permission, Action? successCallback = null) => IPhone.Current.AskFor(permission, isGranted =>
     {
         Log.LogChannel($"Requested permission {permission} {(isGranted ? "granted" : "not granted")}", Log.Channel.Permissions);
         if (isGranted) successCallback?.Invoke();
     });
 
-    /// Who closes the question leaves it open. Whether the player wants notices, the game has asked him already.
+    /// Asks the player with a popup; closing it without an answer leaves the permission undecided. Notifications are granted at once, because the game has its
+    /// own question about them.
     static void Ask(string permission, Action<bool?> answer)
     {
         if (permission == PushNotificationManager.Permission)

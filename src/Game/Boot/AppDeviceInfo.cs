@@ -24,7 +24,7 @@ public class AppDeviceInfo : DeviceInfo
 
     public static string GetDeviceModel() => Aldervane.NativeInfo.GetDeviceModel();
 
-    /// What the support asks first.
+    /// Device details for support requests.
     public static Dictionary<string, string> GetInfoDictionary() => new()
     {
         ["app_version"] = Product.Version,

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Loaded assets that others may ask for again, the oldest first. Over its budget it lets go of those that nobody uses.
+/// Memory cache of loaded assets, the oldest first. Above its budget, it evicts assets that have no references.
 public sealed class AssetCache(long memoryInMegabytes)
 {
-    /// The pictures from which players choose things, where this game's content and where others have them. There are hundreds.
+    /// Address parts of the items' thumbnails, of which there are hundreds.
     static readonly string[] thumbnails = ["/things/", "item_thumbs"];
 
     readonly OrderedDictionary<string, Package> packages = [];
@@ -14,7 +14,7 @@ public sealed class AssetCache(long memoryInMegabytes)
     public long MemorySize => packages.Values.Sum(static package => package.Size);
     public int Count => packages.Count;
 
-    /// One that failed is forgotten, file and all, so that the next request starts afresh.
+    /// A failed package is removed together with its file, so that the next request starts afresh.
     public Package? Get(string address)
     {
         if (GameDebugHelper.NoCache)
@@ -38,7 +38,7 @@ public sealed class AssetCache(long memoryInMegabytes)
         }
         if (isMemoryScarce && thumbnails.Any(package.Address.Contains))
         {
-            // It goes with whoever shows it.
+            // Without the memory cache, the package is destroyed with its last reference.
             package.Cache = Package.CacheSetting.Disk;
             return;
         }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Hollyrest;
 
-// Files that will be needed soon are downloaded one after the other, once the game runs. Nothing of them is loaded.
+// Prefetching: files that will be needed soon are downloaded one after the other once the game runs, without being loaded into memory.
 public partial class AssetManager
 {
     readonly Queue<Package> backgroundQueue = [];

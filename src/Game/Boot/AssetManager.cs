@@ -7,7 +7,6 @@ namespace Hollyrest;
 /// Gets the pictures, models, sounds and videos that content names, by number or by address. What is asked for often is shared.
 public partial class AssetManager : Component
 {
-    /// Longer than this a download is slow.
     internal static int SlowDownloadMs { get; set; } = 15000;
 
     readonly AssetCache assetCache = new(Machine.MemoryInMegabytes);
@@ -37,9 +36,9 @@ public partial class AssetManager : Component
         assetCache.Clear();
     }
 
-    // ---- what content names ----
+    // ---- lookup in the content ----
 
-    /// Null without content, and for what it doesn't have.
+    /// Returns null if the content isn't loaded, or has no such asset.
     public static AssetData? Get(int id) => GlobalData.GameData?.Assets[id];
     public static AssetData? Get(string name) => GlobalData.GameData?.Assets[name];
     public static string? GetPath(int id) => Get(id)?.Path;
@@ -47,7 +46,7 @@ public partial class AssetManager : Component
 
     // ---- loading ----
 
-    /// The model or scene at an address; the callback comes once it is there.
+    /// Loads the model, scene or picture at an address. The callback runs when loading has ended, even with an error.
     public Package? GetAsset(string? address, Action<Package>? callback = null) =>
         GetPackage(ToPath(address), callback, PackageCreator.CreateAssetPackage, assetCache);
 
@@ -100,7 +99,7 @@ public partial class AssetManager : Component
         _ => GetImageAsset(key, [subfolder])!,
     };
 
-    /// One that is on its way tells everybody who has asked.
+    /// Returns the cached package, or starts loading a new one. The callback joins a load that is already under way.
     static Package? GetPackage(string? address, Action<Package>? callback, PackageCreator.PackageCreatorDelegate create, AssetCache? cache = null)
     {
         if (string.IsNullOrEmpty(address)) return null;
@@ -117,7 +116,7 @@ public partial class AssetManager : Component
         return package;
     }
 
-    /// Loads, and tells the log for how long it has been waiting.
+    /// Loads a package, and logs how long it has taken whenever another timeout has passed.
     public static async Task CheckLoadTimeOut(Package package)
     {
         var load = package.Load();
@@ -132,13 +131,13 @@ public partial class AssetManager : Component
 
     public static bool CheckSlowDownloads() => SlowDownloads.Any();
 
-    /// Nothing has arrived of any of them. Perhaps the server is still making them.
+    /// Whether none of the slow downloads has received any data. The server may still be generating those files.
     public static bool HaveSlowDownloadsToBegin => SlowDownloads.All(static package => package.Progress == 0);
 
     static IEnumerable<Package> SlowDownloads =>
         Package.DownloadingPackages.Values.Where(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
 
-    // ---- keeping house ----
+    // ---- cleaning up ----
 
     public long GetMemoryCacheSize() => assetCache.MemorySize;
     public void ClearCache() => assetCache.Clear();
@@ -174,7 +173,7 @@ public partial class AssetManager : Component
         ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb("Got Low Memory Warning", "User", facts));
     }
 
-    /// The player is looking elsewhere: a good moment to tidy up.
+    /// Deletes old files when the game loses its focus, because the player isn't looking at it then.
     static void OnFocusChanged(bool focused)
     {
         if (focused || LocalStorage.IsFirstPlay() || !Engine.IsRunning) return;

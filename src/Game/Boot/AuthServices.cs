@@ -4,14 +4,14 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Makes sure that there is a player, and opens the session in which he plays. Each is one try, and whoever needs it tries again.
+/// Signs the player in and opens the session. Each method makes one attempt; the caller has to retry.
 public static class AuthServices
 {
     /// 0 while nobody is signed in.
     public static int UserId => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.Id ?? 0;
     public static DateTime? FirstLogin => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.FirstLoginDate;
 
-    /// The account that was played here exists no longer, and its player, who has a new one now, hasn't heard of it yet.
+    /// Whether the previous account is lost and the player hasn't been told yet. The player has a new account already.
     public static bool IsAccountGone { get; set; }
 
     public static Func<string> WhyGone { get; set; } = static () => StringConstants.Account.Gone;
@@ -25,7 +25,7 @@ public static class AuthServices
         return true;
     }
 
-    /// A player whose file is gone is still known by the device.
+    /// Signs in by device, which also recovers a player whose local file is lost. An unknown device gets a new guest account.
     static async Task<bool> GuestLogin()
     {
         Log.LogChannel("Creating guest account...");
@@ -36,7 +36,7 @@ public static class AuthServices
         return false;
     }
 
-    /// A session that the server has forgotten is begun anew for the next try.
+    /// Opens a session. If the server rejects the session token, a new one is requested for the next attempt.
     public static async Task<bool> Open(bool failSilentlyOnNetworkErrors)
     {
         if (!UserService.Instance.IsLoggedIn && !await Login()) return false;
@@ -58,7 +58,7 @@ public static class AuthServices
         return false;
     }
 
-    /// A server that has begun anew may give the same number to somebody else, who has done nothing yet of what the device remembers.
+    /// Marks an account as lost. A server that was reset may give the same id to a new account, for which the local save data is then deleted.
     static void LeaveAccount(int id)
     {
         IsAccountGone = true;
@@ -67,17 +67,17 @@ public static class AuthServices
         LocalStorage.ClearLocalSaveData();
     }
 
-    /// For a player whose session the server doesn't know. The next one that is opened shows whether it is somebody else's.
+    /// Renews a session that the server has rejected. The next Open finds out whether the account is still the same.
     public static Task<Error?> SignInAgain()
     {
         forgotten ??= UserService.Instance.User;
         return Answer(static callback => UserService.Instance.SignInAgain(callback));
     }
 
-    /// Whoever plays next in this process has lost no account.
+    /// Resets the static state for the next player in this process.
     public static void Reset() => (forgotten, IsAccountGone) = (null, false);
 
-    /// Awaits what the services tell a callback.
+    /// Turns a callback of the client services into a task.
     internal static Task<Error?> Answer(Action<Action<Error?>> ask)
     {
         var answered = new TaskCompletionSource<Error?>();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Things that several gardens share, by the names under which their scenes keep a place for them. The first scene that has such places fetches them.
+/// Loads objects that several gardens share, and returns them by name. They are fetched for the first scene that has placeholders for them.
 public class CommonResourcesManager : Component
 {
     const string List = EngineConstants.GameData + "/commonBundles.json";
@@ -11,7 +11,7 @@ public class CommonResourcesManager : Component
     public Dictionary<string, SceneObject>? LoadedCommonResources { get; internal set; }
     public bool IsFinishedLoading { get; private set; }
 
-    /// Once. Where nothing came of it, the next garden tries again.
+    /// Fetches the shared objects once. If that fails, the next garden tries again.
     public async Task<IReadOnlyDictionary<string, SceneObject>> GetShared()
     {
         if (fetching.IsCompleted && LoadedCommonResources is not { Count: > 0 }) fetching = FetchCommonResources();
@@ -19,19 +19,19 @@ public class CommonResourcesManager : Component
         return LoadedCommonResources!;
     }
 
-    /// What fails is missing afterwards; the others are there.
+    /// An object that can't be loaded is left out.
     public async Task FetchCommonResources()
     {
         (IsFinishedLoading, LoadedCommonResources) = (false, []);
         var list = PackageCreator.CreateTextPackage(List, null);
-        // Its addresses change with each version of the content.
+        // The list isn't cached, because its addresses change with each version of the content.
         list.SetToNoCache();
         list.PostProcessMethod = Loader.JSONArrayPostProcess<string>;
         await list.Load();
         foreach (string address in list.Data as List<string> ?? [])
         {
             var package = Engine.Get<AssetManager>()?.GetAsset(address);
-            // A change of screen clears away what nobody uses, also what has only just come.
+            // Without a reference, a change of screen would evict the package from the cache, even if it has only just been loaded.
             package?.AddReference();
             await PackageUtils.AwaitFinished(package);
             if (!this.Exists()) return;

@@ -3,7 +3,7 @@ using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
-/// Tells the player when hardly anything gets through.
+/// Monitors the connection to the server, and tells the player when it is poor.
 public class ConnectionManager : Component
 {
     // Seconds.
@@ -11,10 +11,10 @@ public class ConnectionManager : Component
 
     public static bool HasInternetConnection() => Machine.Network != Reachability.None;
 
-    /// Nothing gets through, whether the device knows it or not.
+    /// Whether the server can't be reached, even if the device has a network.
     public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasAnswers;
 
-    /// One download that stands still is enough. But a server that answers otherwise is still making what it doesn't send: a slow machine is no bad line.
+    /// A single stalled download counts as a bad connection. If none has received any data but the server answers a ping, it is still generating the files.
     static async Task<bool> IsGood() =>
         HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await Knock());
 
@@ -24,7 +24,7 @@ public class ConnectionManager : Component
         Run(KeepKnocking());
     }
 
-    /// Until the server answers again: perhaps nobody else asks it for anything.
+    /// Pings the server until it answers again, because there may be no other request that would notice it.
     static IEnumerator KeepKnocking()
     {
         while (true)
@@ -34,7 +34,7 @@ public class ConnectionManager : Component
         }
     }
 
-    /// Whether the server answers. One that is closed says why, which no file of its does.
+    /// Pings the server. During maintenance, the response contains the reason, unlike that of a file.
     public static async Task<bool> Knock()
     {
         using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
@@ -45,7 +45,7 @@ public class ConnectionManager : Component
 
     Task? opening;
 
-    /// Until the server answers and is open. Whoever waits for that shares the knocks of the others.
+    /// Completes when the server answers and isn't under maintenance. All callers share the same pings.
     public Task UntilOpen() => opening is { IsCompleted: false } ? opening : opening = KnockUntilOpen();
 
     static async Task KnockUntilOpen()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Looks every few seconds whether anything can be saved. While it can't, nobody gets into the game or keeps what he does there: the player reads why.
+/// Checks every few seconds whether the disk is writable, and tells the player if it isn't: nothing could be saved then.
 public class DiskWatch : Component
 {
     const double BetweenLooks = 5;
@@ -24,7 +24,7 @@ public class DiskWatch : Component
             {
                 Engine.Get<ServerNotices>()?.Trouble = null;
                 if (wasInTrouble) Preferences.Save();
-                // A disk that was full for a moment may have had room again before anybody looked.
+                // Race: the disk may have been full only between two checks, so failed writes are always retried.
                 LocalStorage.SaveUnwritten();
             }
             wasInTrouble = look.Result is not null;

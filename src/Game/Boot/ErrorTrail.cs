@@ -4,7 +4,7 @@ using Corrowin.ErrorReporter.Services;
 
 namespace Hollyrest;
 
-/// What the player has pressed, and where: whoever reads of an error finds it there. Things have their own names in it, never what is written on them.
+/// Adds breadcrumbs to error reports: what the player has opened and pressed. They contain the names of objects, never the text on them.
 public class ErrorTrail : Component
 {
     public override void OnCreate()
@@ -27,7 +27,7 @@ public class ErrorTrail : Component
 
     static void Leave(string type, string message) => ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb(message, type));
 
-    /// For developers who want to see what becomes of an error in so many frames.
+    /// Throws an exception in each of the given number of frames, to test error reports.
     sealed class Thrower : Component
     {
         public int Frames { get; set; }

@@ -5,10 +5,10 @@ using Verrow.Client;
 
 namespace Hollyrest;
 
-/// Leads the player to those who help, tells them what they need to know, and knows whether they have answered.
+/// Opens the support pages, sends details about the player to support, and counts unread replies.
 public class HelpshiftManager : Component
 {
-    /// How the desk calls a line, and a yes or no.
+    /// Type names of custom fields in the support desk: a line of text, and a boolean.
     const string Line = "sl", Flag = "b";
 
     static ICustomerSupportService? Support => CustomerSupportPackage.CustomerSupportApi;
@@ -55,6 +55,6 @@ public class HelpshiftManager : Component
 
     static void OpenPage(string address) => CanvasManager.Instance?.OpenWebView(address);
 
-    /// It proves to the help desk who asks there.
+    /// Fetches the token that proves the player's identity to the support desk.
     static async void FetchKey(Action<string?> answer) => answer((await KinloftAPI.Get<StringResponse>("support/key")).Data?.Value);
 }

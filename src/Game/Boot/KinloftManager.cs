@@ -22,7 +22,7 @@ public class KinloftManager : Component
     public bool IsInitialized { get; private set; }
     public KinloftServicesConfiguration? ConfigSettings { get; private set; }
 
-    /// A developer has chosen another one since the services began.
+    /// Whether a developer has chosen another environment since the services were started.
     public bool EnvironmentChanged =>
         BuildSettings.IsDebugBuild && ConfigSettings?.Environment is { } begun && begun.EnvironmentName != EnvironmentSettings.Environment.ToString();
 
@@ -48,12 +48,12 @@ public class KinloftManager : Component
     static void ConnectRealtime(KinloftServicesInitializedEvent _) =>
         PusherService.Initialize(new() { StaleAuthTimeout = TimeSpan.FromSeconds(30), Serializer = new PusherSerializer() });
 
-    /// Ends once the services are there. After a restart of the game they still are.
+    /// Starts the services and waits until they are ready. After a restart of the game they are still running.
     public IEnumerator Init(DeviceUserDto? deviceUser = null)
     {
         if (IsInitialized) yield break;
         string player = FindPlayer();
-        // Shutting down forgets them.
+        // These have to be registered again for each start, because ShutDown removes them.
         CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
         DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
         NetworkService.AlwaysOnline = NetworkService.OfflineIsError = true;
@@ -77,7 +77,8 @@ public class KinloftManager : Component
         Run(LogDeviceToken());
     }
 
-    /// Release builds and the players' game know no environment. Other servers have players of their own.
+    /// Returns the name of the environment that holds the player's local files. Release builds and the Dev environment share one player; every other
+    /// environment has its own.
     static string FindPlayer()
     {
         const string Developers = nameof(EnvironmentSettings.Environments.Dev), Players = "";
@@ -86,14 +87,14 @@ public class KinloftManager : Component
         return environment == Developers ? OnePlayer.TakeOver(from: Players, to: Developers) : environment;
     }
 
-    /// The publisher's collector may take its time, and the player needn't wait for it.
+    /// Fire-and-forget: the analytics token may take a while, and the player needn't wait for it.
     static IEnumerator LogDeviceToken()
     {
         yield return Wait.Until(static () => !string.IsNullOrEmpty(AnalyticsPackage.AnalyticsApi?.GetDeviceToken()));
         KinloftServices.SetCrandleToken(AnalyticsPackage.AnalyticsApi?.GetDeviceToken());
     }
 
-    /// What was to be kept is on the disk afterwards.
+    /// Shuts the services down, which writes all pending data to disk.
     public void ShutDown()
     {
         if (IsInitialized) KinloftServices.ShutDown(() => IsInitialized = false);

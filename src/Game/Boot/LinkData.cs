@@ -2,18 +2,17 @@ using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
-/// An address taken apart. The game's own lead to a screen or popup, and tell it the rest: hollyrest://hollyrestapp/StorePopup?target=Coins_50000
+/// Parsed link. The game's own links name a screen or popup, and pass parameters to it: hollyrest://hollyrestapp/StorePopup?target=Coins_50000
 public sealed partial record LinkData(string Url, string OriginalString, string Route, string? Query, IReadOnlyDictionary<string, string> QueryParams)
 {
     public const string UriPrefix = "hollyrest://hollyrestapp/";
 
-    /// Null for a parameter that isn't there.
     public string? this[string key] => QueryParams.GetValueOrDefault(key);
 
-    /// An invitation into a team.
+    /// Whether the link invites the player into a co-op team.
     public bool IsForCoop => this["invite"] is "coop" or "CoopInvite";
 
-    /// Null for a text that is no address.
+    /// Returns null if the link is malformed or contains a parameter twice.
     public static LinkData? Create(string? link)
     {
         if (string.IsNullOrEmpty(link))
@@ -31,7 +30,7 @@ public sealed partial record LinkData(string Url, string OriginalString, string 
         }
         catch (Exception exception) when (exception is UriFormatException or ArgumentException)
         {
-            // What follows may be a secret.
+            // Privacy: the query may contain a secret and isn't logged.
             Log.LogError($"could not parse link: {link.Split('?')[0]} {exception.Message}", Log.Channel.Release);
             return null;
         }

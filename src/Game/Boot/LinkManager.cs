@@ -11,10 +11,10 @@ public class LinkManager : Component
 
     bool hasLoaded;
 
-    /// The one that waits to be followed.
+    /// Link that waits to be followed.
     public LinkData? LinkData { get; private set; }
 
-    /// What brought the player into the game.
+    /// Link that brought the player into the game.
     public LinkData? InviteLinkData { get; private set; }
 
     public override void OnCreate()
@@ -28,11 +28,11 @@ public class LinkManager : Component
 
     public override void OnDestroy() => Links.Opened -= OnOpened;
 
-    /// The first screen is there.
+    /// Called when the game has loaded, just before its first screen opens. Links are followed at once from then on.
     public void StartGame() => hasLoaded = true;
 
-    /// For links of the game itself, which may ask for the player's id: {userID}. Whoever taps one leaves a lesson that still waits for him,
-    /// but not the first of all, which leads through the whole garden. Of its own, the publisher hears.
+    /// Follows a link inside the game, where {userID} stands for the player's id. It interrupts the tutorial, but not the first one, which guides the player
+    /// through a whole garden. Links with the publisher's scheme are passed on to the publisher's SDK.
     public void HandleLink(string link)
     {
         if (link.StartsWith(PublisherUriPrefix))
@@ -46,9 +46,9 @@ public class LinkManager : Component
 
     void OnOpened(string link)
     {
-        // Whoever copies a link out of a sentence may take the full stop along.
+        // A link that was copied from a sentence may end with its punctuation.
         var opened = LinkData.Create(link.TrimEnd(' ', '.', ',', '!', ')'));
-        // The way back to an account is nobody else's business.
+        // Privacy: a recovery link contains a secret and isn't passed to the publisher's SDK.
         if (opened is not null && !IsRecovery(opened)) CorePackage.CoreApi?.NotifyDeeplink(opened.OriginalString);
         KeepInviteLink(opened);
         Receive(opened);
@@ -57,7 +57,7 @@ public class LinkManager : Component
     void Receive(LinkData? link)
     {
         LinkData = link;
-        // Whoever wants his account back needn't begin with another one first.
+        // Account recovery doesn't wait for the start of the game, so the player needn't begin with a new account first.
         if (hasLoaded || link is not null && IsRecovery(link)) TryConsumeLink();
     }
 
@@ -116,7 +116,7 @@ public class LinkManager : Component
 
     // ---- invitations ----
 
-    /// The first link of a player's first session says who has brought him here.
+    /// Saves the first link of a player's first session, which tells how the player found the game.
     void KeepInviteLink(LinkData? link)
     {
         if (link is null || IsRecovery(link) || !NUFManager.IsFirstSession || LocalStorage.FlagExists(File, InviteLink)) return;
@@ -126,7 +126,7 @@ public class LinkManager : Component
         TellInviteLink();
     }
 
-    /// Until the server has heard of it: on a later day it brings neither of the two friends anything.
+    /// Reports the saved link, with retries until the server has received it. On a later day, neither friend would be rewarded any more.
     void TellInviteLink()
     {
         if (InviteLinkData is not { QueryParams: var link } || LocalStorage.GetFlag(File, IsInviteTold, false)) return;
@@ -135,12 +135,12 @@ public class LinkManager : Component
             Log.LogChannel($"StartInviteFlow Response: {answer.IsSuccess}", Log.Channel.Login);
             if (!answer.IsSuccess) return;
             LocalStorage.SaveFlag(File, IsInviteTold, true);
-            // There may be a present.
+            // The server may have credited a reward.
             _ = Engine.Get<UserManager>()?.CatchUp();
         });
     }
 
-    /// What greets a player whom an advertisement has brought here; null for all others.
+    /// Greeting for a player who has come through an advertisement; null for all others.
     public WelcomePopupData? GetWelcomePopupData()
     {
         if (InviteLinkData?["source"] is not { } source) return null;
@@ -162,7 +162,7 @@ public class LinkManager : Component
         return greeting;
     }
 
-    // ---- elsewhere ----
+    // ---- web pages and account recovery ----
 
     static bool IsRecovery(LinkData link) => link.OriginalString.Contains(RecoveryPrefix);
 
@@ -171,7 +171,7 @@ public class LinkManager : Component
         if (url.Length > 0) CanvasManager.Instance?.OpenWebView(WebUtils.Format(url));
     }
 
-    /// The support has sent the player a way back to his account.
+    /// Recovers an account with a link that the player has received from support.
     static async void RecoverAccount(string link)
     {
         if (link.Split('=') is not [_, { Length: > 0 } secret, ..]) return;

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Where links lead: hollyrest://hollyrestapp/StorePopup, or …/?popup=StorePopup. Nothing else can be reached from outside.
 static class LinkTargets
 {
-    /// A feature adds its line here, and opens what it has with its data. Whoever opens hears the rest of the link.
+    /// A feature adds its line here. What an action passes to its callback receives the link's parameters.
     static readonly Dictionary<string, Action<LinkData, Action<SceneObject?>>> targets = new()
     {
         ["offerwall"] = static (_, _) => EventManager.Invoke(GameEvent.OnShowOfferWall),
@@ -94,7 +94,7 @@ static class LinkTargets
         TryOpen(link["screen"], link);
         TryOpen(link["popup"], link);
         if (link.IsForCoop) Engine.Get<CoopManager>()?.FollowInvitation(link["user"]);
-        // Whoever follows a friend's invitation is one, too. Those into a team are the team's.
+        // A friend's invitation also adds that friend. A link with invite=coop only leads into a team.
         bool isByFriend = link["invite"] is { Length: > 0 } and not "coop";
         if (isByFriend && int.TryParse(link["user"], out int friend) && friend != GlobalData.UserId) _ = Engine.Get<FriendsManager>()?.AddFriend(friend);
     }
@@ -120,20 +120,20 @@ static class LinkTargets
     /// For popups that need no data.
     static void Queue<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel => CanvasManager.Instance?.QueuePopup<T>(onOpen: onOpen);
 
-    /// While there is one.
+    /// Opens a popup of the co-op event while the event is live.
     static void ExplainFair<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
     {
         if (Engine.Get<CoopManager>() is { IsEventLive: true }) Queue<T>(link, onOpen);
     }
 
-    /// Once there is one to choose.
+    /// Opens the choice of titles if the player has any.
     static async void ChooseTitle(Action<SceneObject?> onOpen)
     {
         if (!GameConstants.Configs.TitleFeature || Engine.Get<UserManager>() is not { } user) return;
         if (await user.FetchTitlesToChoose() is { Count: > 0 } titles) CanvasManager.Instance?.QueuePopup<SelectTitlePopup>(titles, onOpen);
     }
 
-    /// The month's, once the player may have it.
+    /// Opens a popup of the current season pass if the player has unlocked it.
     static void OpenPass<T>(Action<SceneObject?> onOpen) where T : Panel
     {
         if (GlobalData.SeasonPassData is { IsLocked: false } pass) CanvasManager.Instance?.QueuePopup<T>(pass, onOpen);
@@ -143,7 +143,7 @@ static class LinkTargets
     {
         if (CanvasManager.Instance is not { } canvas) return;
         canvas.LeavePopups();
-        // Above others, it may be somebody else's, and belong to another tab.
+        // A screen that was opened above others may show another player's data, or belong to another tab.
         if (canvas is { ScreensCount: 1 } && canvas.IsTopScreen<T>())
         {
             onOpen(canvas.TopScreen);

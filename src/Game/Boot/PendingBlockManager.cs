@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Takes no taps while something holds, such as a call to the server that is under way.
+/// Blocks input while a condition holds, such as a pending request to the server.
 public class PendingBlockManager : Component
 {
     sealed record Job(Func<bool> Condition, Action? OnComplete, float TimeOut);
@@ -21,7 +21,7 @@ public class PendingBlockManager : Component
         this.Listen(UIEvent.OnShareFinished, () => isSharing = false);
     }
 
-    /// The action follows in any case, also when the time is up. What comes meanwhile waits for its turn.
+    /// The callback runs in any case, even after the timeout in seconds. Later calls wait in a queue.
     public void BlockWhile(Func<bool> condition, Action? onComplete = null, float timeOut = 10)
     {
         pendingTask.Enqueue(new(condition, onComplete, timeOut));
@@ -41,7 +41,7 @@ public class PendingBlockManager : Component
         blocker?.Block(false);
     }
 
-    /// Whoever fails leaves the player no closed door.
+    /// An exception must not leave the input blocked.
     static bool Attempt(Func<bool> action)
     {
         try { return action(); }

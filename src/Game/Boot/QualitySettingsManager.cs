@@ -3,23 +3,23 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Chooses how much the graphics card has to do, from 0, the least, to 5, and keeps it. Where frames come too slowly, it goes down a step.
+/// Chooses and saves the graphics quality, from 0 (lowest) to 5. During the tutorial, a low frame rate reduces it by one step at a time.
 public class QualitySettingsManager : Component
 {
     public const int MaxQualitySetting = Quality.Highest;
 
-    /// All players of a device have the same.
+    /// Saved per device, not per player.
     const string Flag = "dynamicQualityIndex";
     const int Samples = 30, UsualFPS = 30;
 
-    /// Of the window's pixels, by quality.
+    /// Render scales by quality, as fractions of the window's resolution.
     static readonly float[] resolutions = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
 
     /// Frames of each of the last seconds.
     readonly List<int> fpsValues = new(Samples);
     int frameCount, lastMedian;
 
-    /// What the analytics hear every half minute.
+    /// Performance sample for the analytics, sent every 30 seconds.
     public sealed record AnalyticsData(IReadOnlyList<int> FpsValues, bool IsAutoAdjusting, int QualityIndex);
 
     public int QualityIndex { get; private set; }
@@ -27,14 +27,15 @@ public class QualitySettingsManager : Component
     public bool IsAutoQualityEnabled { get; private set; } = true;
     public bool IsAutoResolutionEnabled { get; private set; }
 
-    /// Only while the player gets to know the game: later a garden that suddenly looks different would annoy.
+    /// Whether the quality is reduced automatically. This happens only during the tutorial, because a sudden change of the garden's look would annoy players
+    /// later.
     bool IsAuto => IsAutoQualityEnabled && !NUFManager.IsOver && GameConstants.Configs.QualityAndFeature;
 
     static int MinQualitySetting => Math.Clamp(GameConstants.Configs.MinQualitySetting, 0, MaxQualitySetting);
 
     static int Saved => LocalStorage.GetGlobalFlag(Flag, MaxQualitySetting);
 
-    /// The loading screen has a garden already, long before there is a manager.
+    /// Applies the saved quality before this manager exists, because the loading screen already shows a garden.
     public static void Restore() => Quality.Level = Saved;
 
     public override void OnCreate()
@@ -44,7 +45,7 @@ public class QualitySettingsManager : Component
         TakeOver();
     }
 
-    /// Before this version, the quality was each player's own.
+    /// Migration: older versions saved the quality per player.
     static void TakeOver()
     {
         const string before = SaveKeys.Paths.PlayerSettingsFilename;
@@ -55,7 +56,7 @@ public class QualitySettingsManager : Component
 
     public override void OnUpdate() => frameCount++;
 
-    /// What the server says of the player's device is fixed; 0 leaves it to the game.
+    /// Applies the quality that the server prescribes for the player's device, or the saved one if the index is 0.
     public void SetDefaultQuality(int index)
     {
         IsAutoQualityEnabled = index < 1;

@@ -8,7 +8,7 @@ public class RenderManager : Component
     IChallengeScene? scene;
     bool isDirty;
 
-    /// Whoever loads a garden hands it over here, and takes it back afterwards.
+    /// Garden to render. The view that has loaded it sets this property, and resets it to null on leaving.
     public IChallengeScene? Scene
     {
         get => scene;
@@ -21,7 +21,7 @@ public class RenderManager : Component
 
     public bool IsFrozen { get; private set; }
 
-    /// Something lies over all of it, and nobody would see it being drawn.
+    /// Whether something covers the whole garden, which then isn't rendered.
     public bool IsCovered
     {
         get;
@@ -63,7 +63,7 @@ public class RenderManager : Component
 
     public void SetDirty() => isDirty = true;
 
-    /// Shows the garden on a screen, where it isn't drawn live.
+    /// Sets the image that shows the garden while it isn't rendered live.
     public void SetUpRenderImage(Image? image)
     {
         renderImage = image;

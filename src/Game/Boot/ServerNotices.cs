@@ -4,20 +4,20 @@ using Kinloft.Common.Enums;
 
 namespace Hollyrest;
 
-/// Tells the player why he doesn't get in, for no longer than that is so.
+/// Tells the player why the game can't be played (maintenance, a ban, a full disk), and closes the message when the reason has gone.
 public class ServerNotices : Component
 {
-    /// What the server itself has said.
+    /// Message for the reason that the server has given.
     Func<MessageData>? reason;
     SceneObject? notice, warning;
 
-    /// The game goes on asking by itself, and its player needn't read the same after each refusal.
+    /// Last ban that the player was told of. The game retries in the background, and the message isn't repeated after each refusal.
     BannedEvent? told;
 
-    /// Nobody has read it yet.
+    /// Whether the server's reason still has to be shown.
     bool isOwed;
 
-    /// What keeps things from being saved here. It goes before all that the server says, and the server's answers don't end it.
+    /// Message for a problem with the local disk, or null. It takes precedence over the server's reason, and isn't cleared by responses of the server.
     public Func<MessageData>? Trouble
     {
         get;
@@ -25,7 +25,7 @@ public class ServerNotices : Component
         {
             field = value;
             if (value is null) Close(ref warning);
-            // Whoever has read it once knows.
+            // The message isn't repeated while the problem lasts.
             else if (warning is null) Explain(value);
         }
     }
@@ -53,14 +53,14 @@ public class ServerNotices : Component
         if (isOwed && Trouble is null) Explain(reason!);
     }
 
-    /// For as long as it is so.
+    /// Sets the server's reason. It is shown with the next update, unless a notice is already open on top.
     void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);
 
-    /// What the server itself has said goes before the caller's words.
+    /// Tells the player why something has failed. A disk problem or the server's reason replaces the caller's message.
     public void Explain(Func<MessageData> otherwise)
     {
         if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) return;
-        // Both may have been told by the same popup.
+        // Popups are recycled, so both fields may refer to the same one.
         if (Trouble is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
         else (notice, isOwed) = (canvas.ErrorMessage((reason ?? otherwise)()), false);
     }
@@ -71,7 +71,7 @@ public class ServerNotices : Component
         Close(ref notice);
     }
 
-    /// Nobody need close what is over.
+    /// Closes a message whose reason has gone, if it is still on top.
     public static void Close(ref SceneObject? popup)
     {
         if (popup.Exists() && popup == CanvasManager.Top) CanvasManager.Instance?.CloseErrorPopup();

@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// One generator for everybody.
+/// Gives the client services the random generator of the process.
 public class SharedRandomImpl : IRandom
 {
     public Random Random => Random.Shared;

@@ -14,10 +14,9 @@ public class TimeManager : Component, ILoadable
 
     readonly ServerClock serverClock = new();
 
-    /// The server is being asked what time it is.
     bool isAsking;
 
-    /// The game begins on the day that developers have chosen.
+    /// Loads the time offset that developers have set, before the game starts.
     public Task? Loadable { get; private set; }
 
     public DateTime ServerClockNow => serverClock.Now;
@@ -47,7 +46,8 @@ public class TimeManager : Component, ILoadable
         Time.SetDirty();
     }
 
-    /// Either the device's clock was moved or the machine has slept, and what is known of the server's clock stood still meanwhile. Any answer tells.
+    /// Asks the server for its time after a jump: either the device's clock was changed, or the machine has slept, during which the estimated server time stood
+    /// still. Every response contains the time.
     void AskServer()
     {
         if (isAsking) return;
@@ -59,7 +59,7 @@ public class TimeManager : Component, ILoadable
         });
     }
 
-    // ---- other days, for developers: the console's "later" takes the server along ----
+    // ---- time offsets for developers; the console's "later" also moves the server's clock ----
 
     void AddTools()
     {
@@ -75,7 +75,7 @@ public class TimeManager : Component, ILoadable
         ShowShift();
     }
 
-    /// A game of another day says so, for as long as it runs.
+    /// Adds a clock to the screen if a time offset is set.
     static void ShowShift()
     {
         if (Time.Offset == 0 && Time.ServerOverrideOffset == 0) return;
@@ -104,7 +104,7 @@ public class TimeManager : Component, ILoadable
     /// The players' own server has no routes for it.
     static bool HasTools => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod;
 
-    /// The server keeps it, also for the next start of the game.
+    /// Fetches the offset from the server, which keeps it across restarts of the game.
     static async Task SetServerOverrideOffset()
     {
         if (!HasTools) return;

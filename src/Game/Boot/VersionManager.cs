@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Knows which version of the game ran on this device before, for those who have old files to bring up to date.
+/// Knows the previous version of the game on this device, for migrations of saved files.
 public class VersionManager : Component
 {
     const string Filename = "previous_build_version", Folder = "version";
@@ -13,7 +13,7 @@ public class VersionManager : Component
         Higher,
     }
 
-    /// Until the end of the boot the last run's version counts.
+    /// The previous version is overwritten only after the game has loaded, so that every manager can still read it.
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnGameLoaded, OverridePreviousVersionFile);
@@ -24,7 +24,7 @@ public class VersionManager : Component
 
     public static string GetCurrentVersion() => Product.Version;
 
-    /// On a new device this one.
+    /// Returns the current version on a new device.
     public static string GetPreviousVersion()
     {
         if (LocalStorage.GetFile(Filename, out string version, Folder)) return version;

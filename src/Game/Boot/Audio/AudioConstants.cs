@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Which sound belongs to what, by the number that content has for it, and how fast moods change.
+/// Content ids of the game's sounds, and fade times between the mixer's snapshots.
 public static class AudioConstants
 {
     // In seconds.
@@ -42,7 +42,7 @@ public static class AudioConstants
         [FlyUpRewardType.Water] = 24828,
     };
 
-    /// How things sound that the player is given.
+    /// Sound ids of rewards.
     public static readonly IReadOnlyDictionary<string, int> GenericInterfaceAudio = new Dictionary<string, int>
     {
         ["FriendTicket"] = 24822,
@@ -55,7 +55,7 @@ public static class AudioConstants
 
     public static IEnumerable<int> RewardTypeIds => RewardTypeToIdDict.Values;
 
-    /// 0, which is silent, for a rarity that nobody knows.
+    /// Returns 0, which is silent, for an unknown rarity.
     public static int GetUnlockIdByRarity(int rarityId) => NurtureUnlockId.GetValueOrDefault(rarityId);
 
     public static int GetRandomItemIncrementId() => ItemIncrementIds[Random.Shared.Next(ItemIncrementIds.Count)];

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Finds the sounds that belong to content and to rewards.
 public static class AudioControllerUtils
 {
-    /// One of the first that has any; 0 when none has.
+    /// Returns a random sound of the first source that has any, or 0.
     public static int SelectSpawn(params IEnumerable<IAudioData?> sources) => Select(sources, static source => source.AudioSpawnIds);
 
     /// <inheritdoc cref="SelectSpawn"/>
@@ -15,7 +15,7 @@ public static class AudioControllerUtils
     static int Select(IEnumerable<IAudioData?> sources, Func<IAudioData, List<int>> getIds) =>
         sources.OfType<IAudioData>().Select(source => PickAny(getIds(source))).FirstOrDefault(static id => id != 0);
 
-    /// One of a collection that content has for this; 0 when it has none.
+    /// Returns a random sound of a collection in the content, or 0 if it has none.
     public static int SelectFromCollection(int collection) => PickAny(GlobalData.GameData?.AudioCollectionDatas[collection]?.Ids);
 
     static int PickAny(List<int>? ids) => ids is { Count: > 0 } ? ids[Random.Shared.Next(ids.Count)] : 0;
@@ -27,10 +27,9 @@ public static class AudioControllerUtils
         return source;
     }
 
-    /// Downloads what will be needed soon.
     public static void AddToAudioQueue(params IEnumerable<int> ids) => Engine.Get<AssetManager>()?.AddAudioToBackgroundQueue(ids);
 
-    /// With what an item appears in a garden, and what goes on from then on.
+    /// Loads the sound that an item makes when it is placed in a garden, and its continuous sound, in this order.
     public static List<Package> GetAudioPackagesFromItemData(ItemData? item, AudioManager? audio)
     {
         if (item is null || audio is null || !AudioManager.ConfigEnabled) return [];
@@ -41,7 +40,7 @@ public static class AudioControllerUtils
 
     // ---- rewards ----
 
-    /// What an animation plays when the reward arrives.
+    /// Returns the action that plays a reward's sound on its arrival.
     public static Action? GetLineItemAudioEventCall(LineItem item) => GetCall(AudioConstants.GenericInterfaceAudio, item switch
     {
         { id: Currency.FriendTicket } => "FriendTicket",

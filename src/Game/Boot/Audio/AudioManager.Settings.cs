@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-// What the player has set, and what holds until then.
+// Saved volumes and switches, and their defaults.
 public partial class AudioManager
 {
     const string Settings = SaveKeys.DeviceFlags.Filename;
@@ -57,7 +57,7 @@ public partial class AudioManager
         }
     }
 
-    /// A slider tells of every step, and is written once it rests.
+    /// Debounce: a slider reports every step, and its value is written to disk only when it rests.
     void Keep(string level, float value)
     {
         LocalStorage.HoldFlag(Settings, level, value);
@@ -71,14 +71,15 @@ public partial class AudioManager
         LocalStorage.SaveHeldFlags();
     }
 
-    /// They stay the player's, whatever others begin with later. Silence may be a mistake of the server's, and would stay, too.
+    /// Saves the default volumes as the player's own, so that they stay when the server's defaults change. A volume of 0 isn't saved, because it may be a
+    /// mistake of the server.
     void KeepStartingVolumes()
     {
         foreach (var (level, volume) in new[] { (SfxLevel, SfxVolume), (MusicLevel, MusicVolume) })
             if (volume > 0 && !LocalStorage.FlagExists(Settings, level)) LocalStorage.SaveFlag(Settings, level, volume);
     }
 
-    /// As the server gives it to new players.
+    /// Default volume (0 to 1) that the server gives to new players.
     public static float GetStartingAudioValue(string key)
     {
         string settings = GameConstants.Configs.AudioDefaultSettings;

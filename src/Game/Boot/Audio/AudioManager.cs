@@ -5,19 +5,19 @@ namespace Hollyrest;
 /// Plays every sound of the game, as loud as the player wants it.
 public partial class AudioManager : Component
 {
-    /// Those that sound. Their clips are let go of when they have ended.
+    /// Sources that are playing. Their clips are released when they have ended.
     readonly List<SoundSource> playing = [];
 
-    /// The last request for each source that still waits for its file. Whatever loads longer than its successor comes too late.
+    /// Latest request of each source that is still loading. Race: a file that takes longer than a later one is ignored.
     readonly Dictionary<SoundSource, int> requests = [];
     int lastRequest;
 
-    /// On the channel that plays several sounds at a time, in this frame. The same one twice would only be louder.
+    /// Sounds that were requested on the UI channel in this frame. Playing the same one twice would only make it louder.
     readonly HashSet<int> requestedAtOnce = [];
 
     AudioPlayer? player;
 
-    /// What the mixer is set for.
+    /// Snapshots of the mixer.
     public enum AudioMode
     {
         MenuStart,
@@ -53,7 +53,7 @@ public partial class AudioManager : Component
         AudioControllerUtils.AddToAudioQueue([.. AudioConstants.RewardTypeIds, .. ofItems, .. AudioConstants.NurturePhaseId, .. AudioConstants.MiscPreloadSfx]);
     }
 
-    /// Fades the mixer over, as fast as suits what begins.
+    /// Fades the mixer to a snapshot, in a time that depends on it.
     public void SetToSnapshot(AudioMode mode) => Player.UpdateSnapshot(mode.ToString(), mode switch
     {
         AudioMode.MenuStart => AudioConstants.MenuStartFadeTime,
@@ -64,7 +64,7 @@ public partial class AudioManager : Component
 
     // ---- playing ----
 
-    /// By the number that content has for a sound; 0 is none. A new landscape ends the last one even so.
+    /// Plays a sound by its content id; 0 is none. On the ambient channel, the previous sound stops even if there is no new one.
     public void Play(int id, Channel channel)
     {
         if (!ConfigEnabled) return;
@@ -114,7 +114,6 @@ public partial class AudioManager : Component
         }
     }
 
-    /// On the channel for everything else, when there is no source.
     public void PlayClip(SoundClip? clip, SoundSource? source)
     {
         if (clip is null) return;

@@ -2,7 +2,7 @@ using static Hollyrest.AudioPlayer;
 
 namespace Hollyrest;
 
-/// What one hears in a garden that is being designed: the land around it, and everything that is put there.
+/// Plays the ambience of a garden that is being designed, and the sounds of the items in it.
 public class DesignAudioController : Component
 {
     const int FreePlaces = 23818;
@@ -22,13 +22,13 @@ public class DesignAudioController : Component
         IAudioData[] sources = [challenge, .. ClimateUtils.GetClimates(challenge.ClimateMask)];
         audio.Play(AudioControllerUtils.SelectSpawn(sources), Channel.DEFAULT);
         audio.Play(AudioControllerUtils.SelectLoop(sources), Channel.AMBIENT);
-        // Without music the garden is heard all the same.
+        // The music controller also sets this snapshot, but only if there is music.
         audio.SetToSnapshot(AudioManager.AudioMode.ChallengeStart);
         EventManager.Invoke(AudioEvent.OnPlayChallengeMusic);
         EventManager.Invoke(AudioEvent.OnSpawnerPopup);
     }
 
-    /// Its sounds stay with the item, and go with it.
+    /// The sources are children of the item, so that its sounds end when it is removed.
     static void OnItemLoaded(object? loaded)
     {
         if (loaded is not Spawner { Instance: { } item } spawner || Engine.Get<AudioManager>() is not { } audio) return;

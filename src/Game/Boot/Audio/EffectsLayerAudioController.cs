@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Each reward that is claimed has its sound.
+/// Plays the sounds of claimed rewards.
 public class EffectsLayerAudioController : Component
 {
     public override void OnCreate() => this.Listen(AudioEvent.OnClaimCurrency, static rewards =>

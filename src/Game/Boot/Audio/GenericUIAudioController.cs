@@ -45,7 +45,7 @@ public class GenericUIAudioController : Component
 
     static void Play(int id) => Engine.Get<AudioManager>()?.Play(id, AudioPlayer.Channel.UI);
 
-    /// What it cost decides.
+    /// The sound depends on the currency that was paid.
     static void OnItemPurchase(object? item)
     {
         if (item is not ItemData { Costs: var costs }) return;

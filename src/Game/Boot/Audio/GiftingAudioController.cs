@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Gifts and the wheel that they are won on.
+/// Plays the sounds of gifts and of the prize wheel.
 public class GiftingAudioController : Component
 {
     static readonly Dictionary<AudioEvent, int> sounds = new()

@@ -3,7 +3,7 @@ using static Hollyrest.AudioManager;
 
 namespace Hollyrest;
 
-/// Has music in the menus and, another one, in gardens.
+/// Switches between the music of the menus and that of gardens.
 public class MusicAudioController : Component
 {
     const int ChallengeMusic = 1022, MenuMusic = 1023;
@@ -20,7 +20,7 @@ public class MusicAudioController : Component
         this.Listen(EngineEvent.OnDataLoaded, () => Run(Begin()));
     }
 
-    /// A server may have its content ready later.
+    /// The server may publish its content only after the game has started.
     static IEnumerator Begin()
     {
         yield return Wait.Until(static () => GlobalData.HasData);

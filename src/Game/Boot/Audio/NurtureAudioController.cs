@@ -2,7 +2,7 @@ using static Hollyrest.AudioPlayer;
 
 namespace Hollyrest;
 
-/// What one hears of plants that grow, and of those that are looked at.
+/// Plays the sounds of growing plants, and of plants on their cards.
 public class NurtureAudioController : Component
 {
     const int WateringCans = 1025, SeedPackBoxes = 1026;
@@ -18,7 +18,7 @@ public class NurtureAudioController : Component
         pinSpawnSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "spawnAudio");
         pinAliveSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "loopAudio");
         pinAliveSource?.IsLooping = true;
-        // What is left as the card comes doesn't cut it off.
+        // This source isn't stopped by Leave: the growth popup closes just as the plant's card appears.
         raritySource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "rarityAudio");
         this.Listen(AudioEvent.OnNurtureGrowLoaded, plant =>
         {
@@ -35,7 +35,7 @@ public class NurtureAudioController : Component
         });
     }
 
-    /// It sounds as it will in a garden, and how rare it is sounds with it: a source plays one thing at a time.
+    /// Plays the sounds that the plant makes in a garden, and the sound of its rarity. Each needs its own source, because a source plays one sound at a time.
     void ShowPlant(NurtureData plant, ItemData item)
     {
         var details = GlobalData.GameData?.ItemDetails[item.Id];

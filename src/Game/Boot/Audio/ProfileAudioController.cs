@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The results of a garden are heard where they show, and stop when the player leaves.
+/// Plays the sounds of a garden's results, and stops them when the player leaves the screen.
 public class ProfileAudioController : Component
 {
     const int Results = 23812;
@@ -14,7 +14,7 @@ public class ProfileAudioController : Component
 
     SoundSource? challengeResultSource;
 
-    /// What the last star is about to sound like; 0 when none has filled.
+    /// Sound of the last star that was filled in this frame, or 0.
     int star;
 
     public override void OnCreate()
@@ -28,7 +28,7 @@ public class ProfileAudioController : Component
         foreach (var (filled, sound) in stars) this.Listen(filled, () => star = sound);
     }
 
-    /// Whoever taps through a result fills all stars at once, and hears the highest alone.
+    /// If the player skips the result's animation, all stars are filled in one frame. Only the last one is heard then.
     public override void OnUpdate()
     {
         if (star != 0) Engine.Get<AudioManager>()?.Play(star, AudioPlayer.Channel.UI);

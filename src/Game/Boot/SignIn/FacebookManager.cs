@@ -32,7 +32,7 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
 
     static ProfileData? Profile => GlobalData.UserData?.Profile;
 
-    /// The player brings along who he is there, as far as he hasn't chosen otherwise until Facebook answers.
+    /// Takes over the name, picture and friends of the Facebook account. Race: a name or picture that the player chooses before Facebook answers is kept.
     protected override async void OnAttached()
     {
         var (name, picture) = (Profile?.Name, Profile?.Image);
@@ -44,11 +44,11 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
             EventManager.Invoke(GameEvent.OnFBFriendsUpdated, me.GetDict("friends"));
             EventManager.Invoke(UIEvent.OnProfileDataChanged);
         }
-        // He is asked for it anew.
+        // Asks Facebook for the picture again, so it may succeed even if the request above has failed.
         await SetProfilePhotoToFacebookPhoto(() => Profile?.Image == picture);
     }
 
-    /// Empty while Facebook is out of reach, as it may also have been at the start.
+    /// Fetches the player's data and permissions from Facebook. Returns an empty dictionary if it can't be reached.
     async Task<Dictionary<string, object?>> Describe()
     {
         var me = await Account.Resume() ? LocalStorage.ParseJsonDictionary(await Account.Describe()) : [];
@@ -69,7 +69,7 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
         else profile.Name = before;
     }
 
-    // ---- what he tells there ----
+    // ---- sharing ----
 
     public Task<bool> FBShare(string description, string url, Action<bool>? callback = null) => Alone(IsConnected, async () =>
     {
@@ -78,15 +78,15 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
         return result != ShareResult.NotShared;
     }, callback);
 
-    // ---- his picture there ----
+    // ---- profile picture ----
 
-    /// Its address; empty when there is none.
+    /// Returns the picture's address, or an empty string.
     public async Task<string> GetFacebookProfilePicture() => (await Describe()).GetDict("picture").GetDict("data").GetString("url");
 
-    /// False when it can't be had.
+    /// Returns false if the picture can't be loaded.
     public async Task<bool> SetProfilePhotoToFacebookPhoto(Func<bool>? isWanted = null)
     {
-        // Whoever comes from another device hasn't signed in there on this one.
+        // An account that was linked on another device may not be signed in to Facebook on this one.
         if (!IsConnected || !await Account.Resume() && !await Account.SignIn()) return false;
         using var request = new WebRequest("GET", await GetFacebookProfilePicture());
         await request.Send(Patience);

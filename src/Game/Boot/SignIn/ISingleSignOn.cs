@@ -6,10 +6,10 @@ public interface ISingleSignOn
     /// Whether the player's account is tied to it.
     bool IsConnected { get; }
 
-    /// It waits for the player, or for the server.
+    /// Whether a login or logout is in progress.
     bool IsPending { get; }
 
-    /// The player didn't want to sign in after all: nothing has failed.
+    /// Whether the player has cancelled the login, which is no error.
     bool HasDeclined { get; }
 
     /// Another account may already have this sign-in; the game then has to begin anew with that one.

@@ -22,7 +22,7 @@ public static class SSOUtilities
 
     public static string? GetToken(SsoType ssoType) => User?.SsoId?.GetValueOrDefault(ssoType);
 
-    /// An empty one is removed. Since when the player has known a provider stays, whatever comes later.
+    /// An empty token removes the provider. The date of the first connection is kept in any case.
     public static void SetToken(SsoType ssoType, string? token)
     {
         if (User is not { } user) return;

@@ -22,7 +22,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
     public Task<bool> Login(Action<bool>? callback = null) => Alone(!IsConnected, LogIn, callback);
     public Task<bool> Logout(Action<bool>? callback = null) => Alone(IsConnected, LogOut, callback);
 
-    /// One thing at a time. A failure is the player's to see, not the caller's to catch.
+    /// Runs only one action at a time. An exception is logged, and the caller gets false.
     protected async Task<bool> Alone(bool isPossible, Func<Task<bool>> action, Action<bool>? callback)
     {
         bool result = false;
@@ -42,7 +42,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         Log.LogChannel($"Attempting {ssoType} Login...", Log.Channel.Login);
         if (!await Account.SignIn() || Account.Token is not { Length: > 0 } token) return false;
         bool isKnown = false;
-        // The account may be tied although the answer was lost. It is then found to be the player's own.
+        // Retry: the account may have been linked although the response was lost. The second attempt then finds it linked to this player.
         var error = await TryAttach() is null ? null : await TryAttach();
         Log.LogChannel($"{ssoType} Attach Success {error is null}", Log.Channel.Login);
         if (error is not null)
@@ -54,9 +54,9 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         SSOUtilities.SetToken(ssoType, token);
         // The account is tied by now, whether this answer arrives or not.
         var opening = AuthServices.Open(failSilentlyOnNetworkErrors: true);
-        // What is done in this game until the other one begins would count there.
+        // Input is blocked while the game switches to another account, because anything done meanwhile would count for that account.
         await (isKnown && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(opening) : opening);
-        // Whoever has played before keeps the name that he has there.
+        // An account that already existed keeps its own name and picture.
         if (!isKnown) OnAttached();
         EventManager.Invoke(UIEvent.OnSSOLogin, this);
         EventManager.Invoke(AnalyticsEvent.OnSSOConnect, new ConnectionType(ssoType.ToString()));
@@ -66,7 +66,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
 
         void SwitchToOwner(UserLoginResponse owner, Action<bool> goOver)
         {
-            // The game that has begun anew meanwhile is that of whoever had played until then.
+            // Race: the game may have been restarted in the meantime. It then stays with the previous account.
             if (!this.Exists())
             {
                 goOver(false);
@@ -80,7 +80,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
 
     async Task<bool> LogOut()
     {
-        // The account may be untied although the answer was lost.
+        // Retry: the account may have been unlinked although the response was lost.
         var error = await TryDetach() is null ? null : await TryDetach();
         if (error is not null)
         {
