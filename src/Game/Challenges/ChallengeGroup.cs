@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A challenge: its garden and whatever else of it the template has a place for.
+/// Shows a challenge: its picture, texts and remaining time, as far as the template has fields for them.
 public class ChallengeGroup : Layout
 {
     const int RewardIconSize = 18;
@@ -34,7 +34,7 @@ public class ChallengeGroup : Layout
         setting?.Text = $"{Icons.setting} {challenge.Setting}";
         description?.Text = challenge.Description;
         descriptionShort?.Text = challenge.DescriptionShort;
-        // The tutorial's challenges take as long as they take.
+        // Challenges of the tutorial have no time limit.
         isTimerEnabled = !NUFManager.IsNUFChallenge(challenge.Id);
         UpdateTimer();
         reward?.Text = TextFormat.ToLabelWithSizedIcon(ChallengeUtils.GetRewardsFiltered(challenge), RewardIconSize);
@@ -57,7 +57,7 @@ public class ChallengeGroup : Layout
         timeIcon.SetColor(color);
     }
 
-    /// Shows the whole text. With it alone, other texts below its label go.
+    /// Shows the full description, and makes its label as high as the text. Optionally hides the other labels inside that label.
     public void ExpandDescriptionHeight(bool disableAdditionalMeshes = false)
     {
         if (description is null || challengeData is null) return;

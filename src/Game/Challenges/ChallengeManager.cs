@@ -5,7 +5,7 @@ using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
-/// Lets the player into challenges, and knows the gardens that were sent in.
+/// Enters challenges, and fetches and caches their entries: the gardens that players have submitted.
 public class ChallengeManager : Component
 {
     const int MostInOneRequest = 100;
@@ -14,14 +14,14 @@ public class ChallengeManager : Component
     readonly List<string> queue = [];
     readonly Dictionary<string, EntryResultData> entries = [];
 
-    /// Queued or on their way.
+    /// Ids of entries that are queued, or whose request is pending.
     readonly HashSet<string> pending = [];
     readonly Dictionary<string, Action<EntryResultData>> callbacks = [];
     bool fetchPending, openingChallenge;
 
     public ChallengeRewardsConfigData RewardsConfigData { get; } = new();
 
-    /// Set by whoever knows about gifts.
+    /// The currency for gifts to friends. Set by the gifting feature.
     public IGiftCurrency? Gifts { get; set; }
 
     public override void OnCreate()
@@ -32,7 +32,7 @@ public class ChallengeManager : Component
 
     public override void OnUpdate() => ProcessQueue();
 
-    /// Whoever taps twice enters once.
+    /// Enters a challenge. A double tap is ignored while that is in progress.
     public async Task TryEnterChallenge(ChallengeData challenge)
     {
         if (openingChallenge) return;
@@ -49,9 +49,9 @@ public class ChallengeManager : Component
         finally { openingChallenge = false; }
     }
 
-    // ---- gardens that were sent in ----
+    // ---- entries ----
 
-    /// Those who ask in the same frame share a request.
+    /// Gets an entry from the cache or the server. Ids that are asked for in the same frame share one request.
     public async Task<EntryResultData> FetchEntryDetails(string entryId, Action<EntryResultData>? callback = null)
     {
         if (!entries.TryGetValue(entryId, out var entry))
@@ -65,7 +65,7 @@ public class ChallengeManager : Component
         return entry;
     }
 
-    /// At once, and anew also what is known: the player wants to see them, and reads why he doesn't.
+    /// Fetches entries at once, also those in the cache, since the player is waiting to see them. Errors are shown to the player.
     public async Task<List<EntryResultData>> FetchEntryDetails(List<string>? entryIds, Action<List<EntryResultData>>? callback = null)
     {
         List<EntryResultData> found = [];
@@ -132,15 +132,16 @@ public class ChallengeManager : Component
     /// The best gardens of a challenge. Null when there are too few, or no answer.
     public async Task<List<TopUserEntryDto>?> FetchTopDesigns(int challengeId)
     {
-        // As long as nobody knows which ones are the tutorial's, it may be one of them.
+        // Challenges of the tutorial have no ranking. Until their list has loaded, every challenge may be one of them.
         if (NUFManager.Instance?.ChallengeProgression?.IsNUFChallenge(challengeId) != false) return null;
         var answer = await ChallengeServices.GetTopDesigns(challengeId);
         return answer is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.Least } found } ? found : null;
     }
 
-    // ---- their pictures ----
+    // ---- pictures ----
 
-    /// Has a garden's picture taken anew, and tells everybody who shows it, also when there is none. Null after an error.
+    /// Asks the server to render an entry's picture again, and raises OnRerender, also if the server refuses. Returns null for an invalid id or after an
+    /// exception.
     public async Task<Response<RerenderResponse>?> RerenderEntry(string entryId, Action<Response<RerenderResponse>>? callback = null)
     {
         try

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// The challenges of the feed, the newest first. Those of the tutorial are in none of the lists.
+// Lists of challenges for the feed, the newest first. Challenges of the tutorial are left out.
 public static partial class ChallengeUtils
 {
     const int Daily = 1000, MostPast = 10;
@@ -17,7 +17,7 @@ public static partial class ChallengeUtils
     static List<ChallengeData> Select(List<Sql> filters, int limit = 0) =>
         GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
 
-    /// They would only discourage a beginner.
+    /// Elite challenges are hidden from beginners, whom they would discourage.
     static bool HidesElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.ShowEliteChallengeMinimumLevel;
 
     /// Daily ones first, then by what ends soonest.

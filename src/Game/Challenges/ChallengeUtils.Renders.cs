@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
-// Addresses of pictures of gardens. Their parameter t rises when a picture is taken anew.
+// URLs of rendered gardens. The query parameter t is the time of the rendering, so a higher one means a newer picture.
 public static partial class ChallengeUtils
 {
-    /// The same garden with nothing in it.
+    /// URL of the picture that shows the same place while it is still empty.
     public static string? GetEmptyChallengeRender(string? resultsRender) => resultsRender is null ? null : LastSegment().Replace(resultsRender, "/0.jpg");
 
     public static bool IsNewVersion(string? oldUrl, string? newUrl) => !string.IsNullOrEmpty(newUrl)

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-// What taking part pays. The lists may be the content's own: they are for reading only.
+// Rewards for taking part in a challenge. The returned lists are read-only: they may belong to the content.
 public static partial class ChallengeUtils
 {
     /// The challenge's own, or else those of its type.
@@ -12,7 +12,7 @@ public static partial class ChallengeUtils
 
     public static List<LineItem> GetRewardsFiltered(ChallengeData challenge) => FilterRewards(challenge, GetRewards(challenge));
 
-    /// Without what the player can't use yet or has no room for.
+    /// Removes currencies that the player can't use yet, or of which the player has the maximum.
     public static List<LineItem> FilterRewards(ChallengeData challenge, List<LineItem>? rewards) =>
         rewards is null ? [] : FilterGiftingCurrency(FilterWaterCurrency(rewards));
 

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hollyrest;
 
-// Challenges that belong together, and how many of them it takes for a prize.
+// A series consists of challenges that belong together. The player wins its prizes by entering a certain number of them.
 public static partial class ChallengeUtils
 {
     const int DefaultGoal = 4, TutorialGoal = 3;
@@ -10,7 +10,7 @@ public static partial class ChallengeUtils
     public static bool IsSeries(ChallengeData? challenge, [NotNullWhen(true)] out SeriesData? series, out ChallengeTypeData? type) =>
         ValidateSeries(challenge, out series, out type);
 
-    /// Content in which series and challenge don't agree is reported, and the challenge stands alone.
+    /// Whether the challenge belongs to a series. If their data contradict each other, logs an error and returns false.
     public static bool ValidateSeries(ChallengeData? challenge, [NotNullWhen(true)] out SeriesData? series, out ChallengeTypeData? type)
     {
         (series, type) = (null, null);
@@ -46,11 +46,11 @@ public static partial class ChallengeUtils
 
     public static int GetSeriesGoal(ChallengeData? challenge) => GetSeriesGoalList(challenge).FirstOrDefault();
 
-    /// Too many of its challenges have ended without the player.
+    /// Whether the player has missed too many challenges of the series to still win its prizes.
     public static bool IsSeriesGoalOutOfReach(ChallengeData challenge, SeriesData series) =>
         series.Challenges.Count(static id => IsSubmitted(id) || IsOpenToPlay(id) || IsFuture(id)) < GetSeriesGoal(challenge);
 
-    /// Its prizes are the player's.
+    /// Whether the player has entered enough challenges of the series to win its prizes.
     public static bool IsSeriesGoalReached(ChallengeData challenge, SeriesData series) =>
         series.Challenges.Count(static id => IsSubmitted(id)) >= GetSeriesGoal(challenge);
 

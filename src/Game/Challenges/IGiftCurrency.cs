@@ -1,11 +1,10 @@
 namespace Hollyrest;
 
-/// What the player collects for gifts to friends.
+/// The currency for gifts to friends, as far as challenges have to know it.
 public interface IGiftCurrency
 {
     bool IsVisible { get; }
     int RequiredLevel { get; }
 
-    /// The most that a player can have.
     long Cap { get; }
 }

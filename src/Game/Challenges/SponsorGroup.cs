@@ -1,18 +1,18 @@
 namespace Hollyrest;
 
-/// Who made a challenge possible. It comes into sight with its picture, and leads to their page.
+/// Picture of a challenge's sponsor, hidden until it has loaded. A tap opens the sponsor's website.
 public class SponsorGroup : Layout
 {
     readonly SceneObject root = null!;
     readonly ImageLoader image = null!;
     readonly CanvasGroup? canvasGroup;
 
-    /// Where there is one, sponsors without a page aren't shown.
+    /// Optional. If the template has one, sponsors without a website are hidden.
     readonly LayoutPressHandler? layoutPressHandler;
 
     SponsorData? sponsorData;
 
-    /// The picture that is made for the list of challenges.
+    /// Whether to show the picture that the sponsor has for the challenge feed.
     public bool UseFeedImage { get; set; }
 
     bool HasUrl => !string.IsNullOrEmpty(sponsorData?.Url);

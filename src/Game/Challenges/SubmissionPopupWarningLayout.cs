@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What speaks against sending a garden in: with places that must be filled, it can't be.
-/// It comes up once the sheet on which it stands has arrived.
+/// Warning in the submission popup about what the garden still lacks. It slides up once the popup has opened.
 public class SubmissionPopupWarningLayout : Layout<string>
 {
     const float RisesBy = 150;
@@ -26,7 +25,7 @@ public class SubmissionPopupWarningLayout : Layout<string>
     {
         base.OnEnable();
         Show(false);
-        // The sheet puts it in its place until then.
+        // The warning stays hidden until the popup has opened and its layout is complete.
         rising = new Sequence().Insert(SecondsBefore, () => Show(true))
             .Insert(SecondsBefore, Tweens.Run(-RisesBy, 0, Seconds, y => content.AnchoredPosition = new(0, y)).Ease(Ease.OutQuint));
     }
@@ -37,6 +36,6 @@ public class SubmissionPopupWarningLayout : Layout<string>
         TweenUtils.SafeKill(rising);
     }
 
-    /// Hidden, it keeps its place.
+    /// Changes the alpha only, so that the warning keeps its place in the layout.
     public void Show(bool show) => Get<CanvasGroup>()!.Alpha = show ? 1 : 0;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Names a climate for a moment, below the sign that was tapped.
+/// Tooltip that shows a climate's name for a moment after a tap on the climate's icon.
 public class ClimateTooltip : Layout<string>
 {
     const float Way = 15, FadeInSeconds = 0.25f, MoveSeconds = 0.35f, SecondsThere = 1.5f, SecondsBeforeFade = 0.15f;
@@ -20,7 +20,7 @@ public class ClimateTooltip : Layout<string>
         Rest();
     }
 
-    /// Another name only takes the place of the first.
+    /// While the tooltip is visible, another tap only changes its text.
     protected override void Take(string climate)
     {
         label.Text = climate;

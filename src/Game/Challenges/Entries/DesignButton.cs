@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// A garden that somebody sent in, and how it did.
+/// An entry in a profile's list of gardens, with its picture, and its score or the time until the results. A tap opens the details.
 public class DesignButton : Layout<EntryResultData>
 {
     readonly ImageLoader picture = null!;
     readonly Label label = null!;
 
-    /// The player hasn't seen yet how it did.
+    /// Banner that announces results which the player hasn't seen yet.
     readonly SceneObject news = null!;
 
     protected override void Take(EntryResultData entry)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Adds the plants of a garden to a page, a few at a time, with their picture now on the right and now on the left.
+/// Adds an entry's plants to a list, three at a time, with their pictures alternately on the right and on the left.
 public class DesignHighlightsLayout : Component
 {
     const int LoadMoreIncrement = 3;
@@ -17,7 +17,7 @@ public class DesignHighlightsLayout : Component
 
     public Action? OnMoreLoaded { get; set; }
 
-    /// Plants that the player hasn't come to know yet stay a secret.
+    /// Takes item ids. Plants that the player has yet to unlock in the nursery are left out, so that they stay a secret.
     public void SetData(List<int> ids)
     {
         items = [.. ids.Distinct().Where(static id => id != 0).Select(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A garden that somebody sent in: whose it is, how it did, and what stands in it.
+/// Details of an entry: the garden's picture, its owner and score, and the items and plants in it.
 public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
 {
     const float Gap = 16, Side = 32, BottomSpace = 70;
@@ -15,15 +15,14 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
     readonly FooterWarningLayout warningLayout = null!;
     readonly ClimateTooltip climateTooltip = null!;
 
-    /// Behind the things that stand in the garden.
     readonly Box itemsBackground = null!;
 
     readonly Layout subjectPanel = null!, selectorLayout = null!, itemButtonLayout = null!;
 
-    /// Where the section of each tab begins.
+    /// List index at which each tab's section begins.
     public List<int> SelectorTargetIndexes { get; private set; } = [];
 
-    /// The finished garden sweeps over the empty place once a visit.
+    /// Whether the sweep from the empty to the finished garden has played. It plays once per visit.
     public bool HasPlayedSwipe { get; set; }
 
     public Container Container => container;
@@ -75,7 +74,6 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
         container.RefreshLayouts();
     }
 
-    /// As many beside each other as fit.
     GridLayout GetGrid()
     {
         var cell = itemButtonLayout.GetSize();

@@ -1,13 +1,12 @@
 namespace Hollyrest;
 
-/// Leads to what stands in a garden, and to its plants.
+/// Tabs for the items and the plants of an entry. They scroll to their sections, and follow when the page is scrolled.
 public class EntryDetailsSelector : Layout
 {
     readonly Selector selector = null!;
 
     EntryDetailsPanel? panel;
 
-    /// On its way to a section that was pressed.
     Sequence? scrolling;
     float lastPosition;
 
@@ -20,14 +19,14 @@ public class EntryDetailsSelector : Layout
         selector.Set(0);
     }
 
-    /// The next garden begins with its first tab, and the place of its page is looked at anew.
+    /// Selects the first tab for the next entry. NaN makes the next update evaluate the scroll position again.
     public override void OnDisable()
     {
         selector.Set(0);
         lastPosition = float.NaN;
     }
 
-    /// The section begins below the tabs.
+    /// Scrolls to a section so that it begins right below the tabs.
     public void MoveScroll(int index)
     {
         if (panel is not { SelectorTargetIndexes: var targets } || index >= targets.Count || !panel.Container.IsValidIndex(targets[index])) return;
@@ -35,7 +34,7 @@ public class EntryDetailsSelector : Layout
         scrolling = panel.ScrollRect.MoveContentToAnchoredPos(panel.Container.GetRect(targets[index]).Y - Rectangle.Height);
     }
 
-    /// Follows the page, whether a finger, the wheel or its momentum moves it.
+    /// Selects the tab of the visible section, however the page was scrolled.
     public override void OnUpdate()
     {
         base.OnUpdate();
@@ -43,7 +42,7 @@ public class EntryDetailsSelector : Layout
         float position = panel.ScrollRect.Content.AnchoredPosition.Y;
         if (position == lastPosition) return;
         lastPosition = position;
-        // A short last section never comes up to the tabs.
+        // A short last section never scrolls up to the tabs, so the end of the page counts as well.
         bool isAtEnd = panel.ScrollRect.NormalizedPosition.Y <= 0.001f;
         bool showsHighlights = panel.Container.IsValidIndex(highlights)
             && (isAtEnd || position + Rectangle.Height >= panel.Container.GetRect(highlights).Y);

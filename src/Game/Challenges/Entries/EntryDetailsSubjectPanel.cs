@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The picture of a garden, with whose it is and how it did.
+/// Top of the entry details: the garden's picture, its owner and its score.
 public class EntryDetailsSubjectPanel : Layout
 {
     const float FooterHeight = 108;
@@ -17,7 +17,7 @@ public class EntryDetailsSubjectPanel : Layout
     EntryResultData? entry;
     int userId;
 
-    /// The one that shows: the entry itself may know a newer one already.
+    /// URL of the picture on display. The entry may already have a newer one.
     string? picture;
 
     public override void OnCreate()
@@ -33,11 +33,12 @@ public class EntryDetailsSubjectPanel : Layout
         if (!CheckData(data, ref entry)) return;
         shareButton.ActiveSelf = NUFManager.IsOver;
         rerenderButton.ActiveSelf = NUFManager.IsOver && GameConstants.Configs.Challenges.ReRenderFeature && entry.UserId == GlobalData.UserId;
+        // The list binds the same entry again right after opening. The picture must not load again, or its sweep would be cut off.
         if (entry != former || entry.ImagePath != picture) RevealPicture(entry);
         SetUser(entry.UserId);
     }
 
-    /// The page is filled anew as soon as it stands, which mustn't end what has just begun.
+    /// Shows the picture. Once per visit, a sweep from the empty to the finished garden reveals it.
     void RevealPicture(EntryResultData entry)
     {
         var panel = Object.Above<EntryDetailsPanel>();
@@ -70,12 +71,12 @@ public class EntryDetailsSubjectPanel : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        // They are read in a letter.
+        // Results are shown in their message in the inbox, which this button opens.
         resultsButton.ActiveSelf = entry is { Rewarded: true, RewardsClaimed: false } && entry.UserId == GlobalData.UserId;
         scoreLabel.Text = TextFormat.ToDesignButtonTimeLabel(entry);
     }
 
-    /// A letter that has just come may tell it.
+    /// Fetches the entry's state when the inbox has changed, since a new message may contain its results.
     void LookForResult()
     {
         if (entry is not { Rewarded: false, EntryId: { } id } waiting || waiting.UserId != GlobalData.UserId || Engine.Get<ChallengeManager>() is not { } manager)
@@ -93,7 +94,7 @@ public class EntryDetailsSubjectPanel : Layout
 
     public void OnRerenderPressed() => CanvasManager.Instance?.OpenPopup<RerenderPopup>(entry?.EntryId);
 
-    /// The picture was taken anew. Nothing else can be done until it is there.
+    /// Shows the picture that was rendered again, and blocks input until it has loaded.
     void OnRerender(string? url)
     {
         if (entry is null || !ChallengeUtils.IsNewVersion(picture, url)) return;
@@ -102,7 +103,7 @@ public class EntryDetailsSubjectPanel : Layout
         Engine.Get<PendingBlockManager>()?.BlockWhile(() => this.Exists() && animatedResultsImage.IsLoading);
     }
 
-    /// How it did is told once the player has seen it himself.
+    /// Shares a picture of the garden. Its score is left out until the player has seen the results.
     public void ShareButtonHandler()
     {
         if (entry is null) return;

@@ -4,19 +4,18 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-/// What happens when a garden can't be submitted.
+/// Retries submissions of entries after network errors, and tells the player when a submission has failed.
 public static class EntryErrorUtils
 {
     const double SecondsBeforeRetry = 0.5;
 
-    /// With ShouldExit, the garden can't be submitted any more, and the player reads so among the challenges.
+    /// ShouldExit: the garden can't be submitted any more, so the player returns to the feed and sees the message there.
     public sealed record EntryError(MessageData MessageData, bool ShouldExit = false);
 
     public static readonly IReadOnlyList<int> RetryErrorCodes = ErrorUtils.NetworkErrors;
 
     public static EntryError DefaultEntryError => new(GetMessageData(StringConstants.EntryErrors.DefaultTitle, StringConstants.EntryErrors.DefaultBody));
 
-    /// By code.
     static readonly Dictionary<int, Func<EntryError>> entryErrors = new()
     {
         [VerrowErrors.Entry.EventEnded.ErrorCode] = static () => Make(StringConstants.EntryErrors.ChallengeAlreadyEnded),
@@ -41,7 +40,7 @@ public static class EntryErrorUtils
 
     public static MessageData GetMessageData(string title, string body) => ErrorMessages.Make(title, body);
 
-    /// Submits again what got no answer, so many times at most.
+    /// Retries a submission after network errors, at most retryCount times.
     public static async Task<Response<SubmitEntryResponse>> HandleRetry(
         Response<SubmitEntryResponse> response, Func<Action<Response<SubmitEntryResponse>>?, Task<Response<SubmitEntryResponse>>> retryMethod, int retryCount)
     {
@@ -53,14 +52,14 @@ public static class EntryErrorUtils
         }
     }
 
-    /// Tells the player, once the game knows again how things stand.
+    /// Synchronises the player's data, then shows the error message.
     public static async void HandleFailure(Response<SubmitEntryResponse> response, Action? onExit)
     {
         var (error, refused) = (DefaultEntryError, GlobalData.DesignData);
         try
         {
             int code = response.Error?.ErrorCode ?? -1;
-            // Why, the server says itself.
+            // Maintenance and bans: ErrorUtils shows the server's own explanation.
             bool isShutOut = code == Errors.General.Maintenance.ErrorCode || ErrorUtils.Bans.Contains(code);
             if (entryErrors.TryGetValue(code, out var make)) error = make();
             else if (!isShutOut) Log.LogError($"Unknown error response, ErrorCode: {code}");
@@ -76,7 +75,7 @@ public static class EntryErrorUtils
         }
     }
 
-    /// No way leads back into the garden.
+    /// Leaves the garden for the feed. Clearing the screen stack keeps the back key from returning to the garden.
     static void Leave(EntryError error, Action onExit)
     {
         var canvas = CanvasManager.Instance;

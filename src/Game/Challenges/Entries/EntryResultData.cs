@@ -3,28 +3,28 @@ using Verrow.Common.Entry;
 
 namespace Hollyrest;
 
-/// A garden that was sent in, and how it did.
+/// An entry: a garden that was submitted to a challenge, with its results.
 public sealed partial class EntryResultData : IComparable<EntryResultData>, IEquatable<EntryResultData>
 {
     public int UserId { get; set; }
 
-    /// The item in each slot.
+    /// Item id for each slot of the garden; 0 for an empty slot.
     public List<int> Items { get; set; } = [];
     public string EventTable { get; set; } = "";
 
-    /// The challenge.
+    /// Id of the challenge.
     public int EventId { get; set; }
     public float Score { get; set; }
     public float Boost { get; set; }
     public float Penalty { get; set; }
 
-    /// The results are in.
+    /// Whether the results are available.
     public bool Rewarded { get; set; }
     public bool RewardsClaimed { get; set; }
     public string? EntryId { get; set; }
     public DateTime SubmittedAt { get; set; }
 
-    /// With a place for the size.
+    /// URL of the picture, with the placeholder {SIZE}.
     public string? ImagePath { get; private set; }
     string? videoPath;
 
@@ -46,7 +46,7 @@ public sealed partial class EntryResultData : IComparable<EntryResultData>, IEqu
 
     public void SetImage(string? url) => ImagePath = url;
 
-    /// Of so many pixels.
+    /// URL of the picture in a size in pixels. A negative size keeps the placeholder.
     public string? GetImage(int size) => Sized(ImagePath, size);
 
     static string? Sized(string? path, int size) => size < 0 ? path : SafeSet.Format(path, "SIZE", size.ToString(CultureInfo.InvariantCulture));

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A plant of a garden with its picture, and the way to all that is known about it.
+/// A plant in an entry's garden, with its picture and a button that opens the plant's details.
 public class HighlightItemLayout : Layout<ItemData>
 {
     readonly SceneObject pictures = null!;
@@ -16,7 +16,7 @@ public class HighlightItemLayout : Layout<ItemData>
     {
         pictures.SiblingIndex = Flip ? 0 : int.MaxValue;
         words.Align = title.Align = latinName.Align = Flip ? Alignment.Right : Alignment.Left;
-        // Lessons lead elsewhere.
+        // No button during the tutorial, which leads the player elsewhere.
         readMore.ActiveSelf = !NUFManager.IsNUFFlowActive;
         (title.Text, latinName.Text) = (item.Name, item.GetDetailsData()?.LatinName ?? "");
         string? bed = AssetManager.GetPath(item.GetPlantData()?.ImageId ?? 0);

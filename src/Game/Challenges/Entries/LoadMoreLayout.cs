@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Ends a list of which there is more.
+/// Button at the end of a list that shows more of it.
 public class LoadMoreLayout : Layout
 {
     Action? onLoadMore;

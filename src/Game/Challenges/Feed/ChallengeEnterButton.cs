@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Leads into a garden. It draws together into a flower while that is on its way.
+/// Button that enters a challenge. While the garden loads, it morphs into a loading animation.
 public class ChallengeEnterButton : Component
 {
     const float Light = 0.12f, ShadowAlpha = 0.4f;
@@ -20,7 +20,6 @@ public class ChallengeEnterButton : Component
     public float MorphDuration { get; set; } = 0.3f;
     public Ease MorphCurve { get; set; } = Ease.InOutCubic;
 
-    /// With a shadow of its own.
     public void SetColor(Color color)
     {
         this.color = color;
@@ -28,7 +27,6 @@ public class ChallengeEnterButton : Component
         ground.Shadows = [new(color.WithAlpha(ShadowAlpha), new(0, -4), 14)];
     }
 
-    /// A little lighter above.
     void Tint(Color color) => ground.Gradient = new([Color.Lerp(color, Color.White, Light), color]);
 
     public void SetChallengeButton(bool isSaved) => (continueLabel.ActiveSelf, enterLabel.ActiveSelf) = (isSaved, !isSaved);
@@ -49,7 +47,6 @@ public class ChallengeEnterButton : Component
             .Insert(FadeDuration + MorphDuration, loadingAnimation.Play);
     }
 
-    /// Back to the button that it was.
     public void StopAnimations()
     {
         TweenUtils.SafeKill(fullSequence);

@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// Above the feed: the player's level and stars, and what there is to spend.
+/// Header of the challenge feed, with the player's level, star score and currencies.
 public class ChallengeFeedHeader : Layout
 {
     readonly UserLevelButton userLevelButton = null!;
     readonly StarScore starScore = null!;
     readonly CurrencyButton currencyButton = null!;
 
-    /// New experience waits until it has flown here.
+    /// Whether the level button keeps its old value until the animation of new experience has reached it.
     bool isHeld;
 
     public override void OnCreate()
@@ -20,7 +20,7 @@ public class ChallengeFeedHeader : Layout
         this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         this.Listen(UIEvent.OnProfileDataChanged, SetDirty);
-        // What was earned on another screen may have landed there.
+        // A reward's animation may have ended in the header of another screen.
         this.Listen(UIEvent.OnCurrencyAnimationComplete, SetDirty);
     }
 
@@ -28,13 +28,13 @@ public class ChallengeFeedHeader : Layout
     {
         base.Refresh();
         var level = new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup);
-        // What fills gets there by itself.
+        // A level bar that is still filling reaches the new value by itself.
         if (isHeld || userLevelButton.IsFilling) userLevelButton.SetDataWithoutVisualChange(level);
         else userLevelButton.SetData(level);
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
     }
 
-    /// What the tutorial leaves of it.
+    /// Shows or hides parts of the header for the tutorial.
     public void SetNUFButtonStates(bool enableLevel, bool enableStarScore, bool enableCurrencyStore)
     {
         userLevelButton.SetActive(enableLevel);

@@ -1,17 +1,18 @@
 namespace Hollyrest;
 
-/// The feed as its cards know it: one of them is open at a time, and that one comes into sight.
+/// Opens the cards of the challenge feed, one at a time, and scrolls them into view.
 public static class ChallengeFeedScroller
 {
-    /// Kept between the title that is held and a card that was scrolled to.
+    /// Gap between the sticky title and a card that was scrolled to.
     const float DistanceToHeader = 20;
 
     const float DistanceToFooter = 16;
 
-    /// Set by the feed.
+    /// The feed's list. Set by the feed.
     public static Container? Container { get; set; }
 
-    /// What closes above it leaves the pressed card where the finger is. Once it has grown, the feed reaches further down.
+    /// Opens or closes a card, and closes all others. Corrects the scroll position for closed cards above, so that this one stays under the finger, and scrolls
+    /// again once it has its full height.
     public static void ToggleCards(ChallengeLayout pressed)
     {
         if (Container.OrNull() is { } container)
@@ -24,7 +25,7 @@ public static class ChallengeFeedScroller
         ScrollToChallenge(pressed.Index);
     }
 
-    /// By what stands at its lower edge, and by what a lesson says above the footer's tabs.
+    /// Height that the footer, the series button or a tooltip of the tutorial covers at the lower edge of the feed.
     static float GetCovered(Container feed)
     {
         var (view, lessons) = (feed.Viewport, CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []);
@@ -32,7 +33,7 @@ public static class ChallengeFeedScroller
             .Aggregate(feed.Object.Above<ChallengeFeedScreen>()?.Covered ?? 0, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
     }
 
-    /// Cards stand below the first title. Of one that is too high for the room that is left, the way in counts more than its picture.
+    /// Scrolls to a card, right below the sticky title. If the card is too high, its picture scrolls out of view rather than its button.
     public static void ScrollToChallenge(int index)
     {
         if (Container.OrNull() is not { Headers: [var header, ..] } feed || !feed.IsValidIndex(index)) return;

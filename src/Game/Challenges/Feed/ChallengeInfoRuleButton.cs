@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Something that a garden is asked for.
+/// A rule of a challenge: something that the garden has to contain.
 public class ChallengeInfoRuleButton : Layout
 {
     readonly Label label = null!;

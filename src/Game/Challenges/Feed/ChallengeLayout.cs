@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap turns it to what it asks for and what it pays;
-/// the next one leads into the garden.
+/// Card of the challenge feed. The first tap opens it and shows description, rules and prizes; the second one enters the challenge. If there is an unfinished
+/// design, the first tap enters it.
 public class ChallengeLayout : Layout
 {
     const int MostAttempts = 4;
@@ -12,10 +12,10 @@ public class ChallengeLayout : Layout
     const int Elite = 1002;
     const string ElitePicture = "images/UI/elitetagsquare.png";
 
-    /// A wide card has a higher picture. What stands under it needs as much room as ever.
+    /// Smallest height of the picture, its ratio of height to width, and the height of the texts below it.
     const float LowestPicture = 330, PictureShape = 0.381f, Words = 212;
 
-    /// Above the name on an open card.
+    /// Space above the name while the card is open.
     const float HeadingGap = 20;
 
     readonly LayoutPressHandler pressHandler = null!;
@@ -28,17 +28,15 @@ public class ChallengeLayout : Layout
     readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateLabel = null!, rewardsLabel = null!, settingLabel = null!,
         description = null!, levelRequirement = null!;
 
-    /// On the closed card and, with the climate alone, on the open one.
     readonly IconElement climateIcon = null!, openClimateIcon = null!;
 
     readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, closeButton = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly SeriesPrizes seriesPrizes = null!;
 
-    /// The place of the series' bar on an open card, and that of the name below it.
     readonly Rectangle expandedSeriesProgressionBarPosition = null!, expandedHeading = null!;
 
-    /// What taking part pays or, for a series, what its prizes take.
+    /// Rewards for taking part or, unless its series is out of reach, the number of challenges that the series takes.
     readonly Label goalLabel = null!;
     readonly SceneObject rules = null!, prizes = null!;
     readonly Layout rule = null!, prize = null!;
@@ -47,7 +45,6 @@ public class ChallengeLayout : Layout
     readonly SponsorGroup sponsorGroup = null!;
     readonly Rectangle view = null!;
 
-    /// The clock beside the time.
     Icon? timeIcon;
 
     ChallengeData? challenge;
@@ -63,7 +60,7 @@ public class ChallengeLayout : Layout
     {
         pressHandler.OnPressed = OnPressed;
         loadingAnimation.Follow(picture);
-        // It waits behind the shine.
+        // Z-order: the series' progress bar stays behind the loading animation until the picture has loaded.
         picture.OnImageLoadStart += () => seriesProgressionBar.Object.SiblingIndex = 0;
         picture.OnImageLoaded += () => seriesProgressionBar.Object.SiblingIndex = int.MaxValue;
         timeIcon = timeContent.Below<Icon>();
@@ -113,7 +110,7 @@ public class ChallengeLayout : Layout
         float above = isSeries ? expandedSeriesProgressionBarPosition.Height + HeadingGap : HeadingGap;
         expandedHeading.AnchoredPosition = expandedHeading.AnchoredPosition with { Y = -above };
         rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
-        // What is out of reach is no goal, but the garden still pays.
+        // A series that can't be won any more shows the challenge's own rewards instead of its goal.
         bool isForPrize = isSeries && !ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series!);
         goalLabel.Text = isForPrize ? ChallengeUtils.GetSeriesGoalString(challenge, series) : rewardsLabel.Text;
         goalLabel.Color = isForPrize ? ChallengeUtils.GetTypeColor(challenge) : Styles.Get<Color>("ink");
@@ -156,7 +153,7 @@ public class ChallengeLayout : Layout
         }
     }
 
-    /// It belongs to what only an open card shows.
+    /// Hides the close button while the tutorial forbids closing. On a closed card, its parent is hidden anyway.
     void ShowCloseButton() => closeButton.ActiveSelf = !NUFManager.IsChallengeLayoutCloseDisabled;
 
     public override void OnUpdate()
@@ -169,7 +166,7 @@ public class ChallengeLayout : Layout
         timeIcon?.Color = isAboutToEnd ? GameConstants.Colors.NotificationRed : Styles.Get<Color>("quiet");
     }
 
-    // ---- what a finger does ----
+    // ---- taps ----
 
     public void OnPressed()
     {
@@ -186,7 +183,7 @@ public class ChallengeLayout : Layout
         return !isLocked && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating && !NUFManager.DisableEnterChallenges;
     }
 
-    /// A second tap is one too many.
+    /// Enters the challenge. A double tap is ignored.
     void Enter()
     {
         if (!entering.IsCompleted) return;
@@ -194,7 +191,7 @@ public class ChallengeLayout : Layout
         EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
-    /// Whoever reads on is about to enter: the garden is fetched meanwhile.
+    /// Opens the card. The garden is downloaded in the background, since the player is likely to enter next.
     void Unfold()
     {
         if (challenge!.Scene is { Length: > 0 } scene)
@@ -205,14 +202,14 @@ public class ChallengeLayout : Layout
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.IsOver && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
-    /// The feed needn't go along with what a lesson shows above it, and what the lesson says would lie on what there is to read.
+    /// Opens a card that the tutorial has lifted above the feed. The feed doesn't scroll, and tooltips hide for a while so that they don't cover the text.
     void UnfoldLifted()
     {
         Toggle();
         foreach (var said in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []) said.StepAside(SecondsToRead);
     }
 
-    /// Ends once the card has its new size.
+    /// Opens or closes the card. Returns the animation, which ends once the card has its new size.
     public Sequence? Toggle()
     {
         swapAnimation.Toggle();
@@ -224,15 +221,15 @@ public class ChallengeLayout : Layout
 
     public void OnCloseButtonPressed() => Toggle();
 
-    /// Until another one opens, it keeps its room, or all below would jump.
+    /// An open card keeps its view when it scrolls out of sight. Otherwise its height would change, and the cards below would jump.
     public override bool RemoveIfInvisible() => !swapAnimation.IsOpen;
 
-    /// A lesson shows it alone, above the feed.
+    /// Whether the tutorial has lifted the card above the feed.
     public bool IsLifted => !Object.Holds(mainTarget.Object);
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
-    /// Tries a few times what may go better a moment later. Whoever has gone elsewhere by then isn't called back.
+    /// Tries to enter the challenge, up to retryCount times. Stops after a timeout, or when the player has left the feed.
     public async Task TryEnterChallenge(int retryCount)
     {
         if (Engine.Get<ChallengeManager>() is not { } manager || challenge is not { } wanted) return;
@@ -251,7 +248,7 @@ public class ChallengeLayout : Layout
             ErrorUtils.HandleFailure(failure);
             return;
         }
-        // Another one was faster, or this one has no garden.
+        // No garden has opened: another challenge was already being entered, or this one can't be.
         if (IsOnFeed) enterButton.StopAnimations();
     }
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A challenge that can't be entered any more: how long it is judged, and grey once that is over.
+/// Small card for a challenge that can't be entered any more, with the time until voting ends. It is grey after that.
 public class ChallengeLayoutSmall : Layout<ChallengeData>
 {
     readonly ImageLoader picture = null!;

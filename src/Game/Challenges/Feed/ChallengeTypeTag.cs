@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// Says of what kind a challenge is. Those of a series say that, on the colour of their type.
+/// Tag with the type of a challenge. For challenges of a series, it says so on a background in the type's colour.
 public class ChallengeTypeTag : Layout<ChallengeData>
 {
     readonly Label label = null!;
 
-    /// What stands there for one of no known kind.
+    /// Text for challenges of an unknown type.
     public string Unknown { get; set; } = "";
 
     protected override void Take(ChallengeData challenge)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The player has entered every challenge there is: when the next one begins.
+/// Shown when the player has entered all live challenges, with a countdown to the next one.
 public class FeedCompletedLiveLayout : Layout
 {
     readonly Label timerLabel = null!;

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// The title of a part of the feed. While that part is in sight, it stays above what scrolls away under it. Some lead there.
+/// Sticky title of a section in the feed. It can have an action for taps, such as scrolling to the section.
 public class FeedHeaderLayout : Layout
 {
-    /// Scrolled so far, it hides what is under it.
+    /// Scroll distance over which the background fades in, to hide what scrolls below the title.
     const float FadeWay = 24;
 
-    /// From its upper edge.
+    /// Distance of the title's centre from the header's upper edge.
     public const float TitleCenter = 56;
 
     protected readonly Label title = null!;
@@ -14,17 +14,17 @@ public class FeedHeaderLayout : Layout
 
     protected static Container? Feed => ChallengeFeedScroller.Container.OrNull();
 
-    /// How far the feed has scrolled past its place. Other pages have such titles, too, and let them scroll away.
+    /// Distance that the feed has scrolled past this title. 0 on other pages, where titles aren't sticky.
     protected float Passed =>
         Feed is { } feed && feed.IsValidIndex(Index) && feed.Viewport.Object.Holds(Object) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
 
-    /// How far the next title has pushed it out of sight.
+    /// Distance by which the next title has pushed this one out of view.
     float Pushed => Object.Above<ScrollView>()?.Viewport is { } view ? view.ToLocal(Rectangle.WorldArea.Center).Y + Rectangle.Height / 2 - view.Area.YMax : 0;
 
-    /// Offers that the feed has scrolled past stand to the right of this.
+    /// Offers that the feed has scrolled past are shown to the right of this element.
     public virtual Rectangle BesideOffers => title.Rectangle;
 
-    /// Takes a title, with or without what a press does.
+    /// Takes the text, or a HeaderData that adds an action for taps.
     public override void SetData(object? data)
     {
         base.SetData(data);

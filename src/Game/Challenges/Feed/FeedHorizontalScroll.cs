@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Challenges beside each other: a list of them, or rows that are read as one comes near them.
+/// Horizontal list of challenges. Takes a list, or a stream from which more rows are read while the player scrolls.
 public class FeedHorizontalScroll : HorizontalScroll
 {
     const int RowsAtOnce = 100;
@@ -10,10 +10,10 @@ public class FeedHorizontalScroll : HorizontalScroll
 
     List<ChallengeData>? challenges;
 
-    /// Whoever has opened it closes it.
+    /// The stream belongs to the caller, who has to close it.
     SqlStream<ChallengeData>? stream;
 
-    /// Under a title with nothing to show there is no gap.
+    /// An empty list takes up no height.
     public override Vector2 GetSize(Vector2 container, object? data) =>
         data is List<ChallengeData> { Count: 0 } ? container with { Y = 0 } : base.GetSize(container, data);
 

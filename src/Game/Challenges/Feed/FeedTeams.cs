@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the feed: unfolds the teams of the event below the way to it, and folds them up again.
+/// Expands and collapses the player's co-op teams in the feed, below the event's button.
 public class FeedTeams : Component
 {
     /// The first two rows of the feed.
@@ -8,14 +8,14 @@ public class FeedTeams : Component
 
     const float Seconds = 0.35f;
 
-    /// Whether it has decided for itself.
+    /// Whether the teams have had the chance to expand automatically, see Decide.
     bool isSeen;
 
     public bool AreUnfolded { get; private set; }
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
-    /// Newcomers have their first gardens before it. After its end, as long as there is something to take.
+    /// The co-op event to show in the feed, or null. New players see it after the tutorial's challenges; after its end, it stays while a prize can be claimed.
     public static CoopData? Event => (NUFManager.IsOver || NUFManager.Instance?.ChallengeProgression?.IsCompleted == true)
         && Manager is { IsVisible: true, Data: { } coop } manager
         && (manager.IsEventLive || coop.IsAnyTeamClaimable && manager.IsInEndedGracePeriod) ? coop : null;
@@ -28,7 +28,7 @@ public class FeedTeams : Component
         this.Listen(GameEvent.OnCoopEventEnded, ended =>
         {
             Unfold(AreUnfolded && Event is { IsAnyTeamClaimable: true } coop && ended is int id && id == coop.Id);
-            // The way to them may go, too.
+            // The event's button in the header may disappear, too.
             Fit();
         });
         this.Listen(GameEvent.OnCoopStateUpdated, OnNews, whileEnabled: true);
@@ -36,17 +36,17 @@ public class FeedTeams : Component
         this.Listen(UIEvent.OnCoopInvitationAccepted, () => Unfold(true), whileEnabled: true);
     }
 
-    /// Whoever comes back finds the gardens first.
+    /// Collapses the teams when the feed closes, so that the next visit begins with the challenges.
     public override void OnDisable() => AreUnfolded = false;
 
-    /// Whoever has folded them up is told by the bubble what partners add.
+    /// A partner's progress doesn't expand collapsed teams again: a tooltip shows it instead.
     void OnNews()
     {
         if (!isSeen || Manager is { HasNewTeam: true }) Decide();
         Fit();
     }
 
-    /// They unfold by themselves when there is something to take, somebody new, or nothing done yet.
+    /// Expands the teams automatically if a prize can be claimed, a team is new or, the first time, no team has made any progress.
     public void Decide()
     {
         if (Event is not { } coop || Manager is not { IsUsable: true } manager || CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true) return;
@@ -55,7 +55,7 @@ public class FeedTeams : Component
         isSeen = true;
     }
 
-    /// Those that have scrolled away come back.
+    /// Expands or collapses the teams. If they are expanded but out of view, scrolls back to them instead.
     public void Toggle()
     {
         bool areInSight = AreUnfolded && Feed is { } feed && feed.GetRect(Row) is var row && row.Y + row.Height > feed.ViewRect.Y + feed.GetRect(Header).Height;
@@ -75,7 +75,7 @@ public class FeedTeams : Component
         Fit();
     }
 
-    /// What is below makes room.
+    /// Adapts the heights of the header and of the teams, and moves the rows below.
     void Fit()
     {
         if (Feed is not { Count: > Row } feed) return;
@@ -91,7 +91,7 @@ public class FeedTeams : Component
         if (rect.Y + rect.Height >= feed.ViewRect.Y) feed.AnimateRectSize(index, height, Seconds, Ease.OutCubic);
         else
         {
-            // Nobody sees it, and what is in sight stays where it is.
+            // A row above the visible area changes without animation, and the scroll position makes up for it.
             feed.ModifyRect(index, new(rect.Position, rect.Size with { Y = height }));
             feed.Content.AnchoredPosition += new System.Numerics.Vector2(0, growth);
         }

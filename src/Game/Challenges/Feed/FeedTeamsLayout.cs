@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The teams of the event, in the feed. They scroll away with what is below.
+/// Row of the feed with the player's co-op teams. It has no height while they are collapsed.
 public class FeedTeamsLayout : Layout<FeedTeams>
 {
     const float Aside = 32, Below = 16;

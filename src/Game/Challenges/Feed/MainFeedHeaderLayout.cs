@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Begins the feed: what is open now, and the way to the event that the player plays in teams, while there is one.
+/// First title of the feed. Also contains the button of the co-op event while there is one.
 public class MainFeedHeaderLayout : FeedHeaderLayout
 {
     const float TitleHeight = 100, Side = 32, Below = 16;
 
-    /// Of the event's button beside the title: its name, tokens and partners just fit.
+    /// Width of the event's button beside the title, just enough for the event's name, tokens and partners.
     const float WidthBesideTitle = 640;
 
     /// While the feed scrolls from the first of these to the second, the event's button makes room for offers.
@@ -16,10 +16,10 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     readonly CoopButton coopButton = null!;
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
 
-    /// Where the title ends at the latest, from the right, with nothing beside it.
+    /// Right offset of the title while nothing is beside it.
     float titleEnd;
 
-    /// What offers that have been scrolled past need of the event's button.
+    /// Width that the event's button gives up for offers that the feed has scrolled past.
     float roomForOffers;
 
     FeedTeams? Teams => Object.Above<ChallengeFeedScreen>()?.Get<FeedTeams>();
@@ -69,7 +69,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         coopButton.MakeRoom(share);
     }
 
-    /// What partners have added meanwhile, while the teams are folded up.
+    /// Shows a tooltip with the partners' new progress while the teams are collapsed.
     void ShowTooltip(CoopData? coop)
     {
         if (coop is null || Teams?.AreUnfolded == true)

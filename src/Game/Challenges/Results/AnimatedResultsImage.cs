@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A garden that was sent in: first the place as it was, then what it has become.
+/// Picture of an entry, which a sweep from the empty to the finished garden can reveal.
 public class AnimatedResultsImage : Layout<EntryResultData>
 {
     readonly ImageLoader emptyImage = null!, fullImage = null!;

@@ -3,21 +3,20 @@ using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
-/// How a garden did, as a page: its stars and prizes, the best gardens of the challenge, and the plants that stood in it.
+/// Results of an entry: its stars and prizes, the best entries of the challenge, and the plants in the garden.
 public class ChallengeResultsLayout : Layout
 {
     const string Score = "StarScore";
     const int MostAttempts = 3;
     const double SecondsBetweenAttempts = 0.5;
 
-    /// After the first star has set out, and before the end.
+    /// Seconds from the start of the animation until the score counts up, and from the end of the dimming until the end of the animation.
     const double CountsAfter = 2, Brightening = 0.6;
 
     const float Gap = 20, Side = 32;
 
     readonly Container container = null!;
 
-    /// Behind the head of the letter.
     readonly Box headerGround = null!;
 
     readonly ScrollView scroll = null!;
@@ -25,29 +24,29 @@ public class ChallengeResultsLayout : Layout
     readonly PendingBlocker pendingBlocker = null!;
     readonly StarScore starScore = null!;
 
-    /// They load the pictures with which the page begins.
+    /// Invisible loaders that preload the pictures at the top of the page.
     readonly ImageLoader garden = null!, emptyGarden = null!;
 
     readonly StarScoreFlyUpAnimation flyUp = null!;
     readonly Layout header = null!, topDesigns = null!;
 
-    /// Both show the letter itself.
+    /// Templates that take the whole message as their data.
     readonly Layout? messageHeader, resultsPanel;
 
     IResultMessage? message;
 
-    /// The finished garden sweeps over the empty place once a visit.
+    /// Whether the sweep from the empty to the finished garden has played. It plays once per visit.
     public bool HasPlayedSwipe { get; set; }
 
-    /// Once all of it is there.
+    /// Fills the list; null until its data has loaded.
     Action? fill;
 
-    /// Its rows are as wide as the page was when they were made.
+    /// Rows get their width when they are created, so the list is filled again when the window changes its size.
     public override void OnCreate()
     {
         (garden.Format, emptyGarden.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
         this.Listen(UIEvent.OnResolutionChanged, () => fill?.Invoke());
-        // The purse hangs in the same place.
+        // The dropdown currency button takes the place of the star score.
         this.Listen(UIEvent.OnPurseDroppedIn, isThere => starScore.Get<CanvasGroup>()!.Alpha = isThere is true ? 0 : 1);
     }
 
@@ -62,16 +61,16 @@ public class ChallengeResultsLayout : Layout
         if (CheckData(data, ref message) && message.ResultData is { } result) _ = pendingBlocker.While(LoadData(message, result));
     }
 
-    /// Until the stars of the result have arrived.
+    /// Shows the player's score from before the result, until the new stars have been collected.
     public void ShowStars(double score) => starScore.SetData(score);
 
-    /// What the result changes in the player's own score. Stars fly there for beginners, unless it is lower than before.
+    /// Animates the change of the player's star score. For challenges of the tutorial, stars fly to the score unless it has dropped.
     public Sequence CollectStars(EntryResultData result, double before, double after)
     {
         var counting = starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after);
         if (after < before || !NUFManager.IsNUFChallenge(result.EventId)) return new Sequence().Append(counting);
         var collecting = flyUp.FullSequence(result.Score).Insert(CountsAfter, counting);
-        // Five stars keep it dark until a tap.
+        // A result with five stars stays dimmed until a tap.
         return result.Score == ConstEntry.StarsForBoth ? collecting
             : collecting.Insert(collecting.Duration - Brightening, () => Dim(false)).Insert(0, () => Dim(true));
     }
@@ -85,7 +84,7 @@ public class ChallengeResultsLayout : Layout
         else effects.UnraiseContent(Score);
     }
 
-    /// Everything appears together.
+    /// Loads all data and pictures, with retries, and then shows everything at once.
     async Task LoadData(IResultMessage shown, EntryResultData result)
     {
         for (int attempt = 1; attempt <= MostAttempts; attempt++)
@@ -95,7 +94,7 @@ public class ChallengeResultsLayout : Layout
                 var pictures = Task.WhenAll(garden.LoadImage(result.LargeImage), emptyGarden.LoadImage(ChallengeUtils.GetEmptyChallengeRender(result.LargeImage)));
                 var best = Engine.Get<ChallengeManager>() is { } manager ? await manager.FetchTopDesigns(result.EventId) : null;
                 await Task.WhenAll((best ?? []).Take(TopDesignsLayout.Least).Select(LoadThumbnail).Append(pictures));
-                // A page that is used again is given its letter before it opens.
+                // A reused page gets its data before it becomes active.
                 await Wait.Until(() => !this.Exists() || message != shown || Object.IsActive);
                 if (this.Exists() && message == shown) PushContent(shown, result, best);
                 break;
@@ -105,7 +104,7 @@ public class ChallengeResultsLayout : Layout
         }
     }
 
-    /// One that can't be had doesn't hold up the others.
+    /// Preloads a thumbnail. Errors are ignored, so that the page can still open.
     static async Task LoadThumbnail(TopUserEntryDto entry)
     {
         if (SafeSet.Format(entry.ImageUrl, "SIZE", TopDesignButton.UsualSize) is not { Length: > 0 } address) return;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A letter that tells how a garden did.
+/// A message in the inbox that contains the results of an entry.
 public interface IResultMessage
 {
     EntryResultData? ResultData { get; }

@@ -8,15 +8,15 @@ public class ResultsImageSwipeAnimation : Component
     /// The edge begins and ends beyond the corners.
     const float Beyond = 10;
 
-    /// Of the empty garden, once it is being covered.
+    /// Tint of the empty garden while it is being covered.
     static readonly Color shaded = new(0.6f, 0.6f, 0.6f, 0.89f);
 
-    /// Along the diagonal.
+    /// Unit vector along the diagonal.
     static readonly Vector2 way = new(MathF.Sqrt(0.5f));
 
     readonly Image emptyImage = null!;
 
-    /// The mask lies across the diagonal, and the finished garden upright in it.
+    /// The mask is rotated by 45°, and the finished garden in it is rotated back.
     readonly Rectangle swipeMask = null!, finishedGarden = null!, swipeParticles = null!;
     readonly List<Particles> particles = [];
 
@@ -26,7 +26,7 @@ public class ResultsImageSwipeAnimation : Component
     public float SwipeDuration { get; set; } = 1.2f;
     public Ease SwipeCurve { get; set; } = Ease.InOutCubic;
 
-    /// How much of the way the edge has gone.
+    /// Progress of the edge, from 0 to 1.
     float Share
     {
         get => share;

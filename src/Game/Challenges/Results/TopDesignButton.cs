@@ -9,10 +9,10 @@ public class TopDesignButton : Layout<TopUserEntryDto>
 
     readonly ImageLoader image = null!;
 
-    /// Of the picture, as the server names it.
+    /// Size of the picture in pixels, as it appears in the server's URLs.
     public string ThumbnailSize { get; set; } = UsualSize;
 
-    /// What a tap shows. Without them it asks first.
+    /// Details that a tap shows. If null, they are fetched first.
     protected EntryResultData? Details { get; set; }
 
     public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;
@@ -32,7 +32,7 @@ public class TopDesignButton : Layout<TopUserEntryDto>
             var fetching = manager.FetchEntryDetails([id]);
             Engine.Get<PendingBlockManager>()?.BlockWhile(() => !fetching.IsCompleted);
             var found = await fetching;
-            // Somebody who has gone on meanwhile.
+            // The player has left the page during the request.
             if (!this.Exists() || !Object.IsActive) return;
             if (Shown == asked && found is [var entry, ..]) CanvasManager.Instance?.Transition<EntryDetailsPanel>(entry);
         }

@@ -3,16 +3,16 @@ using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
-/// The best gardens of a challenge, three beside each other. They begin folded, with a way to see all.
+/// The best entries of a challenge in a grid of three columns. Collapsed at first, with a button that shows all.
 public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
 {
-    /// The gardens, and whether all of them show: also after they were out of sight.
+    /// The entries, and whether the grid is expanded. The data keeps that state, since the view is reused when it scrolls out of sight.
     public sealed record LayoutData(List<TopUserEntryDto> Entries)
     {
         public bool IsExpanded { get; set; }
     }
 
-    /// With fewer, there is no competition to speak of.
+    /// Number of entries in the grid. Challenges with fewer show no ranking, since there is hardly any competition.
     public const int Least = 9;
 
     const float Folded = 0.5633803f, ExpandSeconds = 0.4f, FadeSeconds = 0.25f, Inset = 32;
@@ -35,7 +35,7 @@ public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
         footer.BlocksPointer = !shown.IsExpanded;
     }
 
-    /// As wide as the list, and square when all show.
+    /// Full width of the list. Expanded, the grid is square.
     public override Vector2 GetSize(Vector2 container, object? data) =>
         new(container.X, HeightFor(container.X, data is LayoutData { IsExpanded: true }));
 

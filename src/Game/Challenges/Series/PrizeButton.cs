@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a garden can win, what that is worth, and how many stars it takes.
+/// A prize that an entry can win, with its value and the stars that it takes.
 public class PrizeButton : Layout<LineItem>
 {
     const int CostIconSize = 22;
@@ -21,14 +21,14 @@ public class PrizeButton : Layout<LineItem>
         costLabel.SetActive(prize.IsItem() || prize.IsCurrency());
     }
 
-    /// Of a currency alone: beside it stands how much there is.
+    /// Name of the prize. For currencies, it leaves out the amount, which is shown separately.
     public static string ToName(LineItem prize)
     {
         prize = LineItemUtils.UpdateVisualReward(prize);
         return prize.GetCurrency()?.NamePlural ?? TextFormat.GetCoopRewardLabelText(prize);
     }
 
-    /// How much there is of a currency, and what a thing costs in the shops; nothing for whatever isn't sold there.
+    /// Amount of a currency, or price of an item in the shop; empty if there is neither.
     public static string ToCostLabel(LineItem prize) =>
         prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(LineItemUtils.UpdateVisualReward(prize), CostIconSize)
         : prize.IsItem() ? TextFormat.ToLabelWithSizedIcon(GlobalData.GameData?.Items[prize.id]?.Costs, CostIconSize)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Slides in from below while there is a series to join further down, and leads to it.
+/// Button that slides in from below while the feed contains a series, and scrolls to it.
 public class SeriesAvailableButton : Layout
 {
     readonly Rectangle root = null!;
@@ -14,10 +14,9 @@ public class SeriesAvailableButton : Layout
     public float Duration { get; set; }
     public float Delay { get; set; }
 
-    /// Where a press leads.
     public Action? Pressed { get; set; }
 
-    /// It has a series to lead to, and hasn't been pressed.
+    /// Whether there is a series to scroll to, and the button hasn't been pressed yet.
     public bool IsDue => series is not null;
 
     public override void SetData(object? data)

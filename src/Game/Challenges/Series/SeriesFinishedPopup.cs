@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The first series is done: its prizes are the player's, and this is where they wait.
+/// Tells the player that the tutorial's series is complete, and leads to its prizes.
 public class SeriesFinishedPopup : Panel
 {
     const double SecondsToArrive = 5;
@@ -8,7 +8,7 @@ public class SeriesFinishedPopup : Panel
     readonly ImageLoader seriesImageLoader = null!;
     readonly Label buttonText = null!, subtitle = null!, bodySubText = null!;
 
-    /// Whoever was quick has taken them before the last garden.
+    /// Whether the series' prizes are still in the inbox. They can be claimed before the last challenge of the series.
     bool arePrizesWaiting;
 
     public override void SetData(object? data)
@@ -30,7 +30,7 @@ public class SeriesFinishedPopup : Panel
         else EventManager.Invoke(NUFEvent.UnclaimedAchievements);
     }
 
-    /// Whoever leaves it and comes back begins as ever.
+    /// Opens the profile on its inbox tab. The flag is reset afterwards, so that later visits open the usual tab.
     static async Task OpenInbox()
     {
         NUFManager.Instance?.SetProfileOpenInbox(true);

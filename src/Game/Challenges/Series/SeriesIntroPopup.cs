@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a series is, for whoever meets the first one, and a bundle that helps along the way.
+/// Explains series to players who see the first one, and offers a starter pack.
 public class SeriesIntroPopup : Panel
 {
     const string Bundle = "StorePopup?target=Starter Pack";

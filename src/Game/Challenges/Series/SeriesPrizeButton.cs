@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a series brings, and what it is worth.
+/// A prize of a series, with its value.
 public class SeriesPrizeButton : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
-/// A strip that passes by without end, except while a finger holds it. What it lies on doesn't feel that finger.
-/// It has its entries several times, each time with one more behind them that parts them from the next.
+/// Scrolls a strip of prizes in an endless loop, and pauses while it is held. It handles pointer events itself, so that the card below doesn't react.
+/// The strip contains its entries several times, with a separator after each copy.
 public class SeriesPrizeScrollRect : Layout, IPointerDown, IPointerUp, IPointerClick
 {
     readonly ScrollView contentScrollRect = null!;
@@ -27,7 +27,7 @@ public class SeriesPrizeScrollRect : Layout, IPointerDown, IPointerUp, IPointerC
         set => contentScrollRect.Content.AnchoredPosition = contentScrollRect.Content.AnchoredPosition with { X = value };
     }
 
-    /// Takes how many entries there are until the strip repeats.
+    /// Takes the number of entries in one copy, without the separator.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the series of a challenge brings, and what that takes.
+/// Shows the prizes of a challenge's series, and the number of challenges that it takes to win them.
 public class SeriesPrizes : Layout<ChallengeData>
 {
     /// Enough for the strip to go round without a gap.

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The challenges of a series in their order, each with how the player stands, on the colour of its kind.
+/// Progress bar of a series, with a marker for each challenge.
 public class SeriesProgressionBar : Layout<SeriesData>
 {
     readonly SceneObject container = null!;
@@ -22,7 +22,6 @@ public class SeriesProgressionBar : Layout<SeriesData>
         }
     }
 
-    /// A series without it stays as it is.
     public void HighlightCurrentChallenge(int challengeId) => markers.Get(Shown?.Challenges.IndexOf(challengeId) ?? -1)?.SetAsCurrent();
 
     public List<SeriesProgressionBarMarker.IconState> GetIconStateList() => (Shown?.Challenges ?? []).ConvertAll(static id =>

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How the player stands with one challenge of a series.
+/// Icon for the player's state in one challenge of a series.
 public class SeriesProgressionBarMarker : Layout
 {
     public enum IconState { None, Missed, Completed, Lived, NotLived }

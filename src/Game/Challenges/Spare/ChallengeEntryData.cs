@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A garden that was sent in, as JSON wrote it once.
+/// An entry as it is read from JSON.
 public sealed class ChallengeEntryData
 {
     public long Id { get; private set; }

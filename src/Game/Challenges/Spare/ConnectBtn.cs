@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Stands where somebody could sign in.
+/// Button for signing in.
 public class ConnectBtn : Layout
 {
     public readonly Label Connect = null!;

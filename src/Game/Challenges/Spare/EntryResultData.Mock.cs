@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-// Without the server.
+// Sample data for use without a server.
 public sealed partial class EntryResultData
 {
-    /// One that did well. There is no picture of it.
+    /// Sample entry with a good score and no picture.
     public static EntryResultData Mock() => new()
     {
         EntryId = "103535_challenges_1383", EventTable = "challenges", EventId = 1383, UserId = 100,

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What stands in somebody's garden, piece by piece.
+/// Horizontal list of the items in an entry's garden.
 public class ItemInfoScroll : HorizontalScroll
 {
     readonly ToggleAlpha toggleAlpha = null!;
@@ -8,7 +8,7 @@ public class ItemInfoScroll : HorizontalScroll
 
     public bool IsVisible => toggleAlpha.IsOpen;
 
-    /// Empty places have the number 0.
+    /// Takes an entry. Its empty slots contain the id 0, for which there is no item.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Somebody in a ranking: who, where and with what.
+/// Row of a leaderboard, with a player's name, position and value.
 public class PlayerRowLayout : Layout
 {
     public readonly Label PlayerName = null!, LeaderBoardPosition = null!, LeaderBoardNumber = null!, LeaderBoardValue = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Stands below a list that has more.
+/// Link below a list that has more entries.
 public class SeeMoreText : Layout
 {
     public readonly Label Words = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The title of a part of the shop, which may lead somewhere.
+/// Title of a section in the shop, with an optional action for taps.
 public class ShopHeaderLayout : Layout
 {
     readonly Label title = null!;
@@ -8,7 +8,7 @@ public class ShopHeaderLayout : Layout
 
     public Action? OnPressed { get; set; }
 
-    /// Takes a title, with or without what a press does.
+    /// Takes the text, or a HeaderData that adds an action for taps.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What speaks against a choice in the shop, and what to do about it.
+/// Warning about a selection in the shop: the reason, and what to do about it.
 public class ShopSelectionWarningLayout : Layout<(string Primary, string Secondary)>
 {
     readonly Label primaryLabel = null!, secondaryLabel = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Something to do, how far it has come, and what it brings.
+/// A task, with its progress and reward.
 public class TaskLayout : Layout
 {
     public readonly Label TaskCount = null!, TaskDescription = null!, TaskTitle = null!, ValueText = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The title above tasks of one kind, and how long they are there.
+/// Title above a group of tasks, with the remaining time.
 public class TaskTypeHeader : Layout
 {
     public readonly Label Tasks = null!, Time = null!;

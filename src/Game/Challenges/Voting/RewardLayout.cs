@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Some of a currency that was earned, or the news that no more of it fits.
+/// An earned amount of a currency, or a note that the player has reached its maximum.
 public class RewardLayout : Layout
 {
     readonly RewardPicture image = null!;

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// A few words over the tab of voting, for those who haven't been there for a while.
+/// Banner that points at the voting tab and reminds the player to vote.
 public class VoteBannerPopup : Panel
 {
     const string Tab = "footerTab2", VotingScreen = "VotePreScreen";
 
-    /// Of the upright window that it goes across, and what stays free at its sides.
+    /// Maximum width of the banner including its margins, and the margin at each side.
     const float Widest = 750, Edge = 16;
 
     static readonly Func<string>[] messages =
@@ -20,7 +20,7 @@ public class VoteBannerPopup : Panel
     readonly Bubble bubble = null!;
     readonly Label label = null!;
 
-    /// Null while there is no such tab.
+    /// Creates the banner; null if the footer has no voting tab.
     public static VoteBannerPopup? Show()
     {
         if (CanvasManager.Instance is not { } canvas || canvas.FindUITarget(Tab) is not { } tab
@@ -31,14 +31,14 @@ public class VoteBannerPopup : Panel
         return banner;
     }
 
-    /// Goes along with the player, as long as there is the tab that it speaks of.
+    /// The banner stays open on other screens. It closes on the voting screen, and where there is no voting tab.
     public override void OnCreate() => this.Listen(EngineEvent.OnScreenChanged, () =>
     {
         if (CanvasManager.Instance is not { } canvas || canvas.IsTopScreen(VotingScreen) || canvas.FindUITarget(Tab) is not { } tab) Dismiss();
         else PointAt(tab);
     });
 
-    /// The tabs stand elsewhere in a window of another size.
+    /// The tab moves when the window changes its size.
     public override void Refresh()
     {
         base.Refresh();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// One garden of a pair. Whose it is, and what it earned, shows once the player has chosen.
+/// One garden of a voting pair. Its owner and score are shown after the vote.
 public class VoteLayout : Layout
 {
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
@@ -25,7 +25,7 @@ public class VoteLayout : Layout
 
     LayoutData? shown;
 
-    /// The picture is there: the garden can be judged.
+    /// Whether the picture has loaded, so that the player can vote.
     public bool IsReady => shown is not null && entryImage.HasImage;
     public Action<EntryResultData>? Chosen { get; set; }
 
@@ -54,8 +54,8 @@ public class VoteLayout : Layout
         entryImage.SetData(shown.Entry.LargeImage);
     }
 
-    /// A pair without both pictures can't be judged. By itself, the loader would ask less and less often, and for a missing one not at all.
-    /// Whoever asks again at once is only handed the same failure.
+    /// Retries a failed picture at a fixed interval, since voting needs both. The image loader itself backs off, and gives up on missing files.
+    /// The delay outlasts the image cache, which would return the same failure.
     async void RetryImage()
     {
         var wanted = shown;
@@ -75,7 +75,6 @@ public class VoteLayout : Layout
         Chosen?.Invoke(shown.Entry);
     }
 
-    /// The heart and the owner stand before a garden that steps back.
     void Highlight(bool isChosen)
     {
         border.ActiveSelf = heart.ActiveSelf = isChosen;
@@ -83,7 +82,6 @@ public class VoteLayout : Layout
         (signature.OutlineColor, signature.OutlineWidth) = (Styles.Get<Color>("leaf"), isChosen ? SignatureEdge : 0);
     }
 
-    /// What stands in the garden.
     public void OnInfoButtonPressed() => CanvasManager.Instance?.OpenPopup<ItemInfoPopup>(shown?.Entry);
 
     public void ShowUser()
@@ -96,7 +94,6 @@ public class VoteLayout : Layout
         FillStars(earned);
     }
 
-    /// One after the other.
     void FillStars(float earned)
     {
         var filling = new Sequence().With(this);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How a garden that is to be judged comes and goes.
+/// Fades a garden of a voting pair in and out.
 public class VoteLayoutAnimation : Component
 {
     const float StartScale = 0.75f, Seconds = 0.6f;

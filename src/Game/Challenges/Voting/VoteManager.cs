@@ -6,7 +6,7 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
-/// The player as a judge: a round of pairs at a time, what was chosen in each, and what the round paid.
+/// Runs the player's voting: fetches rounds of pairs, records and submits the votes, and applies the rewards.
 public class VoteManager : Component
 {
     const int ContestSize = 2, LastLevelWithout = 3, EntriesBeforeBanner = 9;
@@ -17,7 +17,7 @@ public class VoteManager : Component
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
 
-    /// The round whose votes got no answer yet. Until the server has them, it would hand out the same gardens again.
+    /// The round whose submission got no response, and the request to repeat. Until the server has the votes, it returns the same gardens again.
     (List<EntryResultData> Entries, Func<Task<Response<SubmitVoteResponse>>> Send)? unheard;
 
     readonly Turns deliveries = new();
@@ -28,27 +28,27 @@ public class VoteManager : Component
     /// The upper garden of the pair that waits for the player's vote; null when none does.
     public EntryResultData? Next => Entries?.Get(ContestSize * (Votes?.Count ?? 0));
 
-    /// Whose each entry is.
+    /// The owner of each entry.
     public List<ProfileData>? Profiles { get; private set; }
 
-    /// The better one of each pair so far, null where both are equal.
+    /// The winner of each pair so far; null for a draw.
     public List<EntryResultData?>? Votes { get; private set; }
 
-    /// What the last round paid.
+    /// Rewards of the last round.
     public InventoryTransactionResponse? PendingReward { get; private set; }
 
-    /// What this one will.
+    /// Rewards of the current round.
     public List<LineItem>? Rewards { get; private set; }
     public bool IsRewardCapHit => Time.Now < UnpaidUntil;
 
-    /// The banner knows it before the first round after a new start.
+    /// End of the time without rewards, in Unix seconds. Saved, because the banner needs it before the first round after a start.
     static long UnpaidUntil
     {
         get => LocalStorage.GetFlag(RewardsFile, nameof(UnpaidUntil), 0L);
         set => LocalStorage.SaveFlag(RewardsFile, nameof(UnpaidUntil), value);
     }
 
-    /// The challenges that the player has judged.
+    /// Ids of the challenges in which the player has voted.
     public List<long> VotedEntries { get; private set; } = [];
 
     public static bool IsVotingUnlocked => GlobalData.Level > LastLevelWithout;
@@ -62,7 +62,7 @@ public class VoteManager : Component
 
     // ---- a round ----
 
-    /// For screens that wait for a round: they may ask in every frame.
+    /// Fetches a round unless there is one. Screens can call this in every frame, since requests are throttled.
     public async void UpdatePairs()
     {
         if (Entries is not null || pending) return;
@@ -96,7 +96,7 @@ public class VoteManager : Component
         return response;
     }
 
-    /// An entry without a partner is left out.
+    /// Whether the round contains a pair. An entry without a partner is removed.
     public static bool ValidateVotingData(GetVotingPairsResponse round)
     {
         if (round is not { Entries: { Count: > 0 } entries, Profiles: { Count: > 0 } profiles }) return false;
@@ -112,10 +112,11 @@ public class VoteManager : Component
         return whole > 0;
     }
 
-    /// On the next pair; null when both are equal.
+    /// Records the vote on the next pair; null is a draw.
     public void Vote(EntryResultData? winner) => Votes?.Add(winner);
 
-    /// Sends the round in, and forgets it. Votes without an answer are sent again behind the player's back; after a refusal there is another round.
+    /// Submits the votes and clears the round. Without a response, the submission is repeated in the background; if the server rejects the votes, they are
+    /// dropped.
     public async Task<Response<SubmitVoteResponse>> SubmitVotes()
     {
         var (entries, votes) = (Entries ?? [], Votes ?? []);
@@ -139,14 +140,14 @@ public class VoteManager : Component
                 unheard = (entries, Send);
                 _ = this.Ask(DeliverVotes, static _ => { });
             }
-            // Whoever has gone on meanwhile isn't called back.
+            // The player may have left the voting screen during the request.
             if (CanvasManager.Instance is { } canvas && canvas.IsTopScreen<VoteScreen>())
             {
                 canvas.ClearScreenStack();
                 canvas.Transition<VotePreScreen>();
             }
             ErrorUtils.HandleError(response.Error, showDefaultError: true);
-            // It may have been counted and paid all the same.
+            // The server may have counted and rewarded the votes, even if its response was lost.
             _ = Engine.Get<UserManager>()?.CatchUp();
         }
         return response;
@@ -154,14 +155,14 @@ public class VoteManager : Component
         Task<Response<SubmitVoteResponse>> Send() => VoteServices.SubmitVotes(entries, votes, description);
     }
 
-    /// Once, whoever asks for it. What they have earned is found in the purse.
+    /// Repeats the submission that got no response, if any. Concurrent calls wait for each other, so that the votes are sent once.
     Task<Response<SubmitVoteResponse>> DeliverVotes() => deliveries.Take(async () =>
     {
         if (unheard is not var (entries, send)) return Response.Success<SubmitVoteResponse>(null);
         var response = await send();
         if (!this.Exists() || !Engine.IsRunning || !Questions.IsAnswer(response)) return response;
         unheard = null;
-        // Only the answer may have been lost.
+        // RepeatedVote: the server has the votes already, and only its response was lost.
         if (response.IsSuccess || response.Error?.ErrorCode == VerrowErrors.Voting.RepeatedVote.ErrorCode)
         {
             Remember(entries);
@@ -177,7 +178,7 @@ public class VoteManager : Component
         (Entries, Profiles, Votes) = (null, null, null);
     }
 
-    /// Nobody looks at a judged garden again.
+    /// Deletes the saved pictures of the round, which aren't needed again.
     void ClearOldImages() => LocalStorage.DeleteFiles((Entries ?? [])
         .SelectMany(static entry => (string?[])[entry.LargeImage, entry.Thumbnail, entry.LargeVideo]).OfType<string>()
         .Select(static url => Path.GetRelativePath(Folders.Data, PackageCreator.CreateExternalPackage(url, "renders").Local!)));
@@ -192,9 +193,9 @@ public class VoteManager : Component
         banner = VoteBannerPopup.Show();
     }
 
-    // ---- what has been judged ----
+    // ---- challenges with votes ----
 
-    /// Challenges in which the player took part and has judged nobody yet.
+    /// Challenges in voting that the player has entered, but hasn't voted in yet.
     IEnumerable<ChallengeData> Awaited => ChallengeUtils.GetVoting().DistinctBy(static challenge => challenge.Id)
         .Where(challenge => ChallengeUtils.IsSubmitted(challenge) && !VotedEntries.Contains(challenge.Id));
 
@@ -206,7 +207,7 @@ public class VoteManager : Component
         SaveVotedEntries();
     }
 
-    /// Those that are over are dropped.
+    /// Saves the list without challenges that are closed.
     public void SaveVotedEntries()
     {
         VotedEntries.RemoveAll(static id => GlobalData.GameData?.Challenges.GetLocalized((int)id) is not { } challenge || ChallengeUtils.IsClosed(challenge));

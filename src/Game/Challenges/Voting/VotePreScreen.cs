@@ -2,10 +2,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Before a round: which challenge there is to judge, and what that pays.
+/// Screen before a round of voting, with the challenge and the rewards.
 public class VotePreScreen : Panel
 {
-    /// What a round pays once it pays nothing more: coins that the player has already.
+    /// Id of the image that is shown once the day's rewards have been earned.
     const int EarnedAll = GameConstants.Images.CoinsNoPaddingId;
 
     readonly ImageLoader image = null!, capImage = null!;
@@ -15,10 +15,10 @@ public class VotePreScreen : Panel
     readonly IconElement climateIcon = null!;
     readonly SceneObject enteredTag = null!, capReward = null!, searching = null!;
 
-    /// Under what is said of the challenge: another one where the player takes part himself.
+    /// Background of the challenge's texts. Its colour shows whether the player has entered the challenge.
     readonly Box ground = null!;
 
-    /// The challenge comes into sight once there is one, and so do the words about a day that pays nothing more.
+    /// Fade in the challenge once a round has loaded, and the note that the day's rewards have been earned.
     readonly ToggleAlpha challengeToggle = null!, capToggle = null!;
 
     readonly Badge badge = null!;
@@ -28,7 +28,7 @@ public class VotePreScreen : Panel
     public override void OnCreate()
     {
         loadingAnimation.Follow(image);
-        // Also for whoever comes back to it.
+        // The event is also raised when the player returns to this screen.
         this.Listen(EngineEvent.OnScreenChanged, shown =>
         {
             if (ReferenceEquals(shown, Object)) EventManager.Invoke(NUFEvent.VotingOpened);
@@ -64,7 +64,7 @@ public class VotePreScreen : Panel
         if (!challengeToggle.IsOpen) challengeToggle.Play(true);
     }
 
-    /// A new day pays again, and whoever has earned all of one may still be here then.
+    /// The time without rewards may end while the screen is open.
     public override void OnUpdate()
     {
         base.OnUpdate();
@@ -80,7 +80,7 @@ public class VotePreScreen : Panel
         else rewardLabel.Text = $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
     }
 
-    /// Of the player's challenges: whether this is one, and how many there are in which he hasn't judged anybody yet. One alone needs no number.
+    /// Shows whether the player has entered this challenge, and in how many entered challenges votes are missing. The badge has no number for a single one.
     void SetEnteredTag(VoteManager manager, int challenge)
     {
         enteredTag.ActiveSelf = GameConstants.Configs.ShowSubmittedChallengesBadge && ChallengeUtils.IsSubmitted(challenge);
@@ -107,7 +107,7 @@ public class VotePreScreen : Panel
         base.Clear();
         image.Clear();
         capImage.Clear();
-        // While the next round is looked for, nothing speaks of the last one.
+        // Details of the last round must not show while the next one is being fetched.
         climateIcon.Clear();
         climateLabel.Text = rewardLabel.Text = "";
         foreach (var old in (SceneObject[])[typeTag.Object, enteredTag, badge.Object, capReward]) old.ActiveSelf = false;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-// For developers: a garden of the player's own to judge, by its place among those he has handed in.
+// Debug menu: shows one of the player's own entries on the voting screen, chosen by its index.
 public partial class VoteScreen
 {
     const string Tools = "Vote Screen";

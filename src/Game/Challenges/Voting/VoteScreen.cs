@@ -5,7 +5,7 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
-/// Two gardens and one tap, then whose they were, and the next two.
+/// Voting screen: the player chooses between two gardens, sees their owners and scores, and gets the next pair.
 public partial class VoteScreen : Panel
 {
     const int EqualPlace = 2, Nowhere = -1;
@@ -17,34 +17,35 @@ public partial class VoteScreen : Panel
     readonly VoteScreenAnimation voteScreenAnimation = null!;
     readonly VoteLayout upper = null!, lower = null!;
 
-    /// Where they will be, while they load.
+    /// Placeholders for the gardens while they load.
     readonly Box upperGround = null!, lowerGround = null!;
 
-    /// They load the next pair meanwhile.
+    /// Invisible loaders that preload the pictures of the next pair.
     readonly ImageLoader nextUpper = null!, nextLower = null!;
 
     readonly Stopwatch loadTimer = new();
 
     int lastPlace = Nowhere, votesOnSamePlace;
 
-    /// Of those that are paid, as the last answer has told.
+    /// Number of rewarded rounds in the current period, according to the last response.
     int roundsInPeriod;
 
     Task<SubmitVoteResponse?>? submission;
 
-    /// The one whose answer is waited for already: who leaves meanwhile and comes back sees it once.
+    /// The submission whose result is being awaited. Prevents a second popup if the player leaves the screen and comes back.
     Task? awaited;
 
-    /// Between a vote and the next pair nobody leaves by accident.
+    /// True between a vote and the next pair. The player can't vote then, and the close button and the back key do nothing, so that nobody leaves by accident.
     bool isBackDisabled;
 
-    /// Both gardens have come, or are popping in.
+    /// Whether both gardens are visible, or are fading in.
     bool isPairShown;
 
-    /// The player has gone to look at somebody meanwhile, and nothing moves on by itself any more.
+    /// Whether the player has left the screen between a vote and the next pair, for example to visit a profile. That stops the animations which lead to the
+    /// next pair.
     bool isInterrupted;
 
-    /// Both gardens are there, and whole: nobody judges what he hasn't seen.
+    /// Whether both gardens are fully visible, so that the player can vote.
     public bool CanVote => equalButton.Interactable;
 
     static VoteManager? Manager => Engine.Get<VoteManager>();
@@ -66,7 +67,7 @@ public partial class VoteScreen : Panel
         base.Refresh();
         Arrange();
         if (isBackDisabled) return;
-        // What was judged before is there until its answer has come.
+        // A finished round stays in the manager until its submission has got a response.
         if (Manager is not { Entries: { } entries, Profiles: { } profiles, Votes.Count: var pair } || 2 * pair >= entries.Count)
         {
             title.Text = StringConstants.Searching;
@@ -106,14 +107,14 @@ public partial class VoteScreen : Panel
         base.OnUpdate();
         if (isInterrupted)
         {
-            // The pair that was judged before is still there.
+            // The player is back, and the pair that was voted on last is still showing.
             Resume();
             return;
         }
         if (isBackDisabled || isPairShown || !upper.IsReady || !lower.IsReady) return;
         isPairShown = true;
         voteScreenAnimation.AnimateLayoutsIn(() => SetEnabled(true));
-        // Whoever comes back to a pair has waited for it once.
+        // The loading time is measured once per pair, not again when the player comes back to it.
         if (!loadTimer.IsRunning || upper.Data is not VoteLayout.LayoutData { Entry: var entry }) return;
         loadTimer.Stop();
         EventManager.Invoke(AnalyticsEvent.OnVotingPairLoadingComplete, (loadTimer, entry));
@@ -124,7 +125,7 @@ public partial class VoteScreen : Panel
         base.OnDisable();
         isInterrupted = isBackDisabled;
         DebugMenu.Remove($"{Tools} >");
-        // The gardens pop in again.
+        // The gardens fade in again when the screen reopens.
         SetEnabled(false);
         upper.Animation.SetInitialState();
         lower.Animation.SetInitialState();
@@ -184,7 +185,6 @@ public partial class VoteScreen : Panel
         });
     }
 
-    /// While the owners show, a tap anywhere leads on.
     public void OnSkipPressed() => voteScreenAnimation.Skip();
 
     static async Task<SubmitVoteResponse?> Submit(VoteManager manager)
@@ -204,7 +204,7 @@ public partial class VoteScreen : Panel
         voteScreenAnimation.AnimateLayoutsOut(() => { if (submission is null) ShowNextPair(); });
     }
 
-    /// Whoever is asked to take his time reads that first.
+    /// Waits until popups are closed, such as the warning about careless votes.
     async void ShowNextPair()
     {
         await Wait.While(static () => CanvasManager.Instance is { PopupCount: > 0 });
@@ -225,7 +225,7 @@ public partial class VoteScreen : Panel
         if (response is null)
         {
             (submission, isBackDisabled) = (null, false);
-            // The last pair was judged.
+            // The last pair has already been voted on.
             upper.Clear();
             lower.Clear();
             SetDirty();
@@ -239,7 +239,7 @@ public partial class VoteScreen : Panel
 
     bool IsLimitReached => roundsInPeriod >= GameConstants.Configs.MaxRoundsPerPeriod;
 
-    /// Who always taps the same place isn't looking.
+    /// Whether the player keeps choosing the same place, probably without looking.
     bool IsSpamming => votesOnSamePlace >= GameConstants.Configs.MaxVotesOnSamePlace;
 
     void CheckForVotingMattersPopup()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The rhythm of voting: two gardens pop in as soon as both are there, and after the vote there is a moment to see whose they were. A tap cuts that short.
+/// Animations of the voting screen: both gardens fade in, and after the vote their owners are shown for a moment. A tap skips that.
 public class VoteScreenAnimation : Component
 {
     const float SecondsBeforeSpinner = 0.4f, SecondsBetweenLayouts = 0.05f, SecondsOfOwners = 2, SecondsUntilTap = 0.2f;
@@ -26,7 +26,7 @@ public class VoteScreenAnimation : Component
         skipButton.ActiveSelf = false;
     }
 
-    /// What is there already, such as pictures or the answer to a round, needs no flower.
+    /// Shows the spinner after a short delay, so that it doesn't flash up when loading is quick.
     public void SignalLoading()
     {
         TweenUtils.SafeKill(spinnerSequence);
@@ -39,7 +39,7 @@ public class VoteScreenAnimation : Component
         spinnerSequence = petalSpinner.AnimateOutAndStop().With(this);
     }
 
-    /// `onComplete` comes once both can be seen whole.
+    /// `onComplete` is called once both gardens are fully visible.
     public void AnimateLayoutsIn(Action onComplete)
     {
         SignalLoaded();

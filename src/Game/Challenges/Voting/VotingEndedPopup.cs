@@ -2,7 +2,7 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
-/// The last round that is paid today, or one after it. Says when there is something to earn again.
+/// Shown after a round of voting once the day's reward limit is reached, with the time of the next rewards.
 public class VotingEndedPopup : VotingRewardPopup
 {
     readonly Label rewardLabel = null!, nextRewardsLabel = null!;

@@ -2,7 +2,7 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
-/// What a round has paid, side by side.
+/// Shows the rewards of a round of voting.
 public class VotingPopup : VotingRewardPopup
 {
     readonly Row rewards = null!;
@@ -16,7 +16,6 @@ public class VotingPopup : VotingRewardPopup
         CreateUtils.Fill(rewards, reward, Rewards);
     }
 
-    /// Where nothing was paid there is nothing to say.
     public override void Open()
     {
         if (Rewards.Count > 0) return;

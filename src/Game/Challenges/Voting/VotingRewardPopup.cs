@@ -3,7 +3,7 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
-/// A round is over: what it paid flies to the purse, and there is the next one.
+/// Base of the popups after a round of voting. The rewards fly to the player's currencies, and the screen before the next round opens.
 public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
 {
     readonly Button claimButton = null!;
@@ -42,7 +42,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
 
     protected virtual void AfterClosing() { }
 
-    /// A tap beside it takes the reward as well: behind it there is nothing left to judge.
+    /// Closing the popup claims the rewards, too, since there is nothing left to vote on behind it.
     public override void OnClosePressed()
     {
         if (claimButton.Interactable) OnClaimPressed();
@@ -58,7 +58,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     {
         base.Clear();
         FlyUpAnimationController.Controller?.SetWaiting(this, []);
-        // The next screen's purse was there before, and lacks what was left here.
+        // The currency button of the next screen still lacks rewards that didn't fly there.
         EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 }

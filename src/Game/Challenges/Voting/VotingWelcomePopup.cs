@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// How voting works, for whoever does it for the first time.
+/// Explains voting to players who do it for the first time.
 public class VotingWelcomePopup : Panel
 {
     static readonly Dictionary<string, object> coinTags = new() { ["size"] = 24 }, diamondTags = new() { ["size"] = 25 };
@@ -22,7 +22,7 @@ public class VotingWelcomePopup : Panel
             : string.Format(StringConstants.Voting.WelcomeToVotingBodySingle, coin);
     }
 
-    /// The last pair of the round that follows: the heart here is to sway nobody who judges the first.
+    /// Shows the last pair of the next round as an example. One of its gardens is marked with a heart, which would influence the vote on the first pair.
     public override void Refresh()
     {
         base.Refresh();
