@@ -9,7 +9,7 @@ public class AvailableClubsSection : Layout
 
     readonly Label descriptionLabel = null!, invitedLabel = null!;
 
-    /// As many as are offered at once.
+    /// Rows of the template. Their number limits how many clubs are shown.
     readonly List<JoinClubLayout> clubs = [];
 
     AvailableClubsSectionData? section;
@@ -28,7 +28,7 @@ public class AvailableClubsSection : Layout
         }
     }
 
-    /// Its template has room for all.
+    /// The template's height includes all rows, so the unused ones are subtracted.
     public override Vector2 GetSize(Vector2 container, object? data)
     {
         int shown = (data as AvailableClubsSectionData)?.AvailableClubs.Count ?? 0;

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// A club. Its picture is the number of one in the content; the members can be unknown.
+/// A club. Image is the id of an image in the content; UserIds is null while the members are unknown.
 public sealed record ClubData(string Id, string Name, string? Image, List<int>? UserIds)
 {
-    /// Where that lies. Null without one.
+    /// Path of the club's image; null if it has none.
     public string? Picture => AssetManager.GetPath(int.TryParse(Image, CultureInfo.InvariantCulture, out int id) ? id : 0);
 }

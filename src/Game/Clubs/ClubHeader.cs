@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The shed that the members share, open: on its shelves stands the best of what they lend.
+/// Header of the player's club: a shed with the best items that members lend on its shelves.
 public class ClubHeader : Layout<ClubHeaderData>
 {
     const int LongName = 21;
@@ -11,10 +11,10 @@ public class ClubHeader : Layout<ClubHeaderData>
     readonly SceneObject buttons = null!;
     readonly Corolla emblem = null!;
 
-    /// Of the club, in place of its flower.
+    /// The club's image, which covers its flower emblem.
     readonly ImageLoader image = null!;
 
-    /// Each with the face of its owner.
+    /// The items on the shelves, and the profile picture of each item's owner.
     readonly List<ImageLoader> things = [];
     readonly List<UserProfileGroup> faces = [];
 
@@ -23,7 +23,7 @@ public class ClubHeader : Layout<ClubHeaderData>
     protected override void Take(ClubHeaderData header)
     {
         var (club, shelves, showsFreeUses) = header;
-        // Where one designs, it matters how much one can borrow.
+        // In the design screen, the header shows how many items can be borrowed instead of the members and buttons.
         bool isDesigning = CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
         emblem.Seed = club.Id;
         image.SetData(club.Picture);
@@ -47,7 +47,7 @@ public class ClubHeader : Layout<ClubHeaderData>
         hasShown |= shelves.Count > 0;
     }
 
-    /// One thing after another, and then those whose they are.
+    /// Animates the items one after the other, and then their owners.
     void PutUp(int count)
     {
         for (int i = 0; i < 2 * count; i++)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Something that one should know about clubs.
+/// A line of text about clubs, with an icon.
 public class ClubInfoLabelsLayout : Layout
 {
     readonly Label descriptionLabel = null!;

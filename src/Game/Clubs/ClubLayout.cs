@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A club's name board, in popups that are about it.
+/// A club's picture, name and number of members, for popups.
 public class ClubLayout : Layout<ClubData>
 {
     readonly ClubsGroup clubsGroup = null!;

@@ -3,13 +3,13 @@ namespace Hollyrest;
 /// Clubs that the player may join.
 public sealed record AvailableClubsSectionData(List<ClubData> AvailableClubs);
 
-/// Somebody in the player's club. Whoever has the most experience is the first.
+/// A member of the player's club. ClubRank is 1 for the member with the most experience.
 public sealed record ClubUserProfileData(int UserId, int ClubRank);
 
-/// The player's club, and what stands on its shelves.
+/// The player's club, and the items that its header shows.
 public sealed record ClubHeaderData(ClubData ClubData, List<(ItemData Item, ProfileData Owner)> Shelves, bool ShowFreeUsesLabel = false)
 {
-    /// The same club, whatever else was fetched anew.
+    /// Equal for the same club and items, so that the list keeps the header's view when it is filled again.
     public bool Equals(ClubHeaderData? other) => other is not null && ClubData.Id == other.ClubData.Id && Shelves.SequenceEqual(other.Shelves);
     public override int GetHashCode() => ClubData.Id.GetHashCode();
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A member of the player's club, and the place that his experience gives him there.
+/// Row for a member of the player's club, with the member's rank by experience.
 public class ClubUserProfileLayout : Layout<ClubUserProfileData>
 {
     readonly Label numberLabel = null!, nameLabel = null!, experienceLabel = null!;

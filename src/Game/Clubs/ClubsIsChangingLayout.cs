@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// For members while clubs are switched off: they can stay together as friends.
+/// Shown to members while clubs are disabled. A button lets them add each other as friends.
 public class ClubsIsChangingLayout : Layout
 {
     public void OnPressed() => FriendsManager.OpenFriendsAddFromClubsPopup();

@@ -12,7 +12,7 @@ public class ClubsLeavePopup : Panel
         clubLayout.SetData(data);
     }
 
-    /// If that fails, the manager has said why, and the player is back at the club.
+    /// Leaves the club. If that fails, the manager has shown an error, and the popup closes all the same.
     public async void OnLeavePressed()
     {
         if (pendingBlocker.IsBlocking || Engine.Get<ClubsManager>() is not { } clubs) return;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Above a long list of friends: the way down to the player's club, or to those that he may join.
+/// Link above a long list of friends that scrolls down to the player's club, or to the clubs that the player can join.
 public class ClubsLinkLayout : Layout<ClubsLinkLayout.Data>
 {
     public new sealed record Data(ClubData? Club, Action Go);

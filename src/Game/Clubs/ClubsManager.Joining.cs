@@ -15,10 +15,10 @@ public partial class ClubsManager
         EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
     });
 
-    /// How often the player has joined or left, and where he is since.
+    /// Counter that rises whenever the player joins or leaves a club, and the id of the club since then. Detects stale responses.
     (int Count, string? Club) moves;
 
-    /// He may have done so on another device. An answer from before he did it here doesn't know of that.
+    /// Fetches the player's club, which may have changed on another device. Race: a response from before a change on this device must not undo that change.
     public async Task UpdateUserProfileClubId()
     {
         if (!ShowClubs || Engine.Get<UserManager>() is not { } users) return;
@@ -35,7 +35,7 @@ public partial class ClubsManager
         Profile?.ClubId = clubId;
     }
 
-    /// Whoever has joined is a member, even if nothing more can be loaded just now.
+    /// Joins a club. Returns true once the player is a member, even if the club's data can't be loaded afterwards.
     public async Task<bool> JoinClub(string clubId)
     {
         var answer = await ClubsServices.JoinClub(clubId);
@@ -65,7 +65,7 @@ public partial class ClubsManager
         return true;
     }
 
-    /// The server may have done it, and only the answer was lost. The player's profile knows.
+    /// Checks the player's profile after a lost response, since the server may have executed the request.
     async Task<bool> IsDone(Response answer, Func<bool> isWanted)
     {
         if (Questions.IsAnswer(answer) || Engine.Get<UserManager>() is not { } users) return false;
@@ -73,7 +73,7 @@ public partial class ClubsManager
         return this.Exists() && isWanted();
     }
 
-    /// Designs let go of what only the former club lent.
+    /// Changes the player's club and raises the events for it. In response, designs drop items that only the former club lent.
     void SetMyClubId(string? clubId)
     {
         Move(clubId);
@@ -116,14 +116,14 @@ public partial class ClubsManager
         CanvasManager.Instance?.OpenPopup<ClubsLeavePopup>(MyClubData);
     }
 
-    // ---- for developers ----
+    // ---- debug menu ----
 
-    /// Where no other one is named.
+    /// Id of the club for the debug menu if none is entered.
     const string TestClub = "5f0c1c1e-7d1b-4b0e-9a53-2d6a5c0e8f21";
 
     void AddTools()
     {
-        // As on another device: this game finds out by itself.
+        // Simulates a change on another device: the game has to find out by itself.
         DebugMenu.AddButton("Tests/Clubs/Join", async () => Log.LogChannel(JSONUtils.ToJsonString(
             await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : TestClub))));
         DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(HasClub ? MyClubId! : TestClub))));

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows the player's club, what its members lend each other, and the clubs that would like to have him.
+/// Manages the player's club, the items that its members lend, and the clubs that the player can join.
 public partial class ClubsManager : Component, ILoadable
 {
     ClubData? club;
@@ -16,13 +16,13 @@ public partial class ClubsManager : Component, ILoadable
     {
         if (Engine.Get<DesignManager>() is { } design && Engine.Get<FriendsManager>() is { } friends && design.Friends == friends)
             design.Friends = new Lenders(friends, this);
-        // Else a design that waits for the player would lose what he has borrowed.
+        // The boot waits for the club's data, so that borrowed items in a saved design can be checked when it opens.
         Loadable = InitializeMyClubData();
         this.Listen(GameEvent.OnPlayerLevelUp, () => _ = UpdateUserProfileClubId());
         AddTools();
     }
 
-    // ---- from which level on ----
+    // ---- availability ----
 
     public static bool IsFeatureEnabled => Configs.Clubs.FeatureEnabled;
     public static bool IsFeatureShown => FriendsManager.IsLevelRequirementMeet(Configs.Clubs.ShowLevel);
@@ -44,20 +44,20 @@ public partial class ClubsManager : Component, ILoadable
     public Task InitializeMyClubData() =>
         ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, TellRefusal), FetchMyClubItems()) : Task.CompletedTask;
 
-    /// Else the player would wonder where the clubs are.
+    /// Shows an error if the server has rejected a request. Otherwise the clubs would be missing without a reason.
     static void TellRefusal(Response answer)
     {
         if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 
-    /// With the profiles of its members, who stand in the order of their experience.
+    /// Fetches the club and the profiles of its members, and sorts the members by experience.
     async Task<Response<VerrowClubDto>> FetchClubDetails()
     {
         var answer = await ClubsServices.GetClubStatus(MyClubId ?? "");
         if (!ResponseUtils.IsSuccess(this, answer) || answer.Data is not { } found) return answer;
         var data = ClubsUtils.ToClubData(found);
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfiles(data.UserIds ?? []);
-        // He may be in another one by now.
+        // Stale response: the player may have changed clubs during the requests.
         if (!this.Exists() || data.Id != MyClubId) return answer;
         club = data with { UserIds = SortByXpDescending(data.UserIds ?? []) };
         EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
@@ -78,7 +78,7 @@ public partial class ClubsManager : Component, ILoadable
         return answer;
     }
 
-    /// Those of whom nothing is known come last.
+    /// Players without a known profile come last.
     public static List<int> SortByXpDescending(List<int> ids) =>
         [.. ids.OrderByDescending(static id => Engine.Get<UserManager>()?.GetUserData(id).Profile?.PlayerXpState?.Xp ?? -1)];
 
@@ -86,14 +86,14 @@ public partial class ClubsManager : Component, ILoadable
 
     // ---- borrowing ----
 
-    /// Who is in no club has nobody to hear from.
+    /// Whether the club and its items have loaded. True without a club, since there is nothing to load.
     public bool IsKnown => !ShowClubs || !HasClub || MyClubData is not null && lent.Club == MyClubId;
 
     public bool IsItemInMyClub(int itemId) => MyClubItemsData?.ItemId.Contains(itemId) == true;
     public bool IsUserInMyClub(int userId) => MyClubData?.UserIds?.Contains(userId) == true;
     public List<ProfileData> GetLenders(int itemId) => MyClubItemsData?.GetLenders(itemId) ?? [];
 
-    /// The best that members lend, one from each.
+    /// The best items that members lend, at most one from each member.
     public List<(ItemData Item, ProfileData Owner)> GetShelves(int places)
     {
         const float highest = 1.6f;
@@ -115,7 +115,7 @@ public partial class ClubsManager : Component, ILoadable
         return shown;
     }
 
-    /// The experience is the player's already.
+    /// Shows how much experience the player has earned by lending. It has already been credited.
     public void OpenPlayersHelpedPopup(FriendsHelpedData data)
     {
         EventManager.Invoke(AnalyticsEvent.OnClubsXpEarned, data);

@@ -2,7 +2,7 @@ using Verrow.Common.Clubs;
 
 namespace Hollyrest;
 
-/// Reads what the server says about clubs.
+/// Converts club data from the server.
 public static class ClubsUtils
 {
     public static List<ClubData> ToClubDataList(List<VerrowClubDto>? clubs) => [.. (clubs ?? []).Select(ToClubData)];

@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// The members of the player's club, whom he can ask to be friends. Those who are come last.
+/// Lists the members of the player's club, to add them as friends. Existing friends come last.
 public class FriendsAddFromClubsPopup : Panel
 {
     readonly Container container = null!;

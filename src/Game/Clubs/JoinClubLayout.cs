@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A club that would like to have the player.
+/// A club that the player can join.
 public class JoinClubLayout : Layout<ClubData>
 {
     readonly ClubsGroup clubsGroup = null!;

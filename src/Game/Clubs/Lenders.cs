@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Friends and the members of the player's club. They lend alike, and what he may borrow in a day he borrows from all of them together.
+/// Combines friends and club members as lenders of items. They share one daily limit for borrowing.
 sealed class Lenders(FriendsManager friends, ClubsManager clubs) : IFriendsItems
 {
     public bool IsKnown => friends.IsKnown && clubs.IsKnown;

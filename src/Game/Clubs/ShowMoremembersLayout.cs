@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Below the first members of a club: shows the others.
+/// Button below the first members of a club that shows the others.
 public class ShowMoremembersLayout : Layout
 {
     Action? show;

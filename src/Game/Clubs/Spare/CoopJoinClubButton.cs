@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A club that teams are found in. Once the fair is over, nobody joins for it.
+/// A club for players who look for co-op partners. It can't be joined any more once the event has ended.
 public class CoopJoinClubButton : JoinClubLayout
 {
     const float Faded = 0.3f;
