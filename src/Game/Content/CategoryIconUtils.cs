@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// The pictures of categories, which may differ from climate to climate.
+/// Looks up the icons of categories, which can differ by climate.
 public static class CategoryIconUtils
 {
-    /// The address for an ImageLoader; null when there is none.
+    /// Returns the icon's address for an ImageLoader, or null when there is none. A climate id of 0 stands for the icon that doesn't depend on the climate.
     public static string? GetIcon(int categoryId, int climateId, bool selected)
     {
         if (Find(categoryId) is not { } category) return null;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Fetches the categories' icons before anybody looks for them.
+/// Prefetches the icons of the enabled categories into the disk cache.
 public class CategoryIconsManager : Component, ILoadable
 {
     const int LongestWaitMs = 5000;

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// The catalogue's shelves.
+/// Looks up item categories by id, name and mask.
 public static class CategoryUtils
 {
     public const int DefaultCategoryId = 1000;
 
-    /// Gardens made earlier know categories by names that they had then; some changed twice.
+    /// Compatibility: names that older gardens use for categories, with their successors. A successor can have been renamed, too, and is then a key itself.
     static readonly Dictionary<string, string> renamed = new()
     {
         ["SmallPlant"] = "Small Plant",
@@ -42,13 +42,13 @@ public static class CategoryUtils
     public static List<CategoryData> FromIds(IEnumerable<int>? ids) =>
         [.. (ids ?? []).Select(static id => CategoryIdMap.GetValueOrDefault(id)).OfType<CategoryData>()];
 
-    /// Without any category, everything fits.
+    /// Combines the masks of the categories. Without categories, all bits are set, so that every item fits.
     public static long ToSpawnerMask(IReadOnlyCollection<CategoryData>? categories) =>
         categories is { Count: > 0 } ? categories.Aggregate(0L, static (mask, category) => mask | category.FilterMask) : long.MaxValue;
 
     public static List<CategoryData> GetCategories(long mask) => Categories.FindAll(category => (category.Mask & mask) != 0);
 
-    /// The filters that make sense among these: those of the first category that says so.
+    /// Returns the filter types that apply to the first category that belongs to a category collection.
     public static List<FilterType> GetFilterTypes(IEnumerable<CategoryData> categories)
     {
         foreach (var category in categories)

@@ -3,12 +3,12 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What each type of challenge pays for taking part.
+/// Rewards for taking part in a challenge, by type of challenge.
 public sealed class ChallengeRewardsConfigData
 {
     const int Daily = 1000, Classic = 1001, Elite = 1002, Series = 1003;
 
-    /// By what the settings call them.
+    /// Names of the challenge types, as they appear in the keys of the remote settings.
     static readonly (int Type, string Name)[] types =
         [(Daily, nameof(Daily)), (Classic, nameof(Classic)), (Elite, nameof(Elite)), (Series, nameof(Series))];
 
@@ -16,7 +16,6 @@ public sealed class ChallengeRewardsConfigData
 
     public List<LineItem> GetRewardsFromType(int typeId) => rewards.GetValueOrDefault(typeId, []);
 
-    /// As the settings are now.
     public void Update()
     {
         rewards = new()

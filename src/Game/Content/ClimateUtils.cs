@@ -1,22 +1,22 @@
 namespace Hollyrest;
 
-/// Where gardens lie, and what grows there. Content knows a climate by a key that no language changes, an id and a bit.
+/// Converts between the key, id and mask of a climate, and describes climates to the player. A key is the climate's English name, which is never translated.
 public static class ClimateUtils
 {
     const int Arid = 1000, Tropical = 1001, Temperate = 1002;
 
-    /// Also the category whose icons stand for climates.
+    /// The same number is also the id of a category, whose icons stand for the climates.
     public const int DefaultClimateId = Temperate;
 
-    /// For developers: everything grows everywhere.
+    /// Debug option: items of every climate can be placed in any garden.
     public static bool DisableClimateFilter { get; set; }
 
     static List<ClimateData> All => GlobalData.GameData?.Climates ?? [];
 
-    /// What grows in a climate. Items without one grow everywhere.
+    /// Returns the SQL condition for items that grow in these climates. Items without a climate grow everywhere.
     public static Sql CorrectClimateSQLQuery(long mask) => $"({(DisableClimateFilter ? -1 : mask)} & climate != 0 OR climate = 0)";
 
-    // ---- from one to the other; 0 for a climate that nobody knows ----
+    // ---- conversions; an unknown climate gives 0 or null ----
 
     public static long KeyToMask(string? key) => GetClimate(key)?.Mask ?? 0;
     public static int GetClimateId(string? key) => GlobalData.GameData?.ClimateKeyToIdMap.GetValueOrDefault(key ?? "") ?? 0;
@@ -24,12 +24,12 @@ public static class ClimateUtils
     public static ClimateData? GetClimate(string? key) => GetClimate(GetClimateId(key));
     public static ClimateData? GetClimate(int id) => All.Find(climate => climate.Id == id);
 
-    /// All of them for what grows everywhere.
+    /// Returns the climates in the mask. A mask of 0, which items that grow everywhere have, gives all climates.
     public static List<ClimateData> GetClimates(long mask) => All.FindAll(climate => mask == 0 || (climate.Mask & mask) != 0);
     public static List<int> ToClimateIds(long mask) => GetClimates(mask).ConvertAll(static climate => climate.Id);
     public static List<int> GetClimateIconIds(ItemData item) => ToClimateIds(item.Climate);
 
-    // ---- what players see ----
+    // ---- texts and icons ----
 
     public static string GetClimateString(long mask, bool onlyFirst = false) =>
         string.Join(", ", All.Where(climate => (climate.Mask & mask) != 0).Take(onlyFirst ? 1 : int.MaxValue).Select(static climate => climate.Name));
@@ -42,7 +42,7 @@ public static class ClimateUtils
         _ => "",
     };
 
-    /// As dark as words need it.
+    /// Returns the climate's colour in a shade that is dark enough for text.
     static string GetColorOfWords(int id) => GameConstants.Colors.ToHex(Styles.Get<Color>(id switch
     {
         Arid => "sunDark",
@@ -51,7 +51,7 @@ public static class ClimateUtils
         _ => "ink",
     }));
 
-    /// With what grows there in the climate's colour.
+    /// Returns a text about the climate, with examples of its plants in the climate's colour.
     public static string GetClimateTooltip(int id)
     {
         string text = id switch

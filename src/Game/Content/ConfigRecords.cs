@@ -4,11 +4,11 @@ using System.Text.Json.Serialization;
 
 namespace Hollyrest;
 
-// What stands as JSON in single settings of the game's own.
+// Records that remote settings of the game contain as JSON.
 
 public sealed class AchievementToastConfigData
 {
-    /// How many may stand on the screen at once, and for how many seconds.
+    /// Maximum number of toasts on the screen, and the seconds for which each one shows.
     public long Max { get; set; }
     public long Duration { get; set; }
 }
@@ -31,7 +31,7 @@ public sealed class LimitedItemShowExpiryTimeData
     public int MinDaysToShow { get; set; }
 }
 
-/// The levels at which the game asks how it is liked.
+/// Player levels at which the game asks for a rating.
 public sealed class RateAppConfigData
 {
     public List<string> PlayerLevels { get; set; } = [];
@@ -40,29 +40,29 @@ public sealed class RateAppConfigData
         [.. PlayerLevels.Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int level) ? level : 0).Where(static level => level > 0)];
 }
 
-/// Hours of the day in which nobody wants to hear from a game.
+/// Hours of the day in which no notifications are shown.
 public sealed class NotificationBlackoutConfigData
 {
     public int Start { get; set; }
     public int End { get; set; }
 
-    /// Past midnight when it ends earlier than it starts.
+    /// The period spans midnight when it ends earlier than it starts.
     public bool IsQuiet(int hour) => Start <= End ? Start <= hour && hour < End : hour >= Start || hour < End;
 
     public override string ToString() => $"start:{Start}  end:{End}";
 }
 
-/// From when until when something holds, in unix seconds; an end of 0 is none.
+/// A period in unix seconds. An end of 0 means that it has no end.
 public readonly record struct TimeFrame(long Start, long End)
 {
     public bool IsActive(long now) => Start < now && (now < End || End == 0);
 
-    /// Content writes times in a zone of its own.
+    /// Reads a period from content, whose times are eight hours behind UTC.
     public static TimeFrame From(IReadOnlyDictionary<string, object?> dict, string format) =>
         new(dict.GetDateFromString("start", format, 0), dict.GetDateFromString("end", format, 0));
 }
 
-/// When the wall of offers has a sale, and how it looks then.
+/// Sales of the offerwall: their periods, and the texts and images of their banner.
 [JsonNumberHandling(JsonNumberHandling.AllowReadingFromString)]
 public sealed class OfferwallSaleBannerConfigData
 {
@@ -76,21 +76,21 @@ public sealed class OfferwallSaleBannerConfigData
     public bool IsActive(long now) => GetActive(now).Name is not null;
     public long GetSaleEnd(long now) => GetActive(now) is { Name: not null, Frame: var frame } ? frame.End : -1;
 
-    /// The first sale that there is now; no name when there is none.
+    /// Returns the first sale that is active. Its name is null when there is none.
     public (string? Name, TimeFrame Frame) GetActive(long now) => GetAllActive(now).FirstOrDefault();
 
     public IEnumerable<(string? Name, TimeFrame Frame)> GetAllActive(long now) => Sales
         .Select(static sale => ((string?)sale.Key, Frame: ToFrame(sale.Value)))
         .Where(sale => sale.Frame.IsActive(now));
 
-    /// What isn't named doesn't limit it.
+    /// A missing start or end leaves the period open on that side.
     static TimeFrame ToFrame(JsonElement times) => times.ValueKind != JsonValueKind.Object ? default
         : TimeFrame.From(times.EnumerateObject().ToDictionary(static time => time.Name, static time => ToText(time.Value)), DateFormat);
 
     static object? ToText(JsonElement time) => time.ValueKind == JsonValueKind.String ? time.GetString() : null;
 }
 
-/// What is offered beside a reward.
+/// Settings of the bonus video, which is offered after the player has claimed a reward.
 public sealed class BonusVideoConfigData
 {
     [JsonPropertyName("min_level")] public int MinLevel { get; set; }

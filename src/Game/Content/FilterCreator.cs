@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Turns the catalogue's words into filters.
+/// Creates catalogue filters from rows of the content.
 public static class FilterCreator
 {
     public static FilterData ToFilter(MaskData mask, FilterType type) => From(mask, type, mask.Categories, $"({mask.FilterMask} & {Column(type)}) != 0");

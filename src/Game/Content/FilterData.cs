@@ -1,16 +1,16 @@
 namespace Hollyrest;
 
-/// One way to narrow the catalogue: what the player reads, and the condition on the items. Filters are equal when their conditions are.
+/// A filter of the catalogue: its label and its SQL condition on items. Filters are equal when their conditions are.
 public sealed class FilterData : IEquatable<FilterData>
 {
     public string Name { get; init; } = "";
     public FilterType Type { get; init; }
     public int Id { get; init; }
 
-    /// Where it comes from: a row of the catalogue, or a place in a garden.
+    /// The content row or the garden slot from which the filter was created.
     public object? Source { get; init; }
 
-    /// The categories, as a mask, in which it makes sense.
+    /// Mask of the categories to which the filter applies.
     public long CategoryMask { get; init; }
     public long Start { get; init; }
     public long End { get; init; }
@@ -18,10 +18,10 @@ public sealed class FilterData : IEquatable<FilterData>
 
     public Sql Query { get; init; } = Sql.Empty;
 
-    /// Of its kind there is one at a time.
+    /// Whether only one filter of this type can be active at a time.
     public bool IsRadio => Type < FilterType.Trait;
 
-    /// Under which the catalogue keeps it, and rules name it.
+    /// Key in `GameData.FilterDict`. The requirements of rules use the same format.
     public string Key => $"{Type}{Id}";
 
     public bool Equals(FilterData? other) => other is not null && Query.Equals(other.Query);

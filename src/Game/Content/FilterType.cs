@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What one can look for items by. The lower-case names are columns of the items.
+/// Kinds of filters for items. The lower-case names of most are also columns of the items table, so they can't be renamed alone.
 public enum FilterType
 {
     Null,

@@ -2,7 +2,8 @@ namespace Hollyrest;
 
 public static class FilterUtils
 {
-    /// Whether an item passes, without a query. Filters that say nothing about items let all of them through.
+    /// Whether an item passes a filter, evaluated in memory instead of by a query. Filter types without a column of their own, such as collections, let every
+    /// item pass.
     public static bool Evaluate(FilterData filter, ItemData? item) => Evaluate(filter.Type, filter.Id, item);
 
     /// <inheritdoc cref="Evaluate(FilterData, ItemData?)"/>
@@ -30,6 +31,6 @@ public static class FilterUtils
     public static FilterData? FindFilter(FilterType type, string name) =>
         GlobalData.GameData?.FilterGroups.GetValueOrDefault(type)?.Find(filter => filter.Name == name);
 
-    /// Those that make sense wherever something can be put.
+    /// Returns the filter types that apply to every slot.
     public static List<FilterType> GetUniversalTypes() => [FilterType.Spawner, FilterType.Requirement, FilterType.Category, FilterType.Collection];
 }

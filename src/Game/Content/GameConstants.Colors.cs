@@ -2,10 +2,10 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// Colours that code chooses between; templates name those of the style sheet.
+    /// Colours that are set in code. Templates use those of the style sheet instead.
     public static class Colors
     {
-        /// Carries white letters.
+        /// Dark enough as a background for white text.
         static readonly Color gold = Color.Parse("#C27C0E");
 
         public static readonly Color TextDefaultDarkBlue = Color.Parse("#4E5772");
@@ -15,7 +15,7 @@ public static partial class GameConstants
         public static readonly Color TooBigOrange = Color.Parse("#EA995D");
         public static readonly Color SaleBundleRed = Color.Parse("#D86F6F");
 
-        /// In texts.
+        /// Colour of links for rich text tags, which take a text instead of a Color.
         public const string HyperlinkBlue = "#3679D9";
 
         /// For tags in texts: six digits without a #.

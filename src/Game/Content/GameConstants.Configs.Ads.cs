@@ -8,24 +8,24 @@ public static partial class GameConstants
     {
         public static partial class Ads
         {
-            /// Between a garden and the next screen.
+            /// JSON with the conditions for an interstitial ad after the player has submitted a garden.
             public static string PostChallengeSubmitAds =>
                 GetConfig("ads_placement_post_challenge_submit", """{"Enabled": true,"MinDaySinceInstall": 21,"Frequency": 1}""");
 
-            /// Whether the store sells anything that ends them.
+            /// Whether the player can buy something that turns these ads off.
             public static bool CanBeTurnedOff => GetConfig("ads_can_be_turned_off", false);
 
             public static bool RvPostGiftingTreeEnabled => GetConfig("rv_post_gifting_tree_claim", false);
 
-            /// From which level on something won may bring the offer of a video.
+            /// Player level from which on a bonus video is offered after a reward.
             public static int BonusMinLevel => GetRecord<BonusVideoConfigData>("rv_post_challenge_submit", """{"min_level":5}""").MinLevel;
 
-            /// The name of each place's own setting.
+            /// Maps ad placements to the keys of their settings.
             static Dictionary<string, string> PlacementConfigMap => GetRecord<Dictionary<string, string>>("rv_placements_mapping", "{}");
 
             const string Shared = "default_rv_config";
 
-            /// Those without one share one.
+            /// Returns the key of a placement's setting. Placements without their own setting share a default.
             public static string NameSetting(string placement) => PlacementConfigMap.GetValueOrDefault(placement, Shared);
 
             public static AdsPlacementConfigData GetPlacement(string placement)

@@ -4,7 +4,7 @@ public static partial class GameConstants
 {
     public static partial class Configs
     {
-        // Pages that the game opens in the browser. The server has its own.
+        // Web pages that the game opens in the browser. Most defaults are pages of the game's own server.
         public static string TermsOfServiceURL => GetConfig("terms_of_service_url", Page("terms"));
         public static string PrivacyPolicyURL => GetConfig("privacy_policy_url", Page("privacy"));
         public static string AboutAdsURL => GetConfig("about_ads_url", "https://optout.aboutads.info");
@@ -14,10 +14,10 @@ public static partial class GameConstants
         public static string DeleteAccount => GetConfig("delete_account", Page("delete"));
         public static string PlantPagesURL => GetConfig("plant_pages_url", $"{EnvironmentSettings.Server}/pages/plants/");
 
-        /// Whether players are asked before anybody learns what they do.
+        /// Whether the game asks for the player's consent before it collects data.
         public static bool IsGDPR => GetConfig("is_GDPR", false);
 
-        // Of the graphics, by their quality from 0 to 5
+        // Graphics quality: levels range from 0 to 5.
         public static int MinQualitySetting => GetConfig("minQualitySetting", 3);
         public static int MinFPSThreshold => GetConfig("minFPSThreshold", 15);
         public static bool QualityAndFeature => GetConfig("quality_and_feature", true);
@@ -25,12 +25,11 @@ public static partial class GameConstants
         public static int RenderResolution => GetConfig("renderResolution", 1024);
         public static int WindQualityLevelThreshold => GetConfig("windQualityLevelThreshold", 4);
 
-        /// What allowing notifications earns.
         public static int NotifOptInDiamondRewardAmount => GetConfig("notif_opt_in_diamond_reward_amount", 0);
 
         public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}?language={GlobalData.FullLanguageCode}";
 
-        /// Of the files, when a player comes back after a long time, and how many days that is.
+        /// Disk clean-up: the share of the oldest files that is deleted when a player returns after ExtendedLeaveThreshold days.
         public static float BulkFileClearThreshold => GetConfig("bulk_file_clear_divisor", 0.3f);
         public static int ExtendedLeaveThreshold => GetConfig("extended_leave_threshold", 7);
         public static string? IOSAppURL => GetConfig<string?>("ios_app_url", null);
@@ -54,7 +53,7 @@ public static partial class GameConstants
         public static bool OtpShowOtherUserTreesTab => GetConfig("otp_show_other_user_trees_tab", true);
         public static bool OtpClaimedShare => GetConfig("otp_claimed_share", true);
 
-        /// Pages to which players are led from where they meet others.
+        /// Links to web pages below the leaderboards and the list of friends.
         public static List<SocialLinkButton.Data> SocialLinks => GetRecord<List<SocialLinkButton.Data>>("social_links",
             """
             [

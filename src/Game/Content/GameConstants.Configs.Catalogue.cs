@@ -4,13 +4,12 @@ public static partial class GameConstants
 {
     public static partial class Configs
     {
-        /// In the tutorial, whoever has handed in fewer gardens than this begins with all things.
+        /// Tutorial: the item picker opens with all items until the player has submitted this many gardens.
         public static string? SortDefaultTabInitialChallenge => GetConfig<string?>("sort_default_tab_initial_challenge", null);
 
         /// The tab that the item picker opens with: "All", "Owned", "Shop" or "Friends".
         public static string? SortDefaultTab => GetConfig<string?>("sort_default_tab", null);
 
-        /// For so long something counts as new.
         public static int NurseryNewArrivalDays => GetConfig("nursery_new_arrivals_num_days", 0);
         public static bool EnableChallengeBundles => GetConfig("show_bundle_in_challenge_shop", false);
         public static bool EnableOOCBundles => GetConfig("ooc_show_contextual_bundles", false);

@@ -7,7 +7,7 @@ public static partial class GameConstants
         /// Seconds from a challenge's end to its results.
         public static long VoteDuration => GetConfig("voting_time_period_hours", 0L) * Time.Hour;
 
-        /// Who always taps the same side isn't looking.
+        /// Number of votes in a row with the same button after which the game assumes that the player isn't looking, and shows a reminder.
         public static int MaxVotesOnSamePlace => GetConfig("max_votes_on_same_place", 0);
         public static int MaxRoundsPerPeriod => GetConfig("votecap_max_rounds_per_period", 0);
 
@@ -16,13 +16,13 @@ public static partial class GameConstants
         public static bool VotingBannerEnabled => GetConfig("voting_banner_enabled", false);
         public static int ChallengeSubmissionsSinceLastVoted => GetConfig("voting_banner_challenges_since_voted", 0);
 
-        /// The first member counts: a thing and how many of it.
+        /// JSON such as {"1_1":7}, commodities and their amounts. The server pays all of them; the game shows only the first.
         public static string? VotingRewards => GetConfig<string?>("vote_rewards", null);
 
-        /// Voting pays diamonds, too.
+        /// Whether voting pays diamonds in addition to coins.
         public static bool VoteRewardsOverrideEnabled => GetConfig("vote_rewards_override_enabled", false);
 
-        /// How many gardens of a series it takes for each prize.
+        /// Number of gardens in a series that the player has to submit for each of its prizes.
         public static List<int> SeriesRewardPlacement => JSONUtils.ToSmallIntList(GetConfig("series_reward_placement", "[4]"));
 
         public static partial class Challenges

@@ -11,7 +11,7 @@ public static partial class GameConstants
             /// Players above this level may invite others.
             public static int LevelUnlock => GetConfig("incentivized_invite_level_unlock", 0);
 
-            /// Which reason belongs to which place in the game; "default" for all others.
+            /// JSON that maps places in the game to keys of SocialInviteRewardMappings. "default" stands for all other places.
             public static string SocialInviteContextMappings => GetConfig("social_invite_context_mappings", "{}");
             public static string SocialInviteRewardMappings => GetConfig("social_invite_reward_mappings", "{}");
         }

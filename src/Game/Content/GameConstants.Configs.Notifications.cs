@@ -6,12 +6,12 @@ public static partial class GameConstants
     {
         public static partial class Notifications
         {
-            /// An hour of the day, as all times here.
+            /// Hour of the day, like the other times here unless they say otherwise.
             public static int NotifDailyRewardTime => GetConfig("notif_daily_reward_time", 0);
             public static int NotifWeMissYouDaysOld => GetConfig("notif_we_miss_you_days_old", 0);
             public static int NotifWeMissYouTime => GetConfig("notif_we_miss_you_time", 0);
 
-            /// Seconds.
+            /// Seconds before a challenge's end at which the player is reminded of it.
             public static int NotifChallengeInProgressAheadTime => GetConfig("notif_challenge_in_progress_ahead_time", 0);
             public static NotificationBlackoutConfigData NotifBlackoutPeriod => GetRecord<NotificationBlackoutConfigData>("notif_local_blackout_times", "{}");
             public static bool NotifDailyRewardEnable => GetConfig("notif_daily_reward_enable", false);

@@ -8,10 +8,10 @@ public static partial class GameConstants
     {
         public static partial class Nurture
         {
-            /// Stands in the nursery's routes, too.
+            /// Version of the nursery, which is also part of its API routes.
             public static int FeatureVersion => GetConfig("nurture_version", 2);
 
-            /// There are seed-pack boxes.
+            /// Version 3 adds boxes of seed packs.
             public static bool NurtureVersion3 => FeatureVersion > 2;
 
             public static MaxValueConfigData MaxWaterConfigData => GetLastingRecord<MaxValueConfigData>("nurture_max_water_balance", "{}");
@@ -27,7 +27,7 @@ public static partial class GameConstants
                 GetLastingRecord<NurseryBabySproutShareConfigData>("nursery_baby_sprout_share", "{}");
             public static int WateringCanWater => GetConfig("watering_can_water", 3);
 
-            /// Diamonds for a drop.
+            /// Price of one unit of water in diamonds.
             public static int DiamondToWaterRatio => GetConfig("diamond_to_water_ratio", 500);
             public static int MaxWateringCansPerPlant => GetConfig("max_watering_can_per_plant", 5);
             public static int TradeInMinSeeds => GetConfig("trade_in_min_seeds", 5);

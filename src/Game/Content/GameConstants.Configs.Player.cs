@@ -4,13 +4,13 @@ public static partial class GameConstants
 {
     public static partial class Configs
     {
-        /// How many pieces one gets for the price of an item.
+        /// Number of pieces that the player gets for the price of an item.
         public static long ItemsPerBuy => GetConfig("decorations_per_buy", 0L);
 
-        /// Line items for whoever signs in with an account.
+        /// JSON with the line items that the player gets for signing in with an account.
         public static string? ConnectReward => GetConfig<string?>("connect_reward", null);
 
-        /// Small pictures in lists are enough.
+        /// Whether lists load thumbnails of 256 pixels instead of large images.
         public static bool UseSmallThumbnails => GetConfig("use_256_thumbnails", false);
     }
 }

@@ -12,7 +12,6 @@ public static partial class GameConstants
             public static int ShowLevel => GetConfig("season_pass_min_level_to_show", 4);
             public static int UnlockLevel => GetConfig("season_pass_min_level", 5);
 
-            /// For the first days of a new player.
             public static class NewUserPass
             {
                 public static bool FeatureEnabled => GetConfig("new_user_season_pass_feature_enabled", false);

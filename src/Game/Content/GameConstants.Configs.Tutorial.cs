@@ -13,7 +13,7 @@ public static partial class GameConstants
         public static List<int> NufSeriesRewardPlacement => JSONUtils.ToSmallIntList(GetConfig("nuf_series_reward_placement", "[3]"));
         public static bool DelayNufCurrencyGrantToNuf3 => GetConfig("delay_nuf_currency_grant_to_nuf3", false);
 
-        /// What a player begins with, by the server's names for it.
+        /// Initial balances of a new player. Keys are the server's commodity keys, such as 1_2.
         public static Dictionary<string, long> InitialUserCommodities =>
             GetRecord<Dictionary<string, long>>("initial_user_commidities", """{"1_2":35000,"1_1":12500,"1_9":1}""");
         public static bool NufSeriesIntroAndCompletePopups => GetConfig("nuf_series_intro_and_complete_popups", false);

@@ -6,14 +6,15 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// What the server sets from afar, each with the value that holds until then. A feature adds its own: `GameConstants.Configs.Nurture.cs`.
+    /// Remote settings, each with a default for when the server sends none. Larger features have a file of their own, such as
+    /// `GameConstants.Configs.Nurture.cs`.
     public static partial class Configs
     {
-        /// Null for up to date.
+        /// Null when the server names no version, which means that the game is up to date.
         public static string? LatestVersion => GetConfig<string?>("latest_version", null);
         public static string? LatestRequiredVersion => GetConfig<string?>("latest_required_version", null);
 
-        /// A text that can't be read as a T is reported, and counts as missing.
+        /// Returns a setting, or the fallback when it is missing. A value that can't be converted to T is logged and counts as missing.
         public static T GetConfig<T>(string key, T fallback)
         {
             if (ConfigService.GetConfigValue(key) is not { Length: > 0 } text) return fallback;
@@ -27,7 +28,7 @@ public static partial class GameConstants
 
         static readonly Dictionary<string, (string Text, object Record)> records = [];
 
-        /// A setting that is JSON. It is read again only when its text has changed; damaged ones count as missing.
+        /// Returns a setting that is JSON. The record is cached until the setting's text changes; damaged JSON counts as missing.
         static T GetRecord<T>(string key, string fallback) where T : class
         {
             string text = GetConfig(key, fallback);
@@ -43,7 +44,8 @@ public static partial class GameConstants
             return record;
         }
 
-        /// The same for one of which the server may name only what changes. Without a text of the server's, all of it is as in the beginning.
+        /// Returns a JSON setting that the server may update in part: members that are missing keep their last values. Without a text from the server, all
+        /// members return to their defaults.
         static T GetLastingRecord<T>(string key, string fallback) where T : class
         {
             string text = GetConfig(key, fallback);

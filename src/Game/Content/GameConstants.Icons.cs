@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// What a text shows as a picture: letters of the icon font, and sprites. Texts name them as {Icons.coin}.
+    /// Icons inside texts: characters of the icon font, and sprite tags. Translations refer to them as {Icons.coin}.
     public static class Icons
     {
         public const string sale = "\uE002";

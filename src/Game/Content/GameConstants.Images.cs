@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// Pictures that the game asks for by their numbers in the content.
+    /// Asset ids of the images that are loaded by code.
     public static class Images
     {
         public const int FrogId = 2495;
@@ -18,10 +18,8 @@ public static partial class GameConstants
         /// A friend's gift, before and after it was opened.
         public const int ClosedGiftId = 32503, OpenGiftId = 32504;
 
-        /// What grows around the wheel of petals.
         public static readonly int[] WheelFlowerIds = [33701, 33702, 33703, 33704];
 
-        /// For players without a picture.
         public static readonly int[] DefaultUserImageIds = [1049, 1051, 1052, 1053, 1054, 1055];
 
         /// For friends whom the player hasn't found yet.
@@ -36,7 +34,8 @@ public static partial class GameConstants
             if (profile is not null) SetUserProfileImage(profile.UserId, profile.Image, loader);
         }
 
-        /// A drawn face stands in for a photo until that is here. Those without one have none, unless there is no content yet.
+        /// Shows a player's photo, with the drawn portrait as a placeholder while it loads. Without a photo, a default image replaces the portrait, unless no
+        /// content is loaded yet.
         public static void SetUserProfileImage(int userId, string? photo, ImageLoader loader)
         {
             bool hasPhoto = !string.IsNullOrEmpty(photo);

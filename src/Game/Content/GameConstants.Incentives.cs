@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// What the game rewards once.
+    /// Keys of actions for which the player is rewarded once.
     public static class Incentives
     {
         public const string EnabledNotifications = "enableNotifications", FirstSignin = "firstSignIn";

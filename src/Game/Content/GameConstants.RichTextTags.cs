@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// How icons stand beside numbers, by where they do: tags for `TextFormat.AddRichTags`.
+    /// Tags for `TextFormat.AddRichTags` that size and align icons beside text, by the place where they appear.
     public static class RichTextTags
     {
         public static readonly OrderedDictionary<string, object> CurrencyIconTags = new() { ["voffset"] = 3, ["cspace"] = 0, ["size"] = 18 };

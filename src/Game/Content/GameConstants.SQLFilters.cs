@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// Conditions and orders for queries over the content, as they hold at this moment.
+    /// Conditions and sort orders for queries over the content. They contain the current time and the player's level, so they must not be cached.
     public static class SQLFilters
     {
         // ---- any row ----
@@ -24,7 +24,7 @@ public static partial class GameConstants
         public static Sql IsFuture => $"start > {Time.Now}";
         public static Sql IsElite => $"type == 1002";
 
-        /// The tutorial's own have no dates.
+        /// Excludes the tutorial's challenges, which have no dates.
         public static Sql NotNuf => $"start != 0 AND end != 0 ";
 
         public static List<Sql> LiveChallenges => [Enabled, IsLive, NotNuf];
@@ -33,7 +33,7 @@ public static partial class GameConstants
         public static List<Sql> FutureChallenges => [Enabled, IsFuture, NotNuf];
         public static List<Sql> ChallengeSort => [TimeSort];
 
-        // ---- items: one that has had its time may come back for another ----
+        // ---- items; an expired one can be released a second time ----
 
         static Sql UseReRelease => $"([end] IS NOT NULL AND reReleaseStart IS NOT NULL AND reReleaseStart != 0 AND [end] != 0 AND [end] < {Time.Now})";
         public static Sql ItemStartColumn => $"(CASE WHEN {UseReRelease} THEN reReleaseStart ELSE start END)";
@@ -58,7 +58,8 @@ public static partial class GameConstants
         public static Sql IsNurtureUnlocked => $"nurtureUnlockedCount > 0";
         public static Sql IsNotNurtureUnlocked => $"(nurtureUnlockedCount <= 0)";
 
-        /// Common and uncommon plants are shown before they are grown, rarer ones are a surprise.
+        /// Items that don't come from the nursery, and common or uncommon plants that the player hasn't grown yet. Rarer plants are a surprise, and stay hidden
+        /// until they are grown.
         public static Sql IsNotNurturableOrNotCommon =>
             $"({IsNotNurturable} OR ((nurtureRarityId == 1000 OR nurtureRarityId == 1001) AND nurtureUnlockedCount <= 0))";
 
@@ -80,7 +81,7 @@ public static partial class GameConstants
         public static Sql IsActiveRezozoReve => $"activeSeasonPass != 0";
         public static Sql IsNotActiveRezozoReve => $"activeSeasonPass == 0";
 
-        // ---- orders ----
+        // ---- sort orders ----
 
         public static Sql ItemTimeSort => $"{ItemStartColumn} DESC , end ASC";
         static Sql ClimateSort => $"climate DESC";

@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static partial class GameConstants
 {
-    /// Tabs are known by keys; their texts and their names in the analytics follow from these.
+    /// Keys of tabs, with the texts and the analytics names that belong to them.
     public static class Selectors
     {
         public static readonly IReadOnlyDictionary<string, string> DisplayStrings = new Dictionary<string, string>

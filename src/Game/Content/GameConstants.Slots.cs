@@ -4,9 +4,9 @@ public static partial class GameConstants
 {
     public static partial class Anim
     {
-        /// Of the icons over a garden's slots.
+        /// Animation curves of the icons over a garden's slots.
         public static AnimCurves Curves => Templates.Read<AnimCurves>("AnimCurves") ?? new();
-        /// <inheritdoc cref="Curves"/>
+        /// Animation durations of the icons over a garden's slots.
         public static AnimCurveDurations Durations => Templates.Read<AnimCurveDurations>("AnimCurveDurations") ?? new();
 
         /// Seconds from one icon to the next.

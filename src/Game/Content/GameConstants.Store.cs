@@ -6,10 +6,10 @@ public static partial class GameConstants
     {
         public const string MainShop = "MainShop";
 
-        /// What is offered to whoever can't pay.
+        /// The shop that opens when the player can't afford something: out of currency.
         public const string OOCShop = "OOCShop";
 
-        /// By the words that the server has for a sale.
+        /// Colours of sale labels, by the server's text.
         public static readonly IReadOnlyDictionary<string, Color> SaleColors = new Dictionary<string, Color>
         {
             [""] = Color.White,
@@ -33,7 +33,7 @@ public static partial class GameConstants
 
     public static class StoreDisplayDetails
     {
-        /// What stands in the stores, from the top, until the server says otherwise.
+        /// Default layout of the stores, from top to bottom. A remote setting can replace it.
         public const string DefaultDisplayDetails = """
             {
               "MainShop": [

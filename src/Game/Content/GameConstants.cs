@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Values that the whole game shares, by what they are for.
+/// Constants and remote settings of the whole game, grouped by topic.
 public static partial class GameConstants
 {
     public static partial class Anim
@@ -11,13 +11,13 @@ public static partial class GameConstants
 
     public static class InternetConnection
     {
-        /// Longer than this nobody waits for an answer that can do without.
+        /// Time after which the game stops waiting for the response to a purchase; a late one still counts. Downloads that take longer are logged.
         public const int MaxConnectionTimeOutMs = 6000;
     }
 
     public static class Challenges
     {
-        /// A garden's stars for its first and its second prize.
+        /// Scores in stars at which a garden wins its first and its second prize.
         public static readonly float[] PrizeThresholds = [4, 5];
     }
 }

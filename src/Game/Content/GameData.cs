@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// The content that the game plays with. A newer one takes its place as a whole.
+/// One version of the game's content: its tables, and lookups that are built from them. New content replaces the whole object.
 public sealed class GameData
 {
-    // ---- large tables, read row by row when they are asked ----
+    // ---- large tables, whose rows are read on demand ----
 
     public SqlTable<ItemData> Items { get; internal set; } = null!;
     public SqlTable<ItemDetailsData> ItemDetails { get; internal set; } = null!;
@@ -49,48 +49,48 @@ public sealed class GameData
 
     public EconData EconData { get; internal set; } = new();
 
-    /// That of the texts.
+    /// Language of the texts, such as enUS.
     public string Language { get; internal set; } = "enUS";
 
-    /// What the player has grown, beside the items.
+    /// In-memory table of what the player has grown. The items are attached to it, so that one query can join both.
     public InMemoryDatabase<InMemoryItemData> InMemoryItemData { get; internal set; } = new();
 
-    // ---- ways through the tables, made once they are read ----
+    // ---- lookups, built after the tables are loaded ----
 
-    /// By the name in the player's language.
+    /// Keys are the categories' translated names.
     public Dictionary<string, CategoryData> CategoryNameMap { get; } = [];
     public Dictionary<int, CategoryData> CategoryIdMap { get; } = [];
     public Dictionary<int, CollectionData> CollectionIdMap { get; internal set; } = [];
 
-    /// Addresses of pictures of which there is one for each language.
+    /// Addresses of images that exist in a separate version for each language.
     public HashSet<string> LocalizedPictures { get; internal set; } = [];
 
     public Dictionary<FilterType, List<FilterData>> FilterGroups { get; } = [];
 
-    /// By type and id, such as Color12.
+    /// Keys are a filter's type and id, such as Color12.
     public Dictionary<string, FilterData> FilterDict { get; } = [];
 
-    /// The collections that an item, or an achievement, belongs to.
+    /// Maps the type and id of a row, an item or an achievement, to the collections that contain it.
     public Dictionary<Type, Dictionary<int, List<CollectionData>>> CollectionsItemDict { get; } = [];
 
-    /// Which step of which achievements gives a title.
+    /// Map a title's id to the achievement that awards it: its rank in its collection, and the collection's id.
     public Dictionary<int, int> TitleRankMap { get; } = [];
     public Dictionary<int, int> TitleToCollectionsMap { get; } = [];
 
-    // Keys are names that no language changes.
+    // Keys of climates and challenge types are their English names, which are never translated.
     public Dictionary<string, int> ClimateKeyToIdMap { get; internal set; } = [];
     public Dictionary<int, string> ClimateIdToKeyMap { get; internal set; } = [];
     public Dictionary<int, string> ChallengeTypeIdToKeyMap { get; internal set; } = [];
 
-    /// Of the categories without which no design is complete, and of those that grow.
+    /// Masks of the categories whose slots have to be filled in every design, and of those that are plants.
     public long RequiredCategoryMask { get; internal set; }
     public long OrganicCategoryMask { get; internal set; }
 
-    /// What went wrong while it was loaded. Content with errors is never used.
+    /// Exceptions from loading. Content with any of them is never used.
     public List<Exception> Exceptions { get; } = [];
     public bool Error => Exceptions.Count > 0;
 
-    /// Each table has its own connection.
+    /// Callbacks that close the tables, since each has its own connection.
     internal List<Action> Closings { get; } = [];
 
     public void Close()

@@ -2,7 +2,7 @@ using Tollmere.SQL;
 
 namespace Hollyrest;
 
-/// Turns the list of content files into content. Whatever goes wrong stands in the result.
+/// Downloads the files of the content and reads their tables. Exceptions are collected in the result instead of thrown.
 public static class GameDataLoader
 {
     const string OwnLanguage = "enUS", Import = "GameDataImport";
@@ -29,7 +29,7 @@ public static class GameDataLoader
             var texts = Download(file, "LocData", file.Path.Replace("_lite", "_" + data.Language));
             file.LocalPath = texts.Local ?? "";
             await Task.WhenAll(AssetManager.CheckLoadTimeOut(game), AssetManager.CheckLoadTimeOut(texts));
-            // Without its texts, content can be had in its own language.
+            // Error handling: a failed download of the texts is ignored here, since English needs none. In other languages the tables then fail to open.
             if (game.Exception is { } failure) throw failure;
             LoadLargeTables(data, game.Local!);
             LoadSmallTables(data, game.Local!);
@@ -42,7 +42,7 @@ public static class GameDataLoader
     static Package Download(EconData.FileData file, string name, string path)
     {
         var package = PackageCreator.CreateCDNPackage(path);
-        // A version's files never change, so one that is there will do.
+        // Cache: the files of a version never change, so a downloaded one is never fetched again.
         (package.Name, package.Remote, package.CanTimeOut) = (name, $"{file.BasePath}/{path}", true);
         return package;
     }
@@ -125,7 +125,7 @@ public static class GameDataLoader
         finally { opened.Close(); }
     }
 
-    // ---- ways through them ----
+    // ---- lookups ----
 
     internal static void PostProcessGameData(GameData data)
     {

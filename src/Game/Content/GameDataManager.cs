@@ -5,7 +5,8 @@ using Tollmere.SQL;
 
 namespace Hollyrest;
 
-/// Keeps the game's content current. Newer content waits until the player leaves the screen, and takes over as a whole; what fails to load changes nothing.
+/// Keeps the game's content up to date. New content is loaded in the background and replaces the old one when the player leaves a screen; a failed load changes
+/// nothing.
 public class GameDataManager : Component
 {
     const string Folder = "game_data";
@@ -14,16 +15,16 @@ public class GameDataManager : Component
 
     public GameData? GameData { get; internal set; }
 
-    /// Loaded, and waiting for its moment.
+    /// Content that is loaded, and replaces the current one when the player next leaves a screen.
     public GameData? TempGameData { get; private set; }
 
-    /// Whether the server has content at all.
+    /// Whether the server announces any content. A damaged announcement counts as one.
     public static bool IsAnnounced => ReadAnnounced() is not { EconFiles.Count: 0 };
 
-    /// On its way, with files on the disk already.
+    /// Content that is being loaded. Its files are on the disk already, so the clean-up has to keep them.
     EconData? arriving;
 
-    /// What was announced last couldn't be loaded. By now it may be something else.
+    /// Whether the last load failed or is still running. The next one then fetches the configuration first, since the server may announce other files by now.
     bool isStuck;
 
     public override void OnCreate()
@@ -56,7 +57,8 @@ public class GameDataManager : Component
         if (paused) _ = FetchGameData(updateConfigs: true);
     }
 
-    /// Loads what the server announces, unless it is here already. Network failures may be told to the caller, who can do something about them.
+    /// Loads the content that the server announces, unless it is loaded already. Failures are only logged, but exceptionOnTimeOut rethrows those of the
+    /// network, so that the caller can tell the player.
     public async Task FetchGameData(bool immediate = false, bool force = false, bool exceptionOnTimeOut = false, bool updateConfigs = false)
     {
         try
@@ -76,7 +78,7 @@ public class GameDataManager : Component
             if (!this.Exists() || loaded.Error)
             {
                 loaded.Close();
-                // The next try must not find them.
+                // Retry: the files of the failed version are deleted, so that they are downloaded again.
                 if (this.Exists()) await RemoveOldGameDataFiles();
                 return;
             }
@@ -91,7 +93,7 @@ public class GameDataManager : Component
         }
     }
 
-    /// Null for a damaged one.
+    /// Returns the announced list of files: empty when there is none, null when it is damaged.
     static EconData? ReadAnnounced()
     {
         if (ConfigService.GetConfigValue("econFiles") is not { Length: > 0 } text) return new();
@@ -126,7 +128,7 @@ public class GameDataManager : Component
 
     static bool IsNetworkFailure(Exception exception) => exception is TimeoutException or HttpRequestException;
 
-    /// True when there was something to load.
+    /// Loads the announced content again, even if it hasn't changed, and uses it at once. Returns whether that worked.
     public async Task<bool> TryForceUpdateGameData()
     {
         await FetchGameData(force: true, updateConfigs: true);
@@ -145,12 +147,13 @@ public class GameDataManager : Component
         _ = RemoveOldGameDataFiles();
     }
 
-    /// All but those of the versions in use, or about to be. Without any content, a new download begins from nothing.
+    /// Deletes the tables of all versions that are neither in use nor about to be. Without any content, all of them go, so that the next download starts
+    /// afresh.
     Task RemoveOldGameDataFiles()
     {
         var versions = new[] { GameData?.EconData, TempGameData?.EconData, arriving }.SelectMany(static data => data?.EconFiles ?? [])
             .Select(static file => file.Version).ToList();
-        // An edition that names no version may be any.
+        // Files of a list without a version can't be told from old ones, so nothing is deleted.
         if (versions.Contains("")) return Task.CompletedTask;
         if (versions.Count > 0) _ = Task.Run(() => RemoveOldBundles(versions));
         string folder = Path.Combine(Folders.Data, Folder);
@@ -166,7 +169,7 @@ public class GameDataManager : Component
         });
     }
 
-    /// Pictures, models and sounds lie in a folder for each edition, whose name begins the versions of its tables.
+    /// Deletes the images, models and sounds of old editions. Each edition has a folder, whose name is the prefix of its tables' versions.
     static void RemoveOldBundles(List<string> versions)
     {
         string folder = Path.Combine(Folders.Data, PackageCreator.Root);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A table about the player that lives in memory, with the game's content beside it, so that one query sees both.
+/// An in-memory table with data of the player. The content's database is attached to it, so that one query can join both.
 public sealed class InMemoryDatabase<T> where T : class, IFromSql, new()
 {
     const string Content = "gameData";

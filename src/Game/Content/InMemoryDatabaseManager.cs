@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Gives new content its table of what the player has grown; the nursery fills it.
+/// Creates the in-memory table of grown plants whenever new content is loaded. The nursery fills it.
 public class InMemoryDatabaseManager : Component
 {
     public override void OnCreate() => this.Listen(GameEvent.OnGameDataChanged, data =>

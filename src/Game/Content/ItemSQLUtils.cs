@@ -2,12 +2,11 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The order in which players see items: what is there for a short time first, then what is theirs to use now, and last what they have to wait for.
+/// Queries items in the order in which lists show them: limited items first, then those that the player can use, and locked or expired ones last.
 public static class ItemSQLUtils
 {
     delegate Sql Query(IEnumerable<Sql?> filters, IEnumerable<Sql?> sorts);
 
-    /// What the player owns, as far as it passes the filters.
     public static SqlStream<ResourceData>? GetInventoryItemsSorted(List<Sql>? filters, List<Sql>? sorts)
     {
         if (GlobalData.UserData?.Inventory?.ItemsDatabase.Table is not { } table) return null;
@@ -21,7 +20,6 @@ public static class ItemSQLUtils
         ], 0, 0);
     }
 
-    /// The whole catalogue, page by page.
     public static SqlStream<InMemoryItemData>? GetAllItemSorted(List<Sql>? filters, List<Sql>? sorts, int limit, int offset)
     {
         if (GlobalData.GameData?.InMemoryItemData.Table is not { } table)
@@ -36,7 +34,7 @@ public static class ItemSQLUtils
             [groups.Limited, groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: false), groups.ProgressionLocked], limit, offset);
     }
 
-    /// Every item belongs to one of them. The caller's order breaks the ties of the group's own.
+    /// Builds a query for each group of the order. The caller's sorts apply after the group's own.
     sealed class Groups(List<Sql>? filters, List<Sql>? sorts, Query getQuery)
     {
         public Sql Limited => Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemLive]);
@@ -63,7 +61,7 @@ public static class ItemSQLUtils
 
         static Sql[] NoExclusives => [SQLFilters.IsNotRezozoReveTagged, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged];
 
-        /// In the tutorial, what it has chosen to show counts as limited.
+        /// Tutorial: the items that it has selected count as limited, so that they come first.
         static Sql[] IsLimited => TutorialItems is { } ids ? [$"B.id IN ({ids})", SQLFilters.IsNotEndlessOfferTagged] : [SQLFilters.IsItemLimited];
         static Sql[] IsNotLimited => TutorialItems is { } ids
             ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
@@ -72,7 +70,7 @@ public static class ItemSQLUtils
 
         Sql Get(List<Sql> order, params Sql[] own) => getQuery([.. filters ?? [], .. own], [.. order, .. sorts ?? []]);
 
-        /// Plants from the nursery, too, also where the caller leaves them out.
+        /// Ignores the caller's filter against nursery plants, so that they can be included.
         Sql GetGrown(List<Sql> order, params Sql[] own) =>
             getQuery([.. (filters ?? []).Where(static filter => !filter.Equals(SQLFilters.IsNotNurturable)), .. own], [.. order, .. sorts ?? []]);
     }

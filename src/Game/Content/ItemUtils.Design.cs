@@ -2,10 +2,10 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// What an item is to the garden that the player designs.
+/// Tells how an item relates to the garden that the player is designing.
 public static partial class ItemUtils
 {
-    /// The player would have to buy it: all that they own stand there already.
+    /// Whether another piece of the item would have to be bought, because the player has placed all pieces that they own.
     public static bool IsPreview(ItemData? item) => IsPreview(item?.Id ?? 0);
 
     /// <inheritdoc cref="IsPreview(ItemData?)"/>

@@ -1,18 +1,18 @@
 namespace Hollyrest;
 
-/// The order in which lists show items: what is there for a short time first, then what is theirs to use now, and last what they have to wait for.
+/// Sorts items for lists: limited items first, then those that the player can use, and locked or expired ones last.
 public static partial class ItemUtils
 {
     enum Group
     {
-        /// Somebody else's surprise: it isn't shown.
+        /// Rare or expired plants that the player has neither grown nor owns. Lists leave them out, so that they stay a surprise.
         Hidden,
         Limited, EndlessOffer, Coop, RezozoReve, ActiveSet, Grown, Unlocked, Regular, Locked,
-        /// What can't be had any more, but is owned.
+        /// Items outside their sale period, which only the players who own them can use.
         PastSpecialty, PastEndlessOffer, PastCoop, PastRezozoReve, Past,
     }
 
-    /// Without the plants that have to be grown first. Who doesn't say what has been grown gets them all.
+    /// Sorts items and leaves out hidden plants. Without the predicate, all plants count as grown.
     public static List<ItemData> AllSort(List<ItemData> items, Predicate<ItemData>? isUnlockedWithNurture)
     {
         var groups = items.ToLookup(item => GroupOf(item, isUnlockedWithNurture));

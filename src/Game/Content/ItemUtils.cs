@@ -6,7 +6,7 @@ using Verrow.Common.SeasonPass;
 
 namespace Hollyrest;
 
-/// What an item is to the player at this moment.
+/// Tells how an item relates to the player: whether it is available, owned, locked or part of an event.
 public static partial class ItemUtils
 {
     const int CommonRarity = 1000, UncommonRarity = 1001;
@@ -20,13 +20,13 @@ public static partial class ItemUtils
 
     public static bool IsOrganic(this ItemData? item) => ((item?.Category ?? 0) & (GlobalData.GameData?.OrganicCategoryMask ?? 0)) != 0;
 
-    // ---- its time: one that has had its time may come back for another ----
+    // ---- availability; an expired item can be released a second time ----
 
     public static bool UseReRelease(this ItemData item) => item.End != 0 && item.End < Time.Now && item.ReReleaseStart != 0;
     public static long GetStart(this ItemData item) => item.UseReRelease() ? item.ReReleaseStart : item.Start;
     public static long GetEnd(this ItemData item) => item.UseReRelease() ? item.ReReleaseEnd : item.End;
 
-    /// Can't be bought now; that may be because its time hasn't come.
+    /// Whether the item is outside its sale period: before its start or after its end.
     public static bool IsExpired(this ItemData item) => Time.Now < item.GetStart() || item.IsExpiredAndNotFuture();
     public static bool IsExpiredAndNotFuture(this ItemData item) => item.GetEnd() is var end && end != 0 && end < Time.Now;
     public static bool IsNew(this ItemData item) => Time.ToDateTime(item.GetStart()).Date == Time.DateTimeToday;
@@ -40,7 +40,7 @@ public static partial class ItemUtils
     public static bool IsNUFSpecialtyCollection(int itemId) => itemId != 0 && NufSpecialtyItemIds?.Contains(itemId) == true;
     static bool IsChosenByTheTutorial(this ItemData item) => !NUFManager.IsOver && IsNUFSpecialtyCollection(item.Id);
 
-    // ---- whose it is ----
+    // ---- ownership and sale ----
 
     public static int PiecesPerPurchase => Math.Max(1, (int)GameConstants.Configs.ItemsPerBuy);
     public static bool IsOwned(this ItemData item) => GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) > 0;
@@ -48,7 +48,7 @@ public static partial class ItemUtils
     public static bool IsExpiredAndNotOwned(this ItemData item) => item.IsExpired() && !item.IsOwned();
     public static bool IsExpiredAndNotOwnedAndNotNurturable(this ItemData item) => item.IsExpiredAndNotOwned() && !item.IsNurturable;
 
-    /// The player has grown its plant.
+    /// Whether the player has grown the plant that becomes this item.
     public static bool IsUnlockedWithNurture(this ItemData item) => Known(item)?.NurtureUnlockedCount > 0;
 
     public static bool IsNurtureUncommonOrBelow(this ItemData item) => GameConstants.Configs.Nurture.CollectionEnabled && item.IsNurturable
@@ -57,13 +57,13 @@ public static partial class ItemUtils
     public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.IsOver || !item.IsGift())
         && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
 
-    /// What the player reads instead of a price, whatever his level; null for what the shop sells him.
+    /// Returns the text that replaces the price of an item that can't be bought, or null when it can. The player's level is not considered.
     public static string? WhyNotForSale(this ItemData item) => NurtureUtils.LockedByNurture(item) ? StringConstants.Items.GrowFirst
         : item.IsExpired() && !item.IsUnlockedWithNurture() ? StringConstants.Items.ExpiredItemNotAvailableForPurchase : null;
 
     public static bool CanPurchase(this ItemData item) => item.WhyNotForSale() is null || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
 
-    // ---- what only events give: theirs alone once its own time is over ----
+    // ---- event items; exclusive to their event while they are outside their own sale period ----
 
     public static bool IsRezozoReve(this ItemData item) => item.Tags.Contains("Rozivo Pass");
     public static bool IsEndlessOffer(this ItemData item) => item.Tags.Contains("endlessOffer");
@@ -80,15 +80,15 @@ public static partial class ItemUtils
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
 
-    /// What the nursery and the events have noted about it.
+    /// Returns the item's row in the inventory database, in which the nursery and the events store their state.
     static ResourceData? Known(ItemData item) => GlobalData.UserData?.Inventory?.ItemsDatabase.Table?.Find(item.Id);
 
     // ---- in the store ----
 
-    /// Asked for every item of a long list, though it hardly ever changes.
+    /// Cache of the shop's bundles for the current second, since long lists ask for each of their items.
     static (long At, List<StoreItemData> Items) bundles;
 
-    /// Whether something in the store has it among others, and can be bought now.
+    /// Whether a bundle that can be bought now contains the item.
     public static bool IsInBundle(this ItemData item, [NotNullWhen(true)] out StoreItemData? bundle, bool includeDiamondBundles)
     {
         if (bundles.At != Time.Now) bundles = (Time.Now, Engine.Get<StoreManager>()?.GetCompositeStore(GameConstants.StoreValues.MainShop).Items ?? []);
@@ -97,16 +97,16 @@ public static partial class ItemUtils
         return bundle is not null;
     }
 
-    /// All that a garden needs, in one go and for diamonds.
+    /// Whether the bundle contains everything that a garden needs. Such bundles have no flag, so their size, image and price in diamonds identify them.
     public static bool IsBuyAllBundle(StoreItemData? bundle) =>
         bundle is { BundleUseTileUI: false, Image: not null, Rewards.Count: > 10, Costs: [var cost, ..] } && cost.IsDiamonds();
 
-    // ---- its level ----
+    // ---- required level ----
 
     public static bool IsProgression(this ItemData item) => item.RequiredLevel > 0;
     public static bool IsProgressionLocked(this ItemData item) => item.RequiredLevel > GlobalData.Level;
 
-    // ---- its size, which content gives in feet and inches ----
+    // ---- size; content gives it in feet and inches ----
 
     public static string GetTypicalSizeString(ItemDetailsData details)
     {
@@ -122,7 +122,7 @@ public static partial class ItemUtils
     public static string GetDimensionsEnglish(string value, string feet, string inches) => Spaces().Replace(value, "")
         .Replace("\"\"", " " + inches).Replace("\"", " " + inches).Replace("''", " " + feet).Replace("'", " " + feet).Replace("-", " - ");
 
-    /// What is smaller than a foot comes in inches alone, and reads in centimetres.
+    /// Converts a size such as 3'-4' to metres, or one in inches alone, such as 4"-6", to centimetres.
     public static string ConvertToMeters(string value)
     {
         string text = Spaces().Replace(value, "").Replace('–', '-');

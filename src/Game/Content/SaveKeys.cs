@@ -2,9 +2,8 @@ using Verrow.Common.Constants;
 
 namespace Tollmere;
 
-/// Files that the device keeps for each player, and the keys in them. Some files have several owners: here they see which keys are taken.
-/// A file that only one class knows may stand there.
-/// What stands on players' devices goes by these names, so they stay as they are.
+/// Names of save files and of the keys in them. Compatibility: existing saves contain these names, so they must not change.
+/// Files that several classes use are listed here, so that their keys don't collide. A file with a single owner can be named there instead.
 public static class SaveKeys
 {
     /// In the player's folder.
@@ -27,7 +26,7 @@ public static class SaveKeys
         public const string UserProfilePreviousImage = "PreviousProfilePicture.jpg";
     }
 
-    /// Those of the account.
+    /// Stored in the player's settings, which the server syncs between devices.
     public static class PushNotificationFlags
     {
         public const string PlayerSettingsFileName = Paths.PlayerSettingsFilename;
@@ -51,13 +50,13 @@ public static class SaveKeys
         public const string AudioMusicVolume = "audioMusicVolume";
     }
 
-    /// In the device's file.
+    /// Stored in DeviceFlags.Filename.
     public static class Sharing
     {
         public const string DateTimeLastShareTopDesignPopup = "date_time_last_share_top_design_popup";
     }
 
-    /// Beside them stands each event that was told.
+    /// Counters for analytics. The same file also has a key for each event that was sent.
     public static class FirebaseFlags
     {
         public const string Filename = Paths.FirebaseTrackingFileName;
@@ -68,7 +67,7 @@ public static class SaveKeys
         public const string TotalDiamondsSpentKey = "totalDiamondsSpentKey";
     }
 
-    /// With the server alone.
+    /// Stored only on the server.
     public static class ProfileFlags
     {
         public const string FileName = "profile";
@@ -87,7 +86,7 @@ public static class SaveKeys
         public const string NewItemIDs = "newItemIDs";
     }
 
-    /// Friends have theirs in the same file.
+    /// Shares its file with FriendsFlags.
     public static class CoopFlags
     {
         public const string FileName = Paths.CoopFilename;
@@ -102,7 +101,7 @@ public static class SaveKeys
         public static string CurrentCoopPartner(int index) => $"partner{index}";
     }
 
-    /// Teams have theirs in the same file.
+    /// Shares its file with CoopFlags.
     public static class FriendsFlags
     {
         public const string FileName = Paths.CoopFilename;
@@ -139,7 +138,7 @@ public static class SaveKeys
         public const string ChallengeCount = "challenge_count";
         public const string ChallengeCountUntil = "challenge_count_until";
 
-        /// In the account's file, which follows the player.
+        /// Stored in Paths.PlayerSettingsFilename, which the server syncs between devices.
         public const string HasDoneIAP = "has_done_IAP";
 
         public static string PlacementCooldown(string placement) => $"placement_cooldown_{placement}";
@@ -166,13 +165,13 @@ public static class SaveKeys
         public static string SeedPackSeen(int plant) => $"SeedPackSeen_{plant}";
     }
 
-    /// By their ids.
+    /// Achievements whose toaster is still to be shown. Keys are their ids.
     public static class Achievements
     {
         public const string FileName = "Achievements";
     }
 
-    /// <inheritdoc cref="Achievements"/>
+    /// Titles that the player has earned but not looked at yet. Keys are their ids.
     public static class Titles
     {
         public const string FileName = "PendingTitles";
@@ -186,7 +185,7 @@ public static class SaveKeys
         public const string IsGDPRGrantedKey = "IsGDPRGranted";
     }
 
-    /// Of the device, whoever plays.
+    /// Debug options, which all players of the device share.
     public static class Debug
     {
         public const string TimeOffset = "time_offset";
@@ -195,7 +194,7 @@ public static class SaveKeys
         public const string ForceTopDesignPopup = "force_top_design_popup";
     }
 
-    /// What the player has seen and learned. Flows of the tutorial have flags of their own names beside these, and may set others.
+    /// Progress in the tutorial. The same file also has a flag for each flow, under the flow's name, and flows can set others.
     public static class NUFFlags
     {
         public const string FileName = "nuf_persistentkeys";
@@ -227,7 +226,7 @@ public static class SaveKeys
         public const string HasStartedNUFAnalytics = "hasStartedNUFAnalytics";
         public const string HasSeenSelectionScreen = "hasSeenSelectionScreen";
 
-        /// Under the name of an older hint.
+        /// Compatibility: existing saves have this flag under another name.
         public const string HasSeenDuplicateSeedPack = "hasSeenDuplicateWaterTutorial";
 
         public const string HasSeenInitialCommoditiesPopup = "hasSeenInitialCommoditiesPopup";

@@ -11,7 +11,7 @@ public sealed class AchievementCMSData : CMSData
     public string PlayerDescription { get; internal set; } = "";
     public AchievementTypes Type { get; internal set; }
 
-    /// What has to be reached, level by level.
+    /// Amount to reach for each level of the achievement.
     public List<double> Target { get; private set; } = [];
     public bool IsOneAndDone { get; private set; }
     public List<LineItem> Rewards { get; internal set; } = [];

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// Where a picture, model, sound or video lies that the rest of the content names by its number.
+/// Maps an asset's id, by which other tables refer to it, to its path. Assets are images, models, sounds and videos.
 public sealed class AssetData : IFromSql
 {
     public static readonly List<string> Columns = ["id", "name", "path", "localized"];
@@ -11,7 +11,7 @@ public sealed class AssetData : IFromSql
     public string Name { get; private set; } = "";
     public string Path { get; private set; } = "";
 
-    /// There is one for each language.
+    /// Whether the asset exists in a separate version for each language.
     public bool Localized { get; private set; }
 
     public void FromSQL(SqliteDataReader reader)
@@ -21,7 +21,7 @@ public sealed class AssetData : IFromSql
     }
 }
 
-/// Sounds of which any will do.
+/// A set of sounds, of which one is picked at random.
 public sealed class AudioCollectionData : IFromSql
 {
     public int Id { get; private set; }

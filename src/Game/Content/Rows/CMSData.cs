@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// A row of the game's content. Every table begins with these columns; rows are the same when their ids are.
+/// Base of all rows of the content, with the columns that every table begins with. Rows are equal when their ids are.
 public abstract class CMSData : IFromSql
 {
-    /// How many columns all tables share, so that a table's own begin behind them.
+    /// Number of columns that all tables share. A table's own columns begin at this index.
     protected const int Shared = 6;
 
     protected static readonly string[] sharedColumns = ["id", "name", "enabled", "start", "end", "env"];
@@ -14,14 +14,14 @@ public abstract class CMSData : IFromSql
     public string Name { get; set; } = "";
     public bool Enabled { get; internal set; }
 
-    /// From when until when it is there, in unix seconds; 0 is no limit.
+    /// Period in which the row is available, in unix seconds. 0 means no limit.
     public long Start { get; private set; }
     public long End { get; internal set; }
 
-    /// The environments that may see the row, as a mask.
+    /// Mask of the server environments in which the row exists.
     public long Environment { get; private set; }
 
-    /// A row that the game can't do without fails the whole query when it is damaged. Others keep what could be read.
+    /// Whether the game can't do without the row, so that a damaged one makes the whole query fail. Otherwise the columns that could be read are kept.
     protected virtual bool IsVital => false;
 
     public void FromSQL(SqliteDataReader reader)
@@ -56,7 +56,7 @@ public abstract class CMSData : IFromSql
     public virtual string ToCMSDataString() => $"{Id}:{Name}\n{Enabled}\n{Start}\n{End}";
 }
 
-/// What brings sounds along: those when it appears, and those that go on.
+/// A row with sounds: some are played once when its object appears, others in a loop.
 public interface IAudioData
 {
     List<int> AudioSpawnIds { get; }

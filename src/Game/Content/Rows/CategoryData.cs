@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// A shelf of the catalogue, such as trees or seats.
+/// A category of items, such as trees or seats.
 public sealed class CategoryData : CMSData, IAudioData
 {
     public static readonly List<string> Columns =
@@ -20,10 +20,10 @@ public sealed class CategoryData : CMSData, IAudioData
     public float IconSize { get; private set; }
     public float BorderWidth { get; private set; }
 
-    /// No design is complete without one.
+    /// Whether every slot for this category has to be filled before the design can be submitted.
     public bool Required { get; private set; }
 
-    /// It grows.
+    /// Whether the items are plants.
     public bool Organic { get; private set; }
 
     public string Selected { get; private set; } = "";

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// Cells of content, by their place or by the name of their column. One that is empty reads as 0, false or an empty text.
-/// Read takes none for an answer: with it an empty cell is an error. So is a word in a number's place, which the reader's own methods take for 0.
+/// Reads cells of the content by index or column name. Non-numeric text in a numeric column is an error here, whereas the reader's own methods return 0 for it.
+/// Get methods return 0, false or an empty text for an empty cell; Read methods throw.
 public static class Cells
 {
     public static int ReadInt(this SqliteDataReader row, int column) => (int)row.ReadLong(column);
@@ -39,10 +39,9 @@ public static class Cells
     public static string? GetOptionalText(this SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);
     public static string? GetOptionalText(this SqliteDataReader row, string column) => row.GetOptionalText(row.GetOrdinal(column));
 
-    /// For tables that may lack one.
     public static bool HasColumn(this SqliteDataReader row, string column) =>
         Enumerable.Range(0, row.FieldCount).Any(at => row.GetName(at).Equals(column, StringComparison.OrdinalIgnoreCase));
 
-    /// White where there is no colour, and nothing at all for what is none.
+    /// Parses a colour. An empty text gives white, an invalid one a transparent colour.
     public static Color ToColor(string? text) => string.IsNullOrEmpty(text) ? Color.White : Color.TryRead(text, out var color) ? color : default;
 }

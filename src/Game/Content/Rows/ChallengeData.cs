@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A theme for a garden, with its rules and what it pays.
+/// A design challenge: its theme, rules, rewards and prizes.
 public sealed class ChallengeData : CMSData, IAudioData
 {
     public static readonly List<string> Columns =
@@ -41,7 +41,7 @@ public sealed class ChallengeData : CMSData, IAudioData
     public bool HasSeries => SeriesId != 0;
     public bool HasType => Type != 0;
 
-    /// For a scene that is opened outside a challenge.
+    /// Creates a placeholder for a scene that is opened outside a challenge.
     public static ChallengeData CreateDefault(string climate = "Arid") => new() { Id = -1, Climate = climate, Type = 1000 };
 
     protected override void Read(SqliteDataReader row)

@@ -13,7 +13,7 @@ public sealed class CoopCMSData : CMSData
     public int LogoMask { get; private set; }
     public int PopupBackground { get; private set; }
 
-    /// One list for each stage of the goal; behind the last, the first comes again.
+    /// Asset ids of the teams' goals: a list for each team, with an image for each level. The first list is repeated at the end.
     public List<List<int>> GoalImages { get; private set; } = [];
     public int GoalImage { get; private set; }
     public int BannerImage { get; private set; }
@@ -29,10 +29,10 @@ public sealed class CoopCMSData : CMSData
     public List<List<Color>> TeamColors =>
         field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => Cells.ToColor(color)))];
 
-    /// From one colour to the other.
+    /// Gradient of the event's button, from its first to its last colour.
     public List<Color> FeedButtonColors => field ??= [.. feedButtonColors.Select(Cells.ToColor)];
 
-    /// The outline's and the bar's.
+    /// Colours of the logo's outline and of the horizontal bar.
     public List<Color> LogoColors => field ??= [.. logoColors.Select(Cells.ToColor)];
 
     public List<int> Images => [BannerImage, Logo, LogoMask, PopupBackground, SlideDownImage];

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// What players own by the number, such as coins and water, and the pictures that show how much.
+/// A currency, such as coins or water, with its limit and images.
 public sealed class CurrencyData : CMSData
 {
     public string? NamePlural { get; private set; }
@@ -14,14 +14,14 @@ public sealed class CurrencyData : CMSData
     public string? ImageLarge { get; private set; }
     public string? ImageChallengePrizeButton { get; private set; }
 
-    /// The first picture there is, for those that are missing.
+    /// The first image that exists; it replaces the missing ones.
     public string? FallbackImage { get; private set; }
 
     public List<CurrencyImageData> Images { get; private set; } = [];
     public bool SoftCapped { get; private set; }
     public bool HardCapped { get; private set; }
 
-    /// How much a player can have; null without a limit.
+    /// Maximum balance of a player, or null without a limit.
     public int? Cap { get => SoftCapped || HardCapped ? field : null; private set; }
 
     protected override void Read(SqliteDataReader row)
@@ -49,7 +49,7 @@ public sealed class CurrencyData : CMSData
 
     public List<string?> GetImagePaths() => [Image, ImageSmall, ImageMedium, ImageLarge, ImageChallengePrizeButton];
 
-    /// A larger heap for a larger amount.
+    /// Returns the image of the highest threshold that the amount reaches. An amount below all thresholds gets the image of the highest one.
     public string? GetImagePathBasedOnAmount(long amount)
     {
         if (Images.Count == 0) return Image;

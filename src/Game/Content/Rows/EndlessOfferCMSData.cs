@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// A row of offers, of which each opens the next.
+/// A sequence of offers, each of which unlocks the next.
 public sealed class EndlessOfferCMSData : CMSData
 {
     public int Track { get; private set; }
@@ -11,7 +11,7 @@ public sealed class EndlessOfferCMSData : CMSData
     public int FeedImageId { get; private set; }
     public List<int> BundleImageIds { get; private set; } = [];
 
-    /// Where in the store it stands.
+    /// Id of the storefront that sells the offers.
     public string? ContextId { get; private set; }
     public int ColumnCount { get; private set; }
 

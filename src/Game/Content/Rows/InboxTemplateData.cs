@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A letter as it is written once for everybody.
+/// Template of an inbox message.
 public sealed class InboxTemplateData : CMSData
 {
     public static readonly List<string> Columns =

@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Something to put into a garden.
+/// An item that can be placed in a garden, such as a plant or a seat.
 public sealed class ItemData : CMSData
 {
     public static readonly List<string> Columns =
@@ -28,17 +28,17 @@ public sealed class ItemData : CMSData
     public int ThumbnailId { get; private set; }
     public int PrefabId { get; private set; }
 
-    /// What is told of the real plant; 0 for none.
+    /// Id of the row with facts about the real plant, or 0.
     public int PlantDataId { get; private set; }
 
-    /// How far it reaches on the ground.
+    /// Radius that the item covers on the ground.
     public float Radius { get; private set; }
     public Vector3 Size { get; private set; }
     public int RequiredLevel { get; private set; }
     public long ReReleaseStart { get; private set; }
     public long ReReleaseEnd { get; private set; }
 
-    /// The plant of the nursery that ends as this item; 0 for none.
+    /// Id of the nursery plant that grows into this item, or 0.
     public int NurtureId { get; internal set; }
 
     public List<LineItem> Costs => field ??= JSONUtils.ToSmallObjectList<LineItem>(costs);
@@ -47,7 +47,7 @@ public sealed class ItemData : CMSData
 
     public string? Thumbnail => AssetManager.GetPath(ThumbnailId);
 
-    /// The model's path, unless another one is to stand in for it.
+    /// Path of the model. Setting it overrides the one from the content.
     public string? Prefab { get => field ?? AssetManager.GetPath(PrefabId); set; }
 
     public bool IsNurturable => NurtureId != 0;

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// What one reads about an item that one looks at closely.
+/// Texts and sounds for an item's details. They are read apart from ItemData, since lists of items don't need them.
 public sealed class ItemDetailsData : CMSData, IAudioData
 {
     public static readonly List<string> Columns =
@@ -28,7 +28,7 @@ public sealed class ItemDetailsData : CMSData, IAudioData
         (spawnAudio, loopAudio) = (row.GetText(12), row.GetText(13));
     }
 
-    /// Texts such as "30 to 40 cm". A bare number was forgotten by whoever wrote the item.
+    /// Reads a size such as 3'-4'. A plain number is a mistake in the content, and is logged.
     string? ReadDimension(SqliteDataReader row, int column)
     {
         if (!row.IsDBNull(column) && row.GetValue(column) is not string) Output.Warn($"Id {Id} | {row.GetName(column)} not set up properly");

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// Items that are at their best together.
+/// A set of items that match each other. Lists offer the others once one of them is placed.
 public sealed class ItemSetCMSData : CMSData
 {
     public List<int> Items { get; private set; } = [];

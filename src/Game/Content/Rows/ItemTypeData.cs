@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// What kind of thing an item is: one of these, where the catalogue's other words come in any number.
+/// A type of item. Each item has exactly one, whereas it can have several colours, materials or styles.
 public sealed class ItemTypeData : CMSData
 {
-    /// The categories, as a mask, in which one can look for it.
+    /// Mask of the categories in which players can filter by this type.
     public long Categories { get; private set; }
 
     protected override void Read(SqliteDataReader row) => Categories = row.GetLong("categories");

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// What the loading screen shows: the garden as it is, as it will be, and perhaps the series it belongs to.
+/// Images of a loading screen: the garden before and after it is designed, and optionally the logo of its series.
 public sealed class LoadingScreenData : CMSData
 {
     const int EmptyImageIndex = 0, FullImageIndex = 1, SeriesLogoImageIndex = 2;

@@ -2,15 +2,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// A colour, material, style, trait or pattern: items have any number of them, as a mask.
+/// A colour, material, style, trait or pattern. Each has one bit, so that an item can combine several in a mask.
 public class MaskData : CMSData
 {
     public long Mask { get; private set; }
 
-    /// The bits of what belongs to it, as dark red does to red.
+    /// Bits of subordinate values, such as dark red for red.
     public long Children { get; private set; }
 
-    /// The categories, as a mask, in which one can look for it.
+    /// Mask of the categories in which players can filter by this value.
     public long Categories { get; private set; }
 
     public long FilterMask => Mask | Children;
@@ -19,7 +19,7 @@ public class MaskData : CMSData
         (Mask, Children, Categories) = (row.ReadLong(Shared), row.ReadLong(Shared + 1), row.ReadLong(Shared + 2));
 }
 
-/// Where a garden lies, and what grows there. The name in the content's own language is the climate's key.
+/// A climate, in which gardens lie and plants grow. Its untranslated name is its key.
 public sealed class ClimateData : MaskData, IAudioData
 {
     string spawnAudio = "", loopAudio = "";

@@ -32,7 +32,7 @@ public sealed class NurtureCMSData : CMSData
     }
 }
 
-/// A step in a plant's growth, and what it takes.
+/// A stage of a plant's growth, with its costs.
 public sealed class NurtureStageCMSData : CMSData
 {
     public List<LineItem> Costs { get; private set; } = [];
@@ -49,7 +49,7 @@ public sealed class NurtureStageCMSData : CMSData
     }
 }
 
-/// How seldom a plant is found, and how its seed pack looks.
+/// A rarity of plants: how likely they are found, and how their seed packs look.
 public sealed class NurtureRarityCMSData : CMSData
 {
     public float Weight { get; private set; }
@@ -67,7 +67,7 @@ public sealed class NurtureRarityCMSData : CMSData
     }
 }
 
-/// The plants of a region, with a prize for whoever has grown them all.
+/// The plants of a region, with rewards for the player who has grown them all.
 public sealed class NurtureCollectionCMSData : CMSData
 {
     public int ImageId { get; private set; }
@@ -77,7 +77,7 @@ public sealed class NurtureCollectionCMSData : CMSData
     public string? Region { get; private set; }
     public List<LineItem> Rewards { get; internal set; } = [];
 
-    /// What has to be grown of which other collection before this one opens.
+    /// Unlock condition: the progress that the player has to make in another collection.
     public int TargetProgress { get; internal set; }
     public int TargetCollectionId { get; private set; }
     public int Priority { get; private set; }
@@ -97,7 +97,7 @@ public sealed class NurtureCollectionCMSData : CMSData
     }
 }
 
-/// A box of seed packs, and what it promises to hold.
+/// A box of seed packs, with its guaranteed contents.
 public sealed class SeedPackBoxCMSData : CMSData
 {
     public string DisplayName => Name;

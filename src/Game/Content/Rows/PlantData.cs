@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// What gardeners know about a plant.
+/// Botanical facts about a real plant.
 public sealed class PlantData : CMSData
 {
     public static readonly List<string> Columns =

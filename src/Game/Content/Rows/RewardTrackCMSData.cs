@@ -9,7 +9,7 @@ public sealed class RewardTrackCMSData : CMSData
     public List<int> Required { get; internal set; } = [];
     public List<List<LineItem>> Rewards { get; internal set; } = [];
 
-    /// Starts over behind its last step.
+    /// Whether the track starts over after its last step.
     public bool IsLoop { get; internal set; }
 
     public int Count => Required.Count;

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// A rule of a challenge: so many items that meet any of the requirements.
+/// A rule of a challenge: the number of items in the garden that have to meet all of its requirements.
 public sealed class RuleData : CMSData
 {
     string requirements = "";
@@ -25,7 +25,7 @@ public sealed class RuleData : CMSData
         catch (JsonException) { return []; }
     }
 
-    /// Of several keys the last one counts. One that nobody knows drops the requirement.
+    /// Reads a requirement, which is an object with one member. Of several members the last one counts; an unknown one drops the requirement.
     static Requirement? Read(JsonElement one)
     {
         var type = FilterType.Null;
@@ -40,10 +40,10 @@ public sealed class RuleData : CMSData
         return null;
     }
 
-    /// An item that carries this, such as a colour.
+    /// A property that an item has to have, such as a colour.
     public sealed record Requirement(FilterType Type, int Id)
     {
-        /// Under which the catalogue keeps the matching filter.
+        /// Returns the key of the matching filter in `GameData.FilterDict`.
         public string ToFilterString() => $"{Type}{Id}";
 
         public override string ToString() => $"{Type} {Id}";

@@ -11,7 +11,7 @@ public sealed class SeasonPassCMSData : CMSData
     public string? MidgroundImage { get; private set; }
     public string? ForegroundImage { get; private set; }
 
-    /// Opens beside each step that is reached.
+    /// Image of the flower that opens beside each step that the player has reached.
     public string? FlowerImage { get; private set; }
 
     public List<string?> Images => [BackgroundImage, MidgroundImage, ForegroundImage];

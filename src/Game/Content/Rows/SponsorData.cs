@@ -11,7 +11,7 @@ public sealed class SponsorData : CMSData
     protected override void Read(SqliteDataReader row)
     {
         (ImageId, FeedImageId, Url) = (row.GetInt("image_id"), row.GetInt("feed_image_id"), row.GetText("url"));
-        // Content may name a page of the game's own.
+        // A relative address is a page of the game's own server.
         if (Url.Length > 0 && !Url.StartsWith("http", StringComparison.Ordinal)) Url = GameConstants.Configs.Page(Url);
     }
 }

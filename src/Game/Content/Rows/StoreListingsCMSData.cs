@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// Gives a listing of the store the number under which line items name it.
+/// Maps the number by which line items refer to a store listing to the listing's id.
 public sealed class StoreListingsCMSData : CMSData
 {
     public string? ListingId { get; private set; }

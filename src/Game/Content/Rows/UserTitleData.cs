@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// What players may call themselves once they have earned it.
+/// A title that players can earn and show in their profile.
 public sealed class UserTitleData : CMSData
 {
     public string Image { get; private set; } = "";

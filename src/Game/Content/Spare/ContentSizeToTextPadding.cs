@@ -11,7 +11,7 @@ public class ContentSizeToTextPadding : TextModifier
     /// 0 for no limit.
     public float MaxWidth { get; set; } = 250;
 
-    /// What the longest text gets in addition.
+    /// Added to the width of the longest text.
     public int Padding { get; set; } = 5;
 
     public int GetMaxPreferredWidth() => textTargets.Max(static label => (int)label.PreferredWidth);

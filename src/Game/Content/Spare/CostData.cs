@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What things of a category cost on average, and what players are expected to spend.
+/// Average costs of the items in a category, and how much players are expected to spend.
 public sealed class CostData : CMSData
 {
     public float AverageCoinCost { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A picture from anywhere, half as high as it is wide.
+/// Shows the image at an address, with an animation while it loads. Its height is half its width.
 public class ImageGroup : Layout
 {
     readonly ImageLoader image = null!;

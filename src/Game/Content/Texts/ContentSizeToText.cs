@@ -6,7 +6,7 @@ public class ContentSizeToText : Component
     readonly Label? textTarget;
     readonly Rectangle? rect;
 
-    /// More room for longer texts, as a part of their width.
+    /// Extra width, as a fraction of the text's width.
     public float OffsetTextMultiplier { get; set; } = 0.1f;
     public float MinWidth { get; set; } = 145;
 

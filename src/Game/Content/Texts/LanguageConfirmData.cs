@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the player is asked before the game changes its language.
+/// Data of the popup that asks the player to confirm a change of language.
 public sealed class LanguageConfirmData
 {
     public string Title { get; set; } = "";

@@ -1,12 +1,11 @@
 namespace Hollyrest;
 
-/// The languages of the game and the one that the player reads, which is at first that of the device.
-/// All players of a device share it.
+/// The languages of the game, and the one that the player has chosen. The choice starts with the device's language and is shared by all players of the device.
 public class LanguageSettings
 {
     const string DeviceFlag = "DeviceLanguage", UserFlag = "UserLanguage";
 
-    /// In the order in which the player chooses from them. The first one stands in for those that the game doesn't speak.
+    /// In the order of the language menu. The first one is the default, for devices whose language isn't available.
     static readonly LanguageType[] languages =
     [
         new("en", "US", UsesTimeSuffix: true),
@@ -21,30 +20,30 @@ public class LanguageSettings
 
     public string DeviceLanguage => LocalStorage.GetGlobalFlag(DeviceFlag, GetDeviceLanguage());
 
-    /// Two letters, as in all lists of languages.
+    /// Two-letter code, such as en.
     public string UserCurrentLanguage => LocalStorage.GetGlobalFlag(UserFlag, GetDeviceLanguage());
 
     public string UserCurrentLanguageFullCode => (Current ?? Default).FullCode;
     public string UserCurrentLanguageUnderscoreFullCodes => (Current ?? Default).FullCodeUnderscored;
 
-    /// For numbers and dates.
+    /// Culture name for numbers and dates, such as en-US.
     public string UserCurrentLanguageDashFullCodes => (Current ?? Default).FullCodeDashed;
     public int UserCurrentLanguageIndex => Array.IndexOf(languages, Current ?? Default);
 
     public bool IsDefault => Current == Default;
 
-    /// Where the name of a plant's rarity or collection follows the noun.
+    /// Whether the name of a plant's rarity or collection follows the noun, as in Spanish.
     public bool IsOnLatinLanguage => Current?.IsLatinLanguage ?? false;
 
     /// Whether the day of a month is written as in 2nd.
     public bool UsesTimeSuffix => Current?.UsesTimeSuffix ?? false;
 
-    /// By their two letters.
+    /// Two-letter codes, in the order of the language menu.
     public IReadOnlyList<string> GetAvailableLanguages => [.. languages.Select(static language => language.Code)];
 
     static string GetDeviceLanguage() => Machine.Culture.TwoLetterISOLanguageName;
 
-    /// A new device's language becomes the player's. Later the player's own choice stays, whatever the device speaks.
+    /// Selects the device's language on the first start. Later changes on the device are only reported, so that the player's choice stays.
     public void DetectDeviceLanguage()
     {
         string detected = GetDeviceLanguage();
@@ -78,6 +77,6 @@ public class LanguageSettings
         else Log.LogError($"The new Lang index: {index}, is not in the availableLanguages", Log.Channel.Localization);
     }
 
-    /// For what the server writes to the player.
+    /// Saves the language on the server, among the player's flags.
     public void SetRemoteFlag() => RemoteStorage.SetFlag("localization", "languageCode", UserCurrentLanguageUnderscoreFullCodes);
 }

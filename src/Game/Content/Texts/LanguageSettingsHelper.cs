@@ -1,9 +1,8 @@
 namespace Hollyrest;
 
-/// The language among the settings: the player chooses one, confirms, and the game starts again in it.
+/// The language entry among the settings. Once the player has confirmed a new language, the game restarts.
 public static class LanguageSettingsHelper
 {
-    /// Null while there are no languages to choose from.
     public static SettingsItemData? CreateLanguageData()
     {
         if (Engine.Get<LocManager>()?.LanguageSettings is not { } settings) return null;

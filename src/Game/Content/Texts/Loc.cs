@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hollyrest;
 
-/// Gives the texts of the game by their keys, in the player's language. A missing one is its key between underscores.
+/// Looks up texts by key in the player's language. For a missing text it returns the key between underscores.
 public static class Loc
 {
     static LocManager? Manager => Engine.Get<LocManager>();
@@ -12,10 +12,10 @@ public static class Loc
     [return: NotNullIfNotNull(nameof(fallback))]
     public static string? Get(string key, string? fallback) => Manager is { } manager ? manager.Get(key, fallback) : fallback;
 
-    /// For short texts that are needed all the time, such as units: it is looked up once, and what came of that stays.
+    /// Returns a cached text, for short ones that are needed all the time, such as units. A fallback is cached, too.
     public static string? GetFormatString(string key, string? fallback = null) => Manager is { } manager ? manager.GetFormatString(key, fallback) : fallback;
 
-    /// As it came with the game, whatever the content says.
+    /// Returns the text that ships with the game, even when the content has another.
     public static string GetLocal(string key) =>
         Manager is not { } manager ? Missing(Missing(key)) : manager.TryGetOfflineString(key, out var text) ? text : Missing(key);
 

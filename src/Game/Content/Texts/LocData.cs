@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// The texts that came with the content, in the player's language.
+/// Texts from the content's database, in the player's language.
 public sealed class LocData
 {
-    /// A screen asks for hundreds of them each time it opens.
+    /// Cache: a screen looks up hundreds of texts each time it opens.
     readonly Dictionary<string, string?> known = [];
 
     SqlTable<LocalizedString>? clientStringsTable;
@@ -27,7 +27,7 @@ public sealed class LocData
         }
     }
 
-    /// Until the new texts can be read, the old ones stay.
+    /// Opens the database at this path. If that fails, the previous texts stay.
     public void Set(string? path)
     {
         if (string.IsNullOrEmpty(path))
@@ -41,7 +41,7 @@ public sealed class LocData
             Close();
             clientStringsTable = opened;
         }
-        catch (Exception exception) when (exception is SqliteException or InvalidDataException) { } // reported there
+        catch (Exception exception) when (exception is SqliteException or InvalidDataException) { } // SqlTable logs it
     }
 
     public void Close()

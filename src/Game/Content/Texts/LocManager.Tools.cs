@@ -2,7 +2,7 @@ using static Tollmere.Log;
 
 namespace Hollyrest;
 
-// For developers and translators: while the log shows the localization, each text is in it once when it comes up.
+// Debug tools for translators. While the log channel for localization is active, each text is logged when it is looked up for the first time.
 public partial class LocManager
 {
     const int DebugStringsCap = 1000;
@@ -24,7 +24,7 @@ public partial class LocManager
         });
     }
 
-    /// Letters that the font lacks would stand out.
+    /// Shows all special characters, to check that the font has them.
     static void ShowSpecialCharacters() => CanvasManager.Instance?.OpenPopup<DebugMessagePopup>(
         string.Join('\n', Loader.LoadCSV(Path.Combine(Folders.Resources, "Data/csv/SpecialCharacters.csv")).SelectMany(static row => row)));
 

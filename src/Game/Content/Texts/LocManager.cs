@@ -5,7 +5,7 @@ using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
-/// Knows the texts of the game in the player's language: those that came with the game, and once there is content, those of the content.
+/// Provides the game's texts in the player's language. They come from a file that ships with the game, and from the content once it is loaded.
 public partial class LocManager : Component
 {
     readonly Dictionary<string, string?> cachedStrings = [];
@@ -29,7 +29,7 @@ public partial class LocManager : Component
 
     public override void OnDestroy() => Data.Close();
 
-    /// What is missing is its key between underscores.
+    /// Returns the key between underscores for a missing text.
     public string this[string key]
     {
         get
@@ -70,7 +70,7 @@ public partial class LocManager : Component
 
     // ---- the player's language ----
 
-    /// What is on the screen changes with the next start of the game.
+    /// Changes the language. Texts on the screen stay as they are until the game restarts.
     public void ChangeUserLanguage(int index)
     {
         string before = LanguageSettings.UserCurrentLanguageFullCode;
@@ -78,7 +78,7 @@ public partial class LocManager : Component
         if (LanguageSettings.UserCurrentLanguageFullCode != before) UpdateDeviceInfo();
     }
 
-    /// The server answers in this language from now on.
+    /// Makes the server respond in the player's language, and fetches the configuration again.
     public void UpdateDeviceInfo()
     {
         KinloftServices.SetDeviceLocale(LanguageSettings.UserCurrentLanguageFullCode[..2]);
@@ -91,7 +91,7 @@ public partial class LocManager : Component
         Run(SetRemoteFlag());
     }
 
-    /// The server remembers it, too, as soon as it knows the player.
+    /// Saves the language on the server as soon as the player is signed in.
     IEnumerator SetRemoteFlag()
     {
         yield return Wait.Until(static () => AuthServices.UserId != 0);

@@ -1,7 +1,6 @@
 namespace Hollyrest;
 
-/// Shows the text for a key, and lets what lies around the label follow its length.
-/// Unless code has set a key, it is what the template wrote as the label's text.
+/// Shows the translation of a key, and resizes the label's surroundings to fit it. By default, the key is the label's text in the template.
 public class LocalizedLabel : Component
 {
     readonly Label? label;
@@ -26,7 +25,6 @@ public class LocalizedLabel : Component
         Refresh();
     }
 
-    /// Looks the text up again.
     public void Refresh()
     {
         if (Shown is not { } label) return;
@@ -41,10 +39,10 @@ public class LocalizedLabel : Component
         foreach (var modifier in textModifiers) modifier.Adjust();
     }
 
-    /// What the player agrees to comes with the game, whatever the content says.
+    /// Key prefix of legal texts. They always come from the game itself, so that new content can't change what the player agrees to.
     const string Legal = "Legal_";
 
-    /// The text for a key, with its icons. In debug builds a missing one can't be overlooked.
+    /// Returns the text for a key, with its icons. Debug builds mark a missing text with red asterisks.
     public static string Translate(string key)
     {
         string text = key.StartsWith(Legal, StringComparison.Ordinal) ? Loc.GetLocal(key) : Loc.Get(key);

@@ -2,8 +2,8 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Shows other icons inside texts when the server wants it. They come as one picture, in which each has the square of its number, row by row.
-/// One whose square is empty stays as it is.
+/// Replaces the icons inside texts when a remote setting asks for it. They come as a sprite sheet with a cell for each icon, by its number and row by row; an
+/// empty cell replaces nothing.
 public class SpriteAssetManager : Component
 {
     const int Square = 64, Columns = 8, Rows = 6;
@@ -13,7 +13,7 @@ public class SpriteAssetManager : Component
         if (Configs.SpriteSheetOverride) _ = UpdateTexture();
     }
 
-    /// Whatever goes wrong, the game's own icons stay.
+    /// Error handling: if anything fails, the built-in icons stay.
     async Task UpdateTexture()
     {
         if (AssetManager.GetPath(Configs.SpriteSheetAssetID) is not { Length: > 0 } path)

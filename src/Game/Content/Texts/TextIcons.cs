@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How the icons look that texts name by the letters and sprites of `GameConstants.Icons`.
+/// Defines the images of the icons inside texts, whose characters and sprite tags are in `GameConstants.Icons`.
 static class TextIcons
 {
     static readonly (int Sprite, string Icon, string Color)[] sprites =
@@ -22,13 +22,13 @@ static class TextIcons
         (46, "Flower", "bloom"),
     ];
 
-    /// Takes the colour that the text gives it.
+    /// Number of the clock sprite, which takes the colour of the text.
     const int Clock = 32;
 
-    /// What teams play with: white, on a coin.
+    /// Sprites of the tokens in co-op events: a white icon on a coloured coin.
     static readonly (int Sprite, string Icon, string Color)[] coins = [(40, "ContentCut", "#4E9F3D"), (41, "Mushroom", "#B8482A"), (42, "Anchor", "#2F6FA8")];
 
-    /// In the colour of the text around them.
+    /// Characters of the icon font. They take the colour of the text around them.
     static readonly (char Letter, string Icon)[] letters =
     [
         ('\uE002', "TagOutline"),

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Fits something to a text that has changed.
+/// Base of components that adapt the layout when a text has changed.
 public abstract class TextModifier : Component
 {
     public abstract void Adjust();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// How long a limited item can still be had, in its last days.
+/// Shows how long a limited item is still available, during its last days.
 public class ItemCountdown : Layout
 {
     public new sealed record Data(ItemData? ItemData, Action? OnCountdownExpired = null);
@@ -11,7 +11,7 @@ public class ItemCountdown : Layout
     readonly Label timeLeft = null!;
     readonly ProceduralImageShadow? shadow;
 
-    /// Open while it is dimmed.
+    /// Dims the countdown in its open state.
     readonly ToggleAnimation? toggleAnimation;
 
     Data? data;

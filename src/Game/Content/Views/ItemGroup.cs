@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// An item: its picture, and of what is known about it whatever the template has a place for.
+/// Shows an item's image, and each detail for which the template has a label.
 public class ItemGroup : Layout
 {
     const string FadedSprite = "66666630";
@@ -56,7 +56,7 @@ public class ItemGroup : Layout
     public void SetCostLabel() => cost?.Text = GetCostString(itemData?.Costs);
     public string GetCostString(List<LineItem>? costs) => TextFormat.ToLabelWithSizedIcon(costs, CostIconSize);
 
-    /// The price of something that can't be had any more is grey.
+    /// Greys out the price of an item that can't be bought any more.
     public void SetCostSaturation()
     {
         if (itemData is null || cost is null) return;

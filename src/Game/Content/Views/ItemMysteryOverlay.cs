@@ -2,15 +2,15 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Covers an item that has to be grown in the nursery until the player has done so.
+/// Hides a rare plant in lists until the player has grown it in the nursery.
 public class ItemMysteryOverlay : Layout
 {
-    /// The card that says no more than what kind of plant it is.
+    /// Card that covers the item, and shows only its climate.
     readonly SceneObject disabledView = null!;
     readonly IconElement? icon;
     readonly Label? title, subTitle, headerText;
 
-    /// What is there otherwise.
+    /// Parts of the item's button that the card replaces.
     readonly SceneObject? itemButtonTop, costText;
     readonly CanvasGroup? canvasGroup;
     readonly Badge? badge;
@@ -41,7 +41,7 @@ public class ItemMysteryOverlay : Layout
     public void SetDisabled()
     {
         Show(true);
-        // What grows everywhere grows here, too.
+        // Plants that grow in every climate show the default one.
         var climate = data is { Climate: not 0 and var mask } ? ClimateUtils.GetClimates(mask).FirstOrDefault() : null;
         icon?.SetData(ClimateUtils.GetClimateIconData(climate?.Id ?? ClimateUtils.DefaultClimateId)?.Disabled);
         title?.Text = StringConstants.Items.Mystery;

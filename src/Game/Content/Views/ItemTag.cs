@@ -2,12 +2,12 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The one thing that is special about an item: where it comes from, how long there is time, or that it is new.
+/// Shows a tag with the most important fact about an item, such as its event, its limited availability, or that it is new.
 public class ItemTag : Layout
 {
     readonly Pill pill = null!;
 
-    /// Goes over the tags of what can be won just now.
+    /// Sheen over the tags of items that the player can win at the moment.
     readonly SceneObject? lightSheenAnimation;
 
     ItemData? itemData;
@@ -28,7 +28,7 @@ public class ItemTag : Layout
         if (tag.Text is not null) pill.Set(tag.Text, tag.Color);
     }
 
-    /// The first that fits. What belongs to an event of today comes before what belonged to one that is over.
+    /// Returns the first tag that applies. Current events take precedence over past ones.
     static (string? Text, Color Color, bool Shines) Choose(ItemData item)
     {
         if (item.IsInBundle(out _, includeDiamondBundles: !Configs.ExcludeBuyAllBundlesInChallengeShop))

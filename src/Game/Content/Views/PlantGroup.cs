@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What gardeners know about a plant: its size, its seasons, where it grows.
+/// Shows botanical facts about a plant, such as its size, its bloom time and its origin.
 public class PlantGroup : Layout<ItemData>
 {
     readonly ImageLoader? image;
@@ -19,7 +19,7 @@ public class PlantGroup : Layout<ItemData>
         image?.SetData(AssetManager.GetPath(plant?.ImageId ?? 0));
     }
 
-    /// Content keeps lists as ["May","June"].
+    /// Formats a list from the content, such as ["May","June"], as plain text.
     public static string ToPlantDataLabel(string? text) =>
         (text ?? "").Replace(",", ", ").Replace(",  ", ", ").Replace("[", "").Replace("]", "").Replace("\"", "");
 }

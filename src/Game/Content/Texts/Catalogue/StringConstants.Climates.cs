@@ -6,7 +6,6 @@ public static partial class StringConstants
     {
         public static string Label => Loc.Get("Climate_Label");
 
-        /// By the keys that the content knows.
         public static Dictionary<string, string> ClimateKeyMap => new()
         {
             ["Temperate"] = ClimateDisplayStrings.Temperate, ["Tropical"] = ClimateDisplayStrings.Tropical, ["Arid"] = ClimateDisplayStrings.Arid,

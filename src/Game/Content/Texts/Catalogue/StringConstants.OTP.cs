@@ -40,7 +40,7 @@ public static partial class StringConstants
 
         public static List<string> RegionSelectionNames => [RegionInNeed, Africa, Asia, Europe, LatinAmerica, NorthAmerica, TextFormat.Capitalize(ThePacific)];
 
-        /// The ids of pictures.
+        /// Asset ids of the regions' images.
         public static Dictionary<string, int> RegionImagesDict => new()
         {
             ["Unselected"] = 1041,

@@ -21,7 +21,7 @@ public static partial class StringConstants
         public static string DeletePopupTitle => Loc.Get("DeletePopupTitle");
         public static string DeletePopupDetails => Loc.Get("DeletePopupDetails");
 
-        /// For a garden without a prize, with the first and with both.
+        /// Comments on a garden's result, indexed by the number of prizes that it has won.
         public static string[] ResultComments =>
             [$"{GameConstants.Icons.starColor} {Loc.Get("ResultComments_4Stars")}", Loc.Get("ResultComments_YouWon"), Loc.Get("ResultComments_YouWonBoth")];
     }

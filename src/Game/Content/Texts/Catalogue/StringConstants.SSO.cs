@@ -38,7 +38,7 @@ public static partial class StringConstants
         public static string TellsFriends => Loc.Get("OutsideAccount_Body");
         public static string TellsOnlyName => Loc.Get("OutsideAccount_OnlyName");
 
-        /// Names that every language knows.
+        /// Brand names, which aren't translated.
         public static Dictionary<SsoType, string> AccountTypes =>
             new() { [SsoType.Facebook] = "Facebook", [SsoType.SignInWithApple] = "Apple", [SsoType.GooglePlayGame] = "Google" };
     }
