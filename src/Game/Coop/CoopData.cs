@@ -4,7 +4,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-/// An event that the player plays in teams: what the content says of it, and what the server knows of the player's part.
+/// A co-op event, which friends play in teams of two: its content data, and the player's progress from the server.
 public sealed class CoopData
 {
     List<CoopTeamData?>? teams;
@@ -22,7 +22,7 @@ public sealed class CoopData
     public bool IsValid => CMSData is { Enabled: true } && ProgressDto is not null;
     public bool IsEnded => EndTime < Time.Now;
 
-    // ---- teams: a place without one is empty ----
+    // ---- teams by slot; null for an empty slot ----
 
     public IReadOnlyList<CoopTeamData?> Teams => teams ?? [];
     public IEnumerable<CoopTeamData> ActiveTeams => Teams.OfType<CoopTeamData>();
@@ -43,7 +43,7 @@ public sealed class CoopData
     public bool IsGrandPrizeClaimable => ProgressDto?.IsGrandPrizeClaimable == true;
     public bool IsGrandPrizeClaimed => ProgressDto?.IsGrandPrizeClaimed == true;
 
-    /// Of every level of every team, and the grand prize.
+    /// The rewards of every team level, and the grand prize.
     public List<LineItem> AllRewards
     {
         get
@@ -54,7 +54,7 @@ public sealed class CoopData
         }
     }
 
-    // ---- filling it ----
+    // ---- updates ----
 
     public void Set(CoopProgressDto? progress)
     {

@@ -7,13 +7,12 @@ using Verrow.Common.Inventory;
 
 namespace Hollyrest;
 
-// Tokens make something grow, levels bring rewards, and in the end there is a grand prize. The server decides what of it is true.
+// Progress of the teams: adds tokens, claims level rewards and the grand prize, and handles the end of the event. The server validates every step.
 public partial class CoopManager
 {
-    /// One at a time.
     bool isClaiming;
 
-    /// Of what is known about the teams.
+    /// Detects stale responses: a team may change while the status is being fetched.
     readonly Changes changes = new();
 
     public async Task FetchProgress()
@@ -34,7 +33,7 @@ public partial class CoopManager
             UpdateUserItemDatabase();
             TellChange();
             TellUnheardLevel();
-            // With a new event, the tokens that were left of the last one have become coins.
+            // When a new event begins, the server takes away the tokens that were left of the last one, so the inventory is stale.
             if (Flags.GetFlag(Current, 0) != before && Engine.Get<UserManager>() is { } user) catchingUp = user.CatchUp();
         });
         await catchingUp;
@@ -44,7 +43,8 @@ public partial class CoopManager
 
     static void Apply(VerrowInventoryResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);
 
-    /// Several can be under way. What was refused stays with the player; without an answer, the server is asked what has become of it.
+    /// Spends tokens on a team; several requests can be pending at once. After a failed one, inventory and progress are fetched again, since the server may
+    /// have counted the tokens.
     public async Task AddProgressToTeam(CoopTeamData team, int amount)
     {
         if (Data is null || !HasTokensAvailable) return;
@@ -69,13 +69,13 @@ public partial class CoopManager
         Apply(answer.InventoryStatus);
     }
 
-    /// The player reads why something that he has tapped doesn't happen.
+    /// Reloads inventory and progress after a failed request, and shows the player the error, if one is given.
     async Task CatchUp(Kinloft.Common.Error? reason)
     {
         if (reason is not null) ErrorUtils.HandleError(reason);
         _ = Engine.Get<UserManager>()?.CatchUp();
         await FetchProgress();
-        // Also when that failed: what the player sees goes back to what is known.
+        // Raised even if the fetch has failed, so that views drop the progress that they showed ahead of the response.
         if (this.Exists()) TellChange();
     }
 
@@ -84,7 +84,7 @@ public partial class CoopManager
         changes.Add();
         if (Data?[added.TeamId] is not { } team)
         {
-            // It has just been founded: whoever asks for it now finds this, too.
+            // A new team is unknown here until the next fetch, which includes this progress.
             Log.LogChannel("null team", Log.Channel.Release);
             return;
         }
@@ -114,10 +114,10 @@ public partial class CoopManager
         CheckGrandPrize();
     }
 
-    /// The team for which a level was claimed without an answer, and the level that it had.
+    /// The last level claim without a successful response: the team, and its level before the claim.
     (CoopTeamData Team, int Level)? unheardClaim;
 
-    /// Who has left the team meanwhile isn't called back for it.
+    /// Shows the new level of a claim that the server has granted although its response was lost. Nothing opens if the player has closed the team's popup.
     void TellUnheardLevel()
     {
         if (unheardClaim is not var (team, before)) return;
@@ -127,7 +127,8 @@ public partial class CoopManager
         if (team.IsCompleted) CheckGrandPrize();
     }
 
-    /// One at a time. Whoever claims again after a failure needn't wait until the game knows what came of it.
+    /// Marks a claim as pending until its response arrives, as only one is sent at a time. The player can retry a failed claim before the progress has been
+    /// fetched again.
     async Task<T> Claim<T>(Task<T> request)
     {
         isClaiming = true;
@@ -135,10 +136,11 @@ public partial class CoopManager
         finally { isClaiming = false; }
     }
 
-    /// Of the event whose grand prize waits for its turn to be shown.
+    /// Id of the event whose grand prize popup is queued.
     int prizeToCome;
 
-    /// It is shown once, also when the answer was lost or the game has ended before.
+    /// Claims the grand prize once all teams are complete, and queues its popup. The popup opens once per event, even if the response was lost or the game was
+    /// closed before.
     public async void CheckGrandPrize()
     {
         if (!IsUsable || coopData.ActiveTeams.Any(static team => !team.IsCompleted)) return;
@@ -165,22 +167,22 @@ public partial class CoopManager
         return true;
     }
 
-    // ---- the end ----
+    // ---- end of the event ----
 
-    /// Asks until there is an answer: what is left of the tokens becomes something else, once.
+    /// Requests the end status, and retries until there is a response. The server converts the leftover tokens into coins, once.
     void EndEvent() => _ = this.Ask(CoopServices.GetEventEndStatus, answer =>
     {
         if (!answer.IsSuccess) HandleError(answer.Error);
         else if (answer.Data is { InventoryStatus: { } change } end)
         {
-            // The tokens go, and what comes for them follows.
+            // The first adjustment removes the tokens, the second one adds what they were converted into.
             var given = change.Adjustments?.Adjustments is [_, var second, ..] ? LineItemUtils.ToLineItem(second.CommodityKey, (int)second.Quantity) : default;
             Apply(change);
             NoteEnd(end.LatestEndedEvent, given);
         }
         else if (answer.Data is { EventEnded: true, LatestEndedEvent: var id } && id != LastPlayedEventId && coopData.HasAnyTeams && IsInEndedGracePeriod)
         {
-            // An earlier answer was lost.
+            // An earlier response was lost: the tokens are converted, but the inventory here doesn't show it yet.
             _ = Engine.Get<UserManager>()?.CatchUp();
             NoteEnd(id, given: default);
         }

@@ -4,18 +4,18 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-// Finding partners, and answering those who want to be one.
+// Invitations between partners: sends, receives, accepts and declines them.
 public partial class CoopManager
 {
-    /// Received, and not yet shown. The latest is shown first.
+    /// Received invitations that have not been shown yet, as a stack: the latest is shown first.
     readonly List<CoopInviteReceivedPopup.Data> pushInvites = [];
 
-    /// Those of this event who have been or will be shown since the game began.
+    /// Ids of the players whose invitations to this event were queued in this session, so that CheckWaitingInvites doesn't queue them again.
     readonly HashSet<int> known = [];
 
     public static bool DeeplinkEnabled => GameConstants.Configs.Coop.DeeplinkEnabled;
 
-    /// Null when there was no answer.
+    /// The possible partners; null if the request failed.
     public async Task<List<CoopInviteUserDto>?> FetchInviteUserList()
     {
         var answer = await CoopServices.GetInviteUsers();
@@ -24,7 +24,7 @@ public partial class CoopManager
         return null;
     }
 
-    /// Null when it arrived, perhaps with an earlier call whose answer was lost.
+    /// Returns the error, or null if the server has the invitation, perhaps from an earlier request whose response was lost.
     public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement)
     {
         if (!IsVisible) return null;
@@ -34,7 +34,7 @@ public partial class CoopManager
         return answer.Error;
     }
 
-    /// Whether they are partners now.
+    /// Returns whether the two players are partners afterwards.
     public async Task<bool> AcceptInvitation(int partnerId)
     {
         if (!IsVisible) return false;
@@ -48,7 +48,7 @@ public partial class CoopManager
             return true;
         }
         HandleError(answer.Error);
-        // They may be, though the answer was lost.
+        // The response may have been lost after the server had accepted.
         await FetchProgress();
         return this.Exists() && coopData.HasPartner(partnerId);
     }
@@ -60,7 +60,7 @@ public partial class CoopManager
         if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
     }
 
-    /// Those who have asked while the game couldn't hear of it. The player may still need a level to see them.
+    /// Queues the invitations that arrived while the game was closed or offline. They are shown once the player has the event's minimum level.
     public async Task CheckWaitingInvites()
     {
         if (Data is not { IsEnded: false }) return;
@@ -75,7 +75,7 @@ public partial class CoopManager
         });
     }
 
-    // ---- showing them, one at a time ----
+    // ---- invitation popups, one at a time ----
 
     public void AddPushInvite(CoopInviteReceivedPopup.Data invitation)
     {
@@ -89,7 +89,7 @@ public partial class CoopManager
         if (IsVisible && IsOnFeed && CanvasManager.Instance?.IsTopPopup<CoopInviteReceivedPopup>() == false) CheckPushInvites();
     }
 
-    /// The popup finds name and face of whoever asks. After the end nobody could accept.
+    /// Opens the latest invitation that can still be accepted.
     public async void CheckPushInvites()
     {
         if (!IsEventLive || coopData.TeamsAreFull) return;
@@ -99,6 +99,7 @@ public partial class CoopManager
 
     internal async Task OpenCoopInviteReceivedPopup(CoopInviteReceivedPopup.Data invitation)
     {
+        // The popup reads the sender's name and picture from the cached profile.
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(invitation.PartnerId);
         if (this.Exists()) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(invitation,
             isStillDue: () => IsEventLive && !coopData.TeamsAreFull && !coopData.HasPartner(invitation.PartnerId));
@@ -114,7 +115,7 @@ public partial class CoopManager
         EventManager.Invoke(UIEvent.OnCoopInvitationAccepted);
     }
 
-    /// Somebody has sent a link into his team.
+    /// Handles a link that invites the player into its sender's team.
     public void FollowInvitation(string? user)
     {
         if (!int.TryParse(user, out int inviter)) Log.LogError("Cant parse deep link for Coop Manager. No user id found in link");
@@ -131,7 +132,7 @@ public partial class CoopManager
         }
     }
 
-    /// Null when the player can join.
+    /// Message that says why the player can't join yet or at all; null if nothing prevents it.
     static string? WhyNotNow(Error? refusal) =>
         refusal is null ? GlobalData.Level < MinLevel ? string.Format(StringConstants.Coop.LinkWaits, MinLevel) : null
         : refusal.Code == VerrowErrors.Coop.TeamAlreadyExists.Code ? StringConstants.Coop.LinkUsed

@@ -2,7 +2,6 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-// What the event shows, and what waits for its turn.
 public partial class CoopManager
 {
     public static void OpenCoopInfoPopup() => CanvasManager.Instance?.OpenPopup<CoopInfoPopup>();
@@ -22,7 +21,7 @@ public partial class CoopManager
         CanvasManager.Instance?.OpenPopup<CoopTeamProgressPopup>(team);
     }
 
-    /// Once for each event.
+    /// Queues the welcome popup. The flag keeps it from being queued again for the same event.
     public void ShowWelcomePopup()
     {
         if (!IsEventLive) return;

@@ -8,15 +8,15 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows the event that the player plays in teams: whether there is one, how long it runs, and how far everybody is.
-/// Whoever leaves the game open for weeks meets each new one, and is told of each end.
+/// Manages the co-op event, in which teams of two collect tokens: its schedule, progress, invitations and prizes. It keeps checking for the next event, because
+/// the game may stay open for weeks.
 public partial class CoopManager : Component, ILoadable, ICoopEvent
 {
     const string LastPlayed = SaveKeys.CoopFlags.LastEventPlayedId, LastWelcome = SaveKeys.CoopFlags.WelcomePopupSeenId,
         TeamCount = SaveKeys.CoopFlags.LastTeamCount, Current = SaveKeys.CoopFlags.CurrentCoop, Completion = SaveKeys.CoopFlags.CurrentCoopCompletion,
         LastPrize = SaveKeys.CoopFlags.LastPrizeSeenId, OldTitle = SaveKeys.CoopFlags.HasOldTitle;
 
-    /// Seconds between looks for the next event, and between questions that nobody has asked for.
+    /// Seconds between two checks for a new event, and the minimum between the status requests that they send.
     const int BetweenLooks = 5, BetweenQuestions = 60;
 
     readonly CoopData coopData = new();
@@ -27,7 +27,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     public Task? Loadable { get; private set; }
 
-    /// Friends have theirs in the same file.
+    /// Flags of the event. They share a file with the friends' flags, and therefore the instance.
     ReadWriteServerData Flags => field ??= Engine.Get<FriendsManager>()?.Flags ?? new(SaveKeys.CoopFlags.FileName);
 
     public override void OnCreate()
@@ -56,10 +56,10 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     async Task Load()
     {
         bool isNewcomer = GlobalData.Level <= 1;
-        // They have other things to do, except those whose greeting speaks of the event.
+        // Newcomers skip the event, unless they came by an invitation to it: their welcome popup mentions the event.
         if (isNewcomer && Engine.Get<LinkManager>() is not { InviteLinkData.IsForCoop: true }) return;
         await FetchProgress();
-        // It shows a picture of it, too.
+        // Preloads the event's banner, which that welcome popup shows.
         if (isNewcomer && coopData.CMSData is { } row) Engine.Get<AssetManager>()?.GetImageAsset(AssetManager.GetPath(row.BannerImage));
         await CheckWaitingInvites();
         SetMaxTokens();
@@ -77,26 +77,26 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (!isPaused) _ = FetchProgress();
     }
 
-    // ---- what there is ----
+    // ---- current event ----
 
     public static bool IsFeatureEnabled => Configs.Coop.FeatureEnabled;
     public static int MinLevel => Configs.Coop.MinLevel;
 
     public CoopData? Data => IsFeatureEnabled && coopData.IsValid ? coopData : null;
 
-    /// Also before the player has had a look at it, and for a while after the end.
+    /// Whether the player has the level for the event, be it running or over.
     public bool IsVisible => Data is not null && GlobalData.Level >= MinLevel;
 
     public bool IsCurrentEventEnded => Data?.IsEnded ?? true;
     public bool IsEventLive => IsVisible && !IsCurrentEventEnded;
 
-    /// What was reached can still be taken.
+    /// Whether the event has ended and its rewards can still be claimed.
     public bool IsInEndedGracePeriod =>
         IsVisible && IsCurrentEventEnded && Time.ToTimeSpan(Time.Now - coopData.EndTime).Days <= Configs.Coop.EventEndedGracePeriodDays;
 
     public bool IsUsable => IsEventLive || IsInEndedGracePeriod;
 
-    /// It runs, and the player hasn't been welcomed.
+    /// Whether the event has begun and its welcome popup has not been shown yet.
     public bool IsEventStarted => Data?.CMSData is { } row && row.Start < Time.Now && Flags.GetFlag(LastWelcome, 0) != row.Id;
 
     public bool HasNewTeam => Data is { } coop && LastTeamCount < coop.TeamCount;
@@ -106,7 +106,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     bool ICoopEvent.IsLive => IsEventLive;
     int ICoopEvent.CurrencyId => coopData.CMSData?.CurrencyId ?? 0;
 
-    /// The content of the event whose end the player was told of last, with what the server knows now.
+    /// Data of the event whose end the player was told of last, with the latest progress from the server.
     public CoopData CreateLastEventCoopData()
     {
         var last = new CoopData();
@@ -120,7 +120,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     public bool IsItemCurrentCoopReward(ItemData? item) =>
         item is not null && Data?.AllRewards.Exists(reward => reward.IsItem() && reward.id == item.Id) == true;
 
-    /// Each event comes back after some weeks. Whoever has won its title then doesn't win it again.
+    /// Whether the player already owned the event's title before this run. Events recur after some weeks, and their title can be won only once.
     public bool HasOldTitle => Flags.GetFlag(OldTitle, false);
 
     // ---- tokens ----
@@ -130,20 +130,20 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     public static int CurrentCoopTokens => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.CoopToken1) ?? 0;
 
-    /// Sent, and not yet answered.
+    /// Tokens in requests that are still pending.
     public int CurrentPendingTokens => pendingTokens.Sum();
     public int CurrentAvailableTokens => maxTokens - CurrentPendingTokens;
     public bool HasTokensAvailable => CurrentAvailableTokens > 0;
 
     void SetMaxTokens() => maxTokens = CurrentCoopTokens;
 
-    // ---- what the server says ----
+    // ---- updates from the server ----
 
     public void SetCoopData(CoopProgressDto? progress)
     {
         if (progress is null) return;
         _ = int.TryParse(progress.Id, CultureInfo.InvariantCulture, out int id);
-        // Nobody can accept any more what was said at the last one.
+        // Invitations to the previous event have expired.
         if (coopData.Id != 0 && coopData.Id != id)
         {
             pushInvites.Clear();
@@ -154,7 +154,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         NoteChanges();
     }
 
-    /// Partners and success are remembered, so that each is told once.
+    /// Saves the event's id, partners and completion, so that each change is reported only once, even across restarts.
     void NoteChanges()
     {
         if (Flags.GetFlag(Current, 0) != coopData.Id)
@@ -173,7 +173,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
             EventManager.Invoke(AnalyticsEvent.OnCoopTeamStarted, (coopData, slot));
         }
         if (Flags.GetFlag(Completion, false) != coopData.IsCompleted) Flags.SaveFlag(Completion, coopData.IsCompleted);
-        // What the prize itself has brought is new.
+        // Once the grand prize is claimed, a title in the inventory may come from it.
         if (coopData.IsGrandPrizeClaimed || GlobalData.UserData?.Inventory is not { } owned) return;
         bool hasTitle = coopData.CMSData?.GrandPrize.Exists(prize => prize.IsTitle() && owned.GetCount(prize) > 0) == true;
         if (HasOldTitle != hasTitle) Flags.SaveFlag(OldTitle, hasTitle);
@@ -192,7 +192,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (Data is { } coop) GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveCoop((coop.Id, coop.AllRewards));
     }
 
-    /// The popups show them at once: first what is to be seen now, and one after the other what will be.
+    /// Preloads images, so that popups open complete: the current ones at once, those of later levels through the background queue.
     void PreloadImages()
     {
         if (!IsEventLive || coopData is not { CMSData: { } row, CurrencyData: { } currency }) return;
@@ -203,13 +203,13 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         Engine.Get<AssetManager>()?.AddToBackgroundQueue(later.Distinct());
     }
 
-    // ---- time passes ----
+    // ---- timers ----
 
     public override void OnUpdate()
     {
         if (!Engine.IsRunning || !IsFeatureEnabled) return;
         if (Time.Now >= nextLook) LookForNextEvent();
-        // Nothing lies over the loading screen.
+        // Popups must not open above the loading screen.
         if (!IsVisible || !hasLoaded) return;
         CheckExpiry();
         if (!IsCurrentEventEnded || endedId == coopData.Id) return;
@@ -232,7 +232,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         OpenExpiryAlertPopup();
     }
 
-    /// Its end is told once more.
+    /// Lets OnUpdate handle the end of the event once more.
     internal void ForgetEnd() => endedId = 0;
 
     void CheckScreen()
@@ -245,7 +245,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
-    // ---- when something goes wrong ----
+    // ---- errors ----
 
     internal static void HandleError(Kinloft.Common.Error? error)
     {

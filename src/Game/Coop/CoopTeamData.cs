@@ -3,7 +3,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-/// Two players who let something grow: how far it is, and what of it the player has already been shown.
+/// A team of two players: its members, its progress, and how much of that progress the player has already seen.
 public sealed class CoopTeamData
 {
     const string FileName = "CoopTeamData";
@@ -16,12 +16,12 @@ public sealed class CoopTeamData
     public string Id => dto.Id ?? "";
     public string GoalName { get; private set; } = "";
 
-    /// One for each level, and one before the first.
+    /// Image ids by level; the first one shows the goal before level 1.
     public IReadOnlyList<int> ImageIds => imageIds;
     public Color MainColor => colors.ElementAtOrDefault(0) is { A: > 0 } own ? own : GameConstants.Colors.EnabledGreen;
     public Color LightColor => colors.ElementAtOrDefault(1) is { A: > 0 } own ? own : MainColor;
 
-    // ---- how far it is ----
+    // ---- progress ----
 
     public RewardTrackData RewardTrack { get; } = new();
 
@@ -35,7 +35,7 @@ public sealed class CoopTeamData
     public List<LineItem>? NextRewards => IsCompleted ? null : RewardTrack.GetRewards(Level);
     public int CurrentImageId => imageIds.Count == 0 ? 0 : imageIds[Math.Min(Level, imageIds.Count - 1)];
 
-    // ---- who it is ----
+    // ---- members ----
 
     public IReadOnlyList<CoopUserProgressData> Members => members;
     public CoopUserProgressData? MyUser => members.ElementAtOrDefault(0);
@@ -45,7 +45,7 @@ public sealed class CoopTeamData
 
     static bool IsMyUser(CoopUserDto member) => member.Profile?.Id == GlobalData.UserId;
 
-    // ---- what the server says ----
+    // ---- updates from the server ----
 
     public void Set(CoopTeamDto team)
     {
@@ -63,7 +63,7 @@ public sealed class CoopTeamData
         RewardTrack.Set(GlobalData.GameData?.RewardTracks[row.RewardTracks.ElementAtOrDefault(slot)]);
     }
 
-    /// Answers can overtake each other. Tokens and levels only ever grow, so an older one takes nothing back.
+    /// Merges a response. Responses can arrive out of order, and tokens and levels never decrease, so the larger values win.
     public void Update(CoopTeamDto answer)
     {
         foreach (var told in answer.Members ?? [])
@@ -76,7 +76,7 @@ public sealed class CoopTeamData
         AddUp();
     }
 
-    /// Somebody has just added something. The team has what its members have given together.
+    /// Applies a push event about a member's tokens. The team's progress is the sum of what its members have added.
     public void AddProgress(CoopProgressEvent added)
     {
         if (members.Find(member => member.ProgressData.Profile?.Id == added.UserId) is not { } giver) return;
@@ -90,7 +90,7 @@ public sealed class CoopTeamData
         foreach (var member in members) member.ProgressData.Progress?.Progress = sum;
     }
 
-    // ---- what the player has seen of it. A new team has nothing to tell. ----
+    // ---- progress that the player has already seen; a new team starts with its current values ----
 
     public int LastMyProgressPopup { get; private set; }
     public int LastPartnerProgressPopup { get; private set; }
@@ -113,7 +113,7 @@ public sealed class CoopTeamData
         LastPartnerProgressPopup = Load(TeamKeyPopup);
     }
 
-    /// What is seen for the first time is noted, so that the next time it can be told what has come since.
+    /// Reads the partner's progress that the player saw last. The first call saves the current value as the baseline for what is new later.
     int Load(string key)
     {
         if (Id.Length > 0 && PartnerUser is not null && !LocalStorage.FlagExists(FileName, key)) LocalStorage.SaveFlag(FileName, key, PartnerProgress);

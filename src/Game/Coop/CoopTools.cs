@@ -4,7 +4,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-/// What developers do to an event. A number in the menu's field chooses the team.
+/// Entries of the debug menu for co-op events. The number in the menu's input field selects the team, from 0; for invitations it is the partner's id.
 sealed class CoopTools(CoopManager coop, CoopData data)
 {
     const string Folder = "Tests/Coop";
@@ -66,7 +66,7 @@ sealed class CoopTools(CoopManager coop, CoopData data)
             coop.Handle(new CoopProgressEvent { TeamId = team.Id, UserId = partner.ProfileData.UserId, Amount = PartnerStep });
     }
 
-    /// Whatever it takes to look at an event: `fair 40` gives the player the level, partners, and so many tokens.
+    /// Console command that sets up an event for testing: `fair 40` gives the player the required level, partners, and 40 tokens.
     async void Prepare(string? tokens)
     {
         Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(Math.Max(CoopManager.MinLevel, GlobalData.Level))).Data);

@@ -2,7 +2,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-/// Somebody in a team, and what they have added.
+/// A member of a team: profile, and the number of tokens added.
 public sealed class CoopUserProgressData(CoopUserDto progress)
 {
     public CoopUserDto ProgressData { get; } = progress;
@@ -10,7 +10,7 @@ public sealed class CoopUserProgressData(CoopUserDto progress)
 
     public int Progress => ProgressData.IndividualProgress;
 
-    /// News can come behind an answer that has it already.
+    /// Race condition: a push event may arrive after a response that already includes it. Its total keeps the tokens from being counted twice.
     public void Add(CoopProgressEvent added) => ProgressData.IndividualProgress = added.Total > 0 ? Math.Max(Progress, added.Total) : Progress + added.Amount;
 
     public void UpdateProfileData(ProfileData profile) => ProfileData = profile;

@@ -2,10 +2,10 @@ namespace Hollyrest;
 
 public static class CoopUtils
 {
-    /// A place that a garden can do without brings a token once it is filled.
+    /// Whether a slot brings a token once it is filled. Only optional slots of a garden do.
     public static bool HasCoopReward(Spawner? spawner) => spawner is not null && !SpawnerUtilities.IsRequired(spawner);
 
-    /// One for each such place of a garden.
+    /// Number of tokens that a design earns: one for each optional slot that is filled, previews excluded.
     public static int GetTokenRewardCount(DesignData design)
     {
         return design.SceneData.Spawners.Count(slot => HasCoopReward(slot) && IsFilled(slot.SpawnerIndex));
@@ -13,7 +13,7 @@ public static class CoopUtils
         bool IsFilled(int slot) => design.EntryData.Items.Get(slot) != 0 && !design.EntryData.Previews.Contains(slot);
     }
 
-    // ---- greetings may speak of the event that runs ----
+    // ---- texts and image of welcome popups that mention the current event ----
 
     public static void FormatWelcomePopupData(WelcomePopupData data)
     {

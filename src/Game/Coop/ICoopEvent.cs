@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// An event that friends play as a team, as far as gardens that are handed in have to do with it.
+/// The co-op event as far as designing and submitting gardens depends on it.
 public interface ICoopEvent
 {
-    /// It shows, and hasn't ended.
+    /// Whether the event is visible to the player and hasn't ended.
     bool IsLive { get; }
 
-    /// What the teams collect.
+    /// Id of the currency that the teams collect.
     int CurrencyId { get; }
 }

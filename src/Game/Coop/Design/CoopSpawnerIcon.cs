@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// On the icon of a place that a garden can do without: the token that it brings once it is filled.
+/// Badge on the icon of an optional slot: the token that filling the slot brings.
 public class CoopSpawnerIcon : Layout<Spawner>
 {
-    /// Upper right, on the icon's rim.
+    /// Direction from the icon's centre to the badge: up and to the right.
     static readonly Vector2 way = new(MathF.Sqrt(0.5f));
 
     readonly SceneObject root = null!;
@@ -24,7 +24,7 @@ public class CoopSpawnerIcon : Layout<Spawner>
         root.ActiveSelf = IsVisible;
     }
 
-    /// As far out as the icon is drawn.
+    /// Puts the badge on the icon's rim. The radius is in canvas units.
     public void Place(float radius) => home.AnchoredPosition = way * radius;
 
     public override void Clear()

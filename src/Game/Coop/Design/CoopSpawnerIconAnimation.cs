@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Takes the token of a place from one state to the next: on its icon, beside the price of what is tried on there, and into the counter.
+/// Animates the token of a slot between its states: on the slot's icon, floating beside a preview's price tag, and flying into the counter.
 public class CoopSpawnerIconAnimation : Component
 {
     public enum State { Hidden, Shown, Floating, Credited }
 
-    /// Seconds to swell, and to fly as far as the garden is wide.
+    /// Seconds in which the token grows, and in which it flies across the whole width of the garden.
     const double Swell = 0.2, Crossing = 0.5;
 
-    /// How far the way sags, in canvas units.
+    /// Sag of the flight path in canvas units, for a flight across the whole screen.
     const float Sag = 250;
 
     readonly Rectangle iconRoot = null!, flyUpRewardRT = null!;
@@ -25,14 +25,14 @@ public class CoopSpawnerIconAnimation : Component
 
     SceneObject Token => flyUpRewardRT.Object;
 
-    /// The place is where a floating token sits.
+    /// Prepares the token for a visit to the garden. `place` is the object that a floating token follows.
     public void Initialize(float gardenWidth, SideCoopCounterAnimation counter, SceneObject place)
     {
         (this.gardenWidth, this.counter, this.place) = (gardenWidth, counter, place);
         Clear();
     }
 
-    /// Camera and prices move.
+    /// A floating token follows its price tag, which moves with the camera.
     public override void OnUpdate()
     {
         if (CurrentState == State.Floating && place is { } at) Token.Position = at.Position;
@@ -60,7 +60,7 @@ public class CoopSpawnerIconAnimation : Component
         SetHidden();
     }
 
-    // ---- at once ----
+    // ---- without animation ----
 
     void Set(State state)
     {
@@ -79,7 +79,7 @@ public class CoopSpawnerIconAnimation : Component
 
     void Lift() => Token.SetParent(counter!.AnimInstanceContainer.Object, keepWorldPlace: true);
 
-    // ---- on its way ----
+    // ---- animated ----
 
     Sequence Move(State next)
     {
@@ -114,7 +114,7 @@ public class CoopSpawnerIconAnimation : Component
             .Append(SetHidden);
     }
 
-    /// Down first, and up again below the counter.
+    /// Bézier curve to the counter: its end, then two control points, which let the token drop first and then rise from below.
     static Vector3[] GetWay(Vector3 to, Vector3 start, float unit)
     {
         float share = MathF.Abs(to.X - start.X) / Machine.ScreenWidth;

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Decides for every place of a garden what becomes of its token. Takes the design.
+/// Chooses the state of the token at each slot of a garden, and shows the counter of earned tokens. Takes the design.
 public class DesignViewCoopAnimator : Layout
 {
-    /// Seconds after the icons have come: the counter, the tokens, and those that were earned on an earlier visit.
+    /// Seconds after the slot icons have appeared until the counter, the tokens, and the tokens earned on an earlier visit follow.
     const double Counter = 0.5, Tokens = 0.8, Earned = 1.5;
 
     readonly SideCoopCounter sideCoopCounter = null!;
@@ -17,14 +17,14 @@ public class DesignViewCoopAnimator : Layout
 
     IEnumerable<SpawnerIcon> Icons => View.Icons.Take(design?.SceneData.Spawners.Count ?? 0);
 
-    /// Whoever is about to learn of the event by a new level hears of it then.
+    /// Off while the level-up that unlocks the event is still to be shown: the player learns of the event then.
     bool IsEnabled =>
         design is not null && Engine.Get<CoopManager>() is { IsEventLive: true }
             && !(GlobalData.Level == CoopManager.MinLevel && Engine.Get<UserLevelManager>()?.CanLevelUp == true);
 
     public bool IsCounting => sideCoopCounter.Object.ActiveSelf;
 
-    /// What the counter slides out of.
+    /// Area at the edge of the garden that the counter slides into.
     public Rectangle Corner => sideCoopCounter.Object.Parent!.Rectangle!;
 
     public override void OnCreate()
@@ -32,7 +32,7 @@ public class DesignViewCoopAnimator : Layout
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, PlayEntry, whileEnabled: true);
         this.Listen(DesignEvent.OnViewPressed, () =>
         {
-            // The icons don't finish coming when others are asked for meanwhile.
+            // Switching the view cancels the icons' entry animation, and its completion event never comes.
             if (entryAnimSequence is null) PlayEntry();
             SetDirty();
         }, whileEnabled: true);
@@ -52,7 +52,7 @@ public class DesignViewCoopAnimator : Layout
         CheckData(data, ref design);
     }
 
-    /// For each visit.
+    /// Resets tokens and counter for a new visit to the garden.
     public void Initialize()
     {
         TweenUtils.SafeKill(entryAnimSequence);

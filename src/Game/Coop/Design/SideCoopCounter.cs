@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// At the side of a garden that is being designed: how many tokens it brings so far.
+/// Counter at the side of the design view: the number of tokens that the garden earns.
 public class SideCoopCounter : Layout<int>
 {
     readonly Label counterLabel = null!;
@@ -11,7 +11,7 @@ public class SideCoopCounter : Layout<int>
 
     public SideCoopCounterAnimation Animation => field ??= Get<SideCoopCounterAnimation>()!;
 
-    /// Takes their number. More are counted as they arrive, fewer at once.
+    /// Takes the number of tokens. An increase is counted up as tokens land, a decrease shows at once.
     protected override void Take(int tokens)
     {
         count = tokens;

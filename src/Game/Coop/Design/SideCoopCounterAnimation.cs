@@ -2,7 +2,8 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Slides the counter of a garden's tokens in and out, and counts each that arrives. While nothing lies over the garden, it comes for those in flight only.
+/// Slides the token counter of the design view in and out, and counts tokens as they land. While the slot icons are hidden, the counter appears only for tokens
+/// in flight.
 public class SideCoopCounterAnimation : Component
 {
     const double SlideSeconds = 0.5, StaysFor = 0.5;
@@ -10,7 +11,7 @@ public class SideCoopCounterAnimation : Component
     readonly Rectangle iconTransform = null!;
     readonly List<Sequence> activeTokenSequences = [];
 
-    /// Where tokens fly to, and what they hang in until then.
+    /// Target of flying tokens, and their parent during the flight.
     public readonly Rectangle AnimInstanceContainer = null!;
 
     public readonly RemoteParticleEmitter CoopTokenParticleEmitter = null!;
@@ -47,7 +48,7 @@ public class SideCoopCounterAnimation : Component
         }, whileEnabled: true);
     }
 
-    /// At once, for a garden that was just entered.
+    /// Resets the counter without animation, for a garden that was just entered.
     public void SetHidden(bool hidden)
     {
         TweenUtils.SafeKill(slideSequence);
@@ -77,7 +78,7 @@ public class SideCoopCounterAnimation : Component
         Run(Settle());
     }
 
-    /// A flight that was broken off counts, too.
+    /// Synchronises the count after the last flight, because interrupted flights never report a hit.
     IEnumerator Settle()
     {
         yield return Wait.Seconds(StaysFor);

@@ -3,17 +3,17 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The way to the event: its name, how long it runs, how many tokens the player has, and with whom he plays. It unfolds the teams.
+/// Button of the event on the feed, with its name, countdown, token count and partners. A press expands or collapses the teams below it.
 public class CoopButton : Layout<CoopButton.Data>
 {
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
-    /// Beside the picture, over which they may lie a little.
+    /// Left inset of the texts in canvas units, and how much of it they give up where room is short. They may then overlap the picture a little.
     const float WordsFrom = 158, Closer = 30;
 
     const float BeforePartners = 16;
 
-    /// Of the time and the tokens, unless they are too long for it.
+    /// Scale of the countdown and the token count; smaller if they don't fit.
     const float SizeOfFacts = 0.84f;
 
     readonly Label nameLabel = null!;
@@ -22,19 +22,18 @@ public class CoopButton : Layout<CoopButton.Data>
     readonly CoopGroup coopGroup = null!;
     readonly ToggleRot chevron = null!;
 
-    /// Grows towards the teams, and its contents move down with it.
+    /// Grows downwards while the teams are expanded, and its contents move with it.
     readonly ToggleSizeAnim frame = null!;
 
     readonly Rectangle words = null!, facts = null!;
     readonly CanvasGroup partners = null!;
     readonly List<CoopHeaderUserImage> partnerImages = [];
 
-    /// In the event's colours.
     readonly Box ground = null!;
 
     long tokenCount;
 
-    /// Those that are on their way here come later.
+    /// Token count on the button, without tokens that are still flying towards it.
     public long TokenCount
     {
         get => tokenCount;
@@ -52,7 +51,7 @@ public class CoopButton : Layout<CoopButton.Data>
         foreach (var (image, i) in partnerImages.Select(static (image, i) => (image, i))) image.SetData(coop.ActiveTeams.ElementAtOrDefault(i));
     }
 
-    /// The less room it has, the less it shows of the partners.
+    /// Fades out the partners and gives their room to the texts, where the button is narrow: 0 shows the partners, 1 hides them.
     public void MakeRoom(float share)
     {
         partners.Alpha = 1 - share;

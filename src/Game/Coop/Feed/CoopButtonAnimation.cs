@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// On the event's button: catches the tokens that the player has earned, and counts them as they land.
+/// Fly-up target on the event's button: counts earned tokens as they land.
 public class CoopButtonAnimation : FlyUpAnimationTarget
 {
     const double CountSeconds = 0.4;
@@ -24,7 +24,6 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
         return sequence.Insert(Math.Max(0, sequence.Duration - Ahead), Count((int)flyUp.LineItem.c));
     }
 
-    /// One after the other.
     Sequence Count(int added)
     {
         long before = Button.TokenCount;
@@ -39,7 +38,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
         return mainSequence = counting.Append(() => Show(before + added));
     }
 
-    /// The button may have counted them before they set out.
+    /// Capped, as the button may have counted the tokens before their flight began.
     void Show(long count) => Button.TokenCount = Math.Min(count, CoopManager.CurrentCoopTokens);
 
     public override void OnDisable() => TweenUtils.SafeKill(mainSequence);

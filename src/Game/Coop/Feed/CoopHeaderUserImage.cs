@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The face of a partner, where there is one.
+/// Profile picture of a team's partner, hidden while there is none.
 public class CoopHeaderUserImage : Layout
 {
     readonly ImageLoader imageLoader = null!;

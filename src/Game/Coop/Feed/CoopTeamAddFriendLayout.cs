@@ -1,12 +1,11 @@
 namespace Hollyrest;
 
-/// A team that still lacks its partner, below the bare wire.
+/// Card of an empty team slot, which asks the player to add a friend.
 public class CoopTeamAddFriendLayout : Layout<int>
 {
     readonly ImageLoader goalImage = null!;
     readonly UserProfileGroup me = null!;
 
-    /// Takes the team's place.
     protected override void Take(int slot)
     {
         me.SetData(GlobalData.UserData?.Profile);

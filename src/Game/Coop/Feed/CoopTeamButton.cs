@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A team, or a place for one. It leads to what the team does, or to those who could join.
+/// Card of a team slot. A press opens the team, or the list of possible partners if the slot is empty.
 public class CoopTeamButton : Layout
 {
     const float DimmedAlpha = 0.3f;
@@ -15,7 +15,7 @@ public class CoopTeamButton : Layout
 
     bool HasPartner => team?.MyPartnerProfile is not null;
 
-    /// Nothing more can be added, and there is nothing to take.
+    /// Whether the event has ended and the team has no reward left to claim.
     bool IsOver => HasPartner && !team!.IsClaimable && Manager?.IsInEndedGracePeriod == true;
 
     public override void SetData(object? data)

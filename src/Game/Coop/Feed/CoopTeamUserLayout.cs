@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A team that has its partner.
+/// Card of a team with a partner: its members, progress and next reward.
 public class CoopTeamUserLayout : Layout<CoopTeamData>
 {
     readonly SceneObject buttonRoot = null!, progressRoot = null!, completedLabelRoot = null!;

@@ -1,14 +1,14 @@
 namespace Hollyrest;
 
-/// The player's teams side by side, each below what it lets grow, and what all of them win together.
+/// Section of the feed with the player's teams side by side, and the grand prize for completing all of them.
 public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
-    /// The title above the teams, and what they win below them.
+    /// Height of the title above the teams and of the grand prize below them, in canvas units.
     const float Around = 378;
 
-    /// The teams, where there is room to the sides.
+    /// Largest scale of the teams, in a wide window.
     const float Larger = 1.25f;
 
     readonly Label titleLabel = null!, prizeLabel = null!, descriptionLabel = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Catches tokens while the event's button is out of sight: their count slides in at the side.
+/// Fly-up target for tokens while the event's button is out of sight: a counter slides in at the side.
 public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
 {
     const double SlideSeconds = 0.5, StaysFor = 0.5;
@@ -19,7 +19,7 @@ public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
 
     float HiddenPosX => Rectangle.Width;
 
-    /// Where it stands once it has slid in.
+    /// Where the counter stands once it has slid in.
     public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Rectangle.WorldArea.Center, 0);
 
     public override bool IsAvailable(FlyUpAnimation flyUp) => flyUp.LineItem.IsCoopToken();

@@ -3,7 +3,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-/// Fills a list with those whom the player could team up with.
+/// List of the players with whom the player can team up. If a failed request leaves it empty, it retries by itself.
 public class CoopInviteListController : Component
 {
     const float TitleSize = 40, SectionSize = 30;
@@ -33,7 +33,7 @@ public class CoopInviteListController : Component
         _ => $"{type}",
     };
 
-    /// Those who were there at the same event stay until there is an answer.
+    /// Fetches the possible partners. Those already listed for the same event stay until the response arrives.
     public async Task LoadData(bool showLoader)
     {
         if (Engine.Get<CoopManager>() is not { Data: { } current } manager) return;
@@ -65,10 +65,10 @@ public class CoopInviteListController : Component
         place.Return();
     }
 
-    /// Whoever has asked meanwhile stands above the others.
+    /// Identifies a row when the list is refilled, so that new rows above it don't change the scroll position.
     static object? KeyOf(object? row) => row is (CoopInviteUserDto user, int) ? (user.Type, user.Profile?.Id) : null;
 
-    /// As the server has them, with a title above each kind.
+    /// Adds the rows in the server's order, with a title above each group.
     public void PushWithoutClearing()
     {
         var listed = users.FindAll(IsListed);
@@ -98,7 +98,7 @@ public class CoopInviteListController : Component
         container.PushSpace(40);
     }
 
-    /// On a bad line they still come by themselves.
+    /// Says why the list is empty, and schedules a retry if the request failed.
     void ShowWhy(bool isEmpty)
     {
         StopRoutines();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Brings somebody new right into the player's team, by a link.
+/// List row that shares an invite link. Somebody new who follows it asks to join the player's team.
 public class CoopInviteNewUserLayout : Layout
 {
     readonly Button button = null!;

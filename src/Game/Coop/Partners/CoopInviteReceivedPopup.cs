@@ -3,7 +3,7 @@ using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
 
-/// Somebody would like to team up with the player.
+/// Popup for an invitation to team up, which the player accepts or declines.
 public class CoopInviteReceivedPopup : Panel
 {
     public new sealed record Data(int PartnerId, Dictionary<string, string> Source);
@@ -50,7 +50,7 @@ public class CoopInviteReceivedPopup : Panel
         if (focused) CloseIfSettled();
     }
 
-    /// They may have found together, or the player others, while this waited for its turn or an answer.
+    /// Closes the popup if the invitation is obsolete: the two are partners by now, or all teams are full.
     void CloseIfSettled()
     {
         if (data is { } invitation && GlobalData.CoopData is { } coop && (coop.TeamsAreFull || coop.HasPartner(invitation.PartnerId))) OnClosePressed();
@@ -94,7 +94,7 @@ public class CoopInviteReceivedPopup : Panel
         OnClosePressed();
     }
 
-    /// The next one who asks follows.
+    /// Closes the popup and opens the next pending invitation.
     public override void OnClosePressed()
     {
         if (isAnswering) return;

@@ -4,7 +4,7 @@ namespace Hollyrest;
 
 public static class CoopInviteUserDtoUtils
 {
-    /// Where the partner was found, for the analytics. What the server says goes first.
+    /// Source of the partnership, for analytics. The source that the server names takes precedence over the kind of user.
     public static PartnershipSources GetPartnershipSourceString(CoopInviteUserDto user)
     {
         if (user.Source?.GetValueOrDefault("source") is { } source) return Enum.TryParse(source, out PartnershipSources known) ? known : PartnershipSources.unknown;

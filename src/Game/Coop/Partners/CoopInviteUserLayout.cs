@@ -3,10 +3,10 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-/// Somebody who could be a partner, or would like to be. What the player does shows at once, and is taken back when it doesn't arrive.
+/// List row of a possible partner, with a button to invite or accept. The new status shows at once (optimistic update) and is reverted if the request fails.
 public class CoopInviteUserLayout : Layout
 {
-    /// What has happened meanwhile, perhaps on another device, and can't be tried again.
+    /// Errors after which a retry is pointless, for example because the team was formed on another device.
     static readonly int[] tooLate =
         [VerrowErrors.Coop.UserIsUnavailable.Code, VerrowErrors.Coop.NoAvailableTrack.Code, VerrowErrors.Coop.TeamAlreadyExists.Code];
 
@@ -35,7 +35,7 @@ public class CoopInviteUserLayout : Layout
         (user, listPlacement) = (candidate, placement);
         var profile = Engine.Get<UserManager>()?.GetUserData(candidate.Profile?.Id ?? 0) is { } known ? known.Profile ??= new() : new();
         profileGroup.SetData(profile.Set(candidate.Profile, raiseEvent: true));
-        // Whoever has been away for long may still be glad to be asked.
+        // Long absences show as well, unlike in the friends list: such players may still like to be invited.
         lastLoginPill.Set(TextFormat.GetTimeReallyShort(Time.ToTimeSpan(Math.Max(0, Time.Now - Time.ToLong(candidate.LastLoginTime)))));
     }
 
@@ -81,7 +81,7 @@ public class CoopInviteUserLayout : Layout
             Fail(pressed, tooLate.Contains(error.Code) ? CoopTeamUserStatus.Unavailable : before);
     }
 
-    /// The row may show somebody else by now.
+    /// Reverts the status. The row may have been reused for another user while the request was pending.
     void Fail(CoopInviteUserDto pressed, CoopTeamUserStatus status)
     {
         pressed.Status = status;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Whom would the player like to team up with? It closes by itself once every team has its partner.
+/// Popup with the list of possible partners. It closes by itself once every team has a partner.
 public class CoopInviteUsersPopup : Panel
 {
     readonly CoopPopupHeader coopPopupHeader = null!;

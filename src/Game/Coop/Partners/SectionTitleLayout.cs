@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A title in a list, as high as its letters want it.
+/// Title row of a list. Its height follows from its font size.
 public class SectionTitleLayout : Layout
 {
     public new sealed record Data(string Text, float FontSize);
@@ -11,7 +11,7 @@ public class SectionTitleLayout : Layout
 
     readonly Label label = null!;
 
-    /// Takes a text alone, too.
+    /// Takes a Data, or only a text for the default font size.
     public override void SetData(object? data)
     {
         base.SetData(data);

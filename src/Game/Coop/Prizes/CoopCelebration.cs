@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// How a popup opens that has something to celebrate. A tap brings it to its end.
+/// Base class of the opening animations of the event's prize popups. A tap skips to the end.
 public abstract class CoopCelebration : Component, IPopupAnimation
 {
     protected const double Arrival = 0.6;
@@ -11,12 +11,12 @@ public abstract class CoopCelebration : Component, IPopupAnimation
 
     public abstract Sequence? GetOpenTween();
 
-    /// The usual way.
+    /// Null keeps the default closing animation.
     public Sequence? GetCloseTween() => null;
 
     public override void OnDisable() => TweenUtils.SafeKill(sequence);
 
-    /// What it is about stands above the dimmed rest for so many seconds.
+    /// Dims the screen for the given seconds and raises the named content above it, while the sequence plays.
     protected Sequence Celebrate(Sequence celebration, string content, double seconds)
     {
         celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
@@ -36,7 +36,7 @@ public abstract class CoopCelebration : Component, IPopupAnimation
         return sequence = celebration;
     }
 
-    /// Comes down into its place.
+    /// Fades in while sliding down to its place, from so many canvas units above it.
     protected static Sequence Arrive(CanvasGroup part, float from = 50)
     {
         var place = part.Rectangle.AnchoredPosition;

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The event is over. What was left of the tokens has become something else.
+/// Popup at the end of the event, with the reward that the player gets for leftover tokens.
 public class CoopEventEndedPopup : Panel
 {
     readonly CoopPopupHeader coopHeader = null!;
@@ -13,7 +13,7 @@ public class CoopEventEndedPopup : Panel
 
     LineItem reward;
 
-    /// Takes what there is for the tokens, if anything.
+    /// Takes the reward for leftover tokens, if there is one.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -44,7 +44,7 @@ public class CoopEventEndedPopup : Panel
         return true;
     }
 
-    /// A tap beside it doesn't wait for anything to fly.
+    /// Updates the purse, also when a tap outside the popup closes it without the fly-up animation.
     public override void Close() => EventManager.Invoke(GameEvent.SyncWithInventory);
 
     public override void Clear()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// There is little time left.
+/// Popup that warns the player shortly before the event ends.
 public class CoopEventExpiryAlertPopup : Panel<CoopData>
 {
     readonly CoopPopupHeader coopHeader = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Everything that the teams have grown comes in, one after the other, and makes room for what it has won.
+/// Opening animation of the grand prize: the completed goals of all teams appear one after the other, then fade out for the prize.
 public class CoopGrandPrizeClaimAnimation : CoopCelebration
 {
     const double Begins = 0.5, Between = 0.4, Slides = 0.8, Pops = 2.7, Shows = 1, Staggers = 0.1;

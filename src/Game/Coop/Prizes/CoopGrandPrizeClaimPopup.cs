@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// All teams are done, and the grand prize is the player's.
+/// Popup for the grand prize, which the player gets once all teams are complete.
 public class CoopGrandPrizeClaimPopup : Panel
 {
     readonly CoopPopupHeader coopHeader = null!;
@@ -29,7 +29,7 @@ public class CoopGrandPrizeClaimPopup : Panel
     static string Praise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
         "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
 
-    /// In a wide window the picture stands in the middle, and fades into the ground beside it.
+    /// In a wide window, the edges of the centred header fade into the background.
     public override void Refresh()
     {
         base.Refresh();

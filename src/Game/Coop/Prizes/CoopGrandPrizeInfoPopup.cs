@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What there is to win, and how.
+/// Popup that explains the grand prize and how to win it.
 public class CoopGrandPrizeInfoPopup : Panel
 {
     readonly CoopPopupHeader coopHeader = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What the team grows swells, trembles, and is larger. Then come the level, its reward, and the way on.
+/// Opening animation of the level-up popup: the team's goal grows to its next size, then the level, its reward and the button appear.
 public class CoopLevelUpAnimation : CoopCelebration
 {
     const double Swells = 0.6, Changes = 1, Shrinks = 1.65, Shrinking = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
@@ -33,7 +33,7 @@ public class CoopLevelUpAnimation : CoopCelebration
     {
         if (targetLevel < 1) return new();
         var home = bouquetsRoot.AnchoredPosition;
-        // Beside the words it is large already.
+        // In landscape the picture is large already, so its zoom is limited to the height of the popup.
         float largest = MathF.Min(Largest, Rectangle.WorldArea.Height / bouquetsRoot.WorldArea.Height), swollen = largest * Swollen / Largest;
         return Celebrate(new Sequence()
             .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// A team has reached a level: what it grows becomes larger, and brings something.
+/// Popup for a new level of a team: its goal grows, and the player gets a reward.
 public class CoopLevelUpPopup : Panel<CoopTeamData>
 {
-    /// What has grown stands so far above the middle.
+    /// Distance of the picture above the centre in portrait, in canvas units.
     const float Above = 222;
 
-    /// Where the title, the level, the reward and the button begin: around what has grown, or beside it.
+    /// Distances of title, level, reward and button from the top, in canvas units: around the picture (portrait), or beside it (landscape).
     static readonly float[] around = [206, 900, 1120, 1424], beside = [380, 500, 750, 1110];
 
     readonly SceneObject levelUpTitle = null!, congratulationsTitle = null!;
@@ -15,7 +15,7 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
     readonly CoopRewardItemLayout rewardLayout = null!;
     readonly List<Graphic> colorGraphics = [];
 
-    /// What has grown, and the light behind it.
+    /// The picture of the goal, and the light behind it.
     readonly List<Rectangle> scenes = [];
     readonly Rectangle column = null!, bouquets = null!;
     readonly List<Rectangle> parts = [];
@@ -43,7 +43,7 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
         base.Refresh();
         bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, column);
         if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, Above));
-        // Below the title it swells downwards, where there is nothing yet.
+        // In portrait the picture grows downwards, so that it doesn't cover the title above it.
         bouquets.Pivot = new(0.5f, isWide ? 0.5f : 1);
         foreach (var (i, part) in parts.Index()) part.AnchoredPosition = new(0, -(isWide ? beside : around)[i]);
     }

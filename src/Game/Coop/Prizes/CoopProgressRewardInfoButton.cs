@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One level of a team. What was claimed has a check mark.
+/// One level of a team: the tokens that it takes, its reward, and a check mark once that is claimed.
 public class CoopProgressRewardInfoButton : Layout<CoopProgressRewardInfoButton.Data>
 {
     public new sealed record Data(int Level, int Required, bool IsClaimed, LineItem Reward, Color TeamColor);

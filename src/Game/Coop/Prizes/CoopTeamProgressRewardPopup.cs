@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Every level of a team: how many tokens it takes, and what it brings.
+/// Popup that lists all levels of a team, with the tokens that they take and their rewards.
 public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
 {
     readonly ImageLoader topiary = null!;

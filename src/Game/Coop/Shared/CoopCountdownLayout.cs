@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How long the event runs. Towards its end it stands out, and in a garden that is being designed it shows only then.
+/// Countdown to the end of the event, highlighted in the last minutes. In the design view it shows only then.
 public class CoopCountdownLayout : Layout
 {
     readonly CountdownLayout countdownLayout = null!;
@@ -12,7 +12,7 @@ public class CoopCountdownLayout : Layout
 
     static bool IsDesigning => CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
 
-    /// Takes the end in seconds.
+    /// Takes the end time in Unix seconds.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many tokens the player has.
+/// Token count of the player, with the currency's icon.
 public class CoopCurrencyLayout : Layout<string>
 {
     readonly Label tokenIcon = null!, tokenCountLabel = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What an event looks like: its ground, what grows there, and its prize. A template has places for what it wants of it.
+/// Images of an event: background, banner, goals and logo. A template binds only those that it needs.
 public class CoopGroup : Layout
 {
     readonly ImageLoader? topImage, logo, logoMask, bgImage, singleGoalImage;
@@ -20,7 +20,7 @@ public class CoopGroup : Layout
         if (row.LogoColors is [var outline, var bar]) foreach (var ground in gradientBackgrounds) ground.Gradient = new([outline, bar]);
     }
 
-    /// Well on their way, and not yet in bloom: the last one is a little ahead.
+    /// Shows the goals at a late level, but not the last one. The third goal is one level ahead of the others.
     void ShowGoals(CoopCMSData row)
     {
         bool isSingle = singleGoalImage is not null && row.GoalImage > 0;

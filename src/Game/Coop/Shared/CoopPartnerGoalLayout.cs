@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The player and somebody else, or a place for somebody, with what they could let grow.
+/// The player and a partner, or an empty place for one, with the goal that they could grow between them.
 public class CoopPartnerGoalLayout : Layout<int>
 {
     readonly CoopGroup? coopGroup;

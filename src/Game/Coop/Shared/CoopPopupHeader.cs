@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The head of a popup about the event.
+/// Header of the event's popups, with its background and goals.
 public class CoopPopupHeader : Layout
 {
     readonly CoopGroup coopGroup = null!;

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One thing that is won. It knows how such a thing comes to the player.
+/// Card of one reward, with the animation for receiving it.
 public class CoopRewardItemLayout : Layout
 {
     readonly RewardPicture image = null!;
@@ -23,7 +23,7 @@ public class CoopRewardItemLayout : Layout
         label.Text = TextFormat.GetCoopRewardLabelText(reward);
     }
 
-    /// It is the player's already; this shows it. What was packed lies open then.
+    /// Plays the animation of a reward that is already in the inventory. Seed pack boxes are opened instead, and the player is asked where to plant trees.
     public Task AnimateReward()
     {
         if (lineItem.IsCoinsOrDiamonds())

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The grand prize, side by side, as far as it is new to the player.
+/// The rewards of the grand prize side by side, without a title that the player already owns.
 public class CoopRewardsLayout : Layout<CoopCMSData>
 {
     readonly Row rewardsContainer = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A partner, and what they have added while the player was away. It shows only when that is something.
+/// Tooltip row with a partner and the tokens that they have added since the player's last look. Hidden if there are none.
 public class CoopTooltipUserLayout : Layout<CoopTeamData>
 {
     readonly UserProfileGroup userProfileGroup = null!;

@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// On the same object as a RewardTrackLayout, it takes a bar to where the team is, one number after the other.
-/// The counter on its tip dives below the steps that it meets.
+/// Animates the progress bar of the RewardTrackLayout on the same object, one token at a time. The counter at its tip dips below the steps that it passes.
 public class CoopRewardTrackAnimation : Component
 {
     const double StepSeconds = 0.01, DiveSeconds = 0.2;
@@ -15,7 +14,7 @@ public class CoopRewardTrackAnimation : Component
     Sequence? mainSequence;
     RewardTrackData? shown;
 
-    /// Null until it has been put somewhere.
+    /// Progress that the bar shows; null until the bar has been placed.
     int? animationProgress;
 
     public int TargetProgress { get; private set; }
@@ -25,7 +24,6 @@ public class CoopRewardTrackAnimation : Component
     RewardTrackLayout Layout => field ??= Get<RewardTrackLayout>()!;
     RewardTrackLayout.Data? Track => Layout.TrackData;
 
-    /// Looks how far the team is by now.
     public void UpdateProgressBar()
     {
         if (Track is { RewardTrackData: var track }) TargetProgress = Math.Clamp(track.Progress, 0, track.MaxRequiredValue);
@@ -40,7 +38,7 @@ public class CoopRewardTrackAnimation : Component
         else if (animationProgress < TargetProgress && !IsAnimating) AnimateStep();
     }
 
-    /// After a pause it begins where the team is.
+    /// When enabled again, the bar starts at the current progress.
     public override void OnDisable()
     {
         TweenUtils.SafeKill(mainSequence);
@@ -65,7 +63,7 @@ public class CoopRewardTrackAnimation : Component
             .Insert(0, Tweens.Run(0f, 1f, dives || rises ? DiveSeconds : StepSeconds, Move).Ease(Ease.Linear))
             .With(this);
 
-        // Down and up it goes round the step.
+        // The counter moves in a quarter circle when it dips below a step or rises behind it.
         void Move(float share)
         {
             var (sine, cosine) = MathF.SinCos(share * MathF.PI / 2);
@@ -82,7 +80,7 @@ public class CoopRewardTrackAnimation : Component
         counterBackground.Color = progressBarFillBackground.Color = Track!.FillColor;
     }
 
-    /// Below the step that was just reached, or else on the bar.
+    /// Position of the counter: below a step that is reached exactly, otherwise on the bar.
     Vector2 GetPlace(int progress)
     {
         var steps = Layout.ProgressSteps;

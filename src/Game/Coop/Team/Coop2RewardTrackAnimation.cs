@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Takes a team's bar to where the tokens lead that somebody adds: they fly there, and then the bar, its mark and the numbers follow.
-/// What it shows runs ahead of the animation, so that the next tokens begin where these will end.
+/// Animates tokens that are added to a team: they fly to the progress bar, then the bar, its marker and the counters follow.
+/// CurrentMyProgress and the other Current properties are ahead of the animation, so that the next one starts where the running one will end.
 public class Coop2RewardTrackAnimation : Component
 {
-    /// From where a step stands to its middle.
+    /// Distance from the left edge of a step to its centre, in canvas units.
     const float ToMiddle = 35;
 
     readonly Rectangle progressBarEmpty = null!;
@@ -49,7 +49,7 @@ public class Coop2RewardTrackAnimation : Component
         foreach (var ground in backgrounds) ground.Color = track.FillColor;
     }
 
-    /// What the partner has added since the last look is still to come.
+    /// Resets the values to the team's state, except for the partner's tokens that the player hasn't seen yet: they are animated later.
     public void Refresh()
     {
         if (team is null) return;
@@ -58,7 +58,7 @@ public class Coop2RewardTrackAnimation : Component
         CurrentMyProgress = team.Progress - Math.Max(0, (team.PartnerUser?.Progress ?? 0) - CurrentPartnerHelp);
     }
 
-    /// Puts everything at once where it belongs.
+    /// Shows the current state without animation.
     public void UpdateCounterPosition()
     {
         Refresh();
@@ -69,7 +69,7 @@ public class Coop2RewardTrackAnimation : Component
         yourCurrencyCounterAnimation.Set(Format, CurrentMyCurrency);
     }
 
-    /// Whatever moves is there at once.
+    /// Completes all running animations at once.
     public void Stop()
     {
         yourFlyingAnimation.Stop();
@@ -109,13 +109,13 @@ public class Coop2RewardTrackAnimation : Component
         return sequence;
     }
 
-    // ---- where the tip of the bar is ----
+    // ---- position of the bar's tip ----
 
     float GetFill(int progress) => Math.Clamp(GetProgressPosition(progress), 0, progressBarEmpty.Width);
 
     float GetPosition(int step) => step < 0 || step >= steps.Count ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
 
-    /// In the middle of a step that was just reached; between two, from behind the one until before the other.
+    /// The centre of a step that is reached exactly, otherwise a point between the edges of the two neighbouring steps.
     float GetProgressPosition(int progress)
     {
         if (track is not { RewardTrackData: var data } || steps.Count == 0) return 0;
@@ -133,7 +133,7 @@ public class Coop2RewardTrackAnimation : Component
         return -1;
     }
 
-    /// Half of what stands there.
+    /// Half the width of the step, which is shown large or small.
     float GetInset(int step, int progress, bool isBig) =>
         steps[step].Layout is CoopRewardTrackStep one ? (one.IsClaimable(progress) != isBig ? one.BigStepWidth : one.SmallStepWidth) / 2 : 0;
 }

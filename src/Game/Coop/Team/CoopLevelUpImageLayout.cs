@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the team has grown at one of its levels. Those before and behind are small and out of focus.
+/// Picture of a team's goal at one level. The previous and the next level are shown small and blurred.
 public class CoopLevelUpImageLayout : Layout
 {
     const float ShrinkScale = 0.6f;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A level on the team's way: the next one shows what it brings, all others are dots.
+/// Step of a team's reward track: the next one shows its reward, all others are dots.
 public class CoopRewardTrackStep : Layout<RewardTrackStep.Data>
 {
     readonly SceneObject bigStepRoot = null!, smallStepRoot = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A team, with as much about it as a template has places for.
+/// Members, progress and picture of a team. A template binds only the parts that it needs.
 public class CoopTeamGroup : Layout<CoopTeamData>
 {
     const float ShadowAlpha = 0.4f;

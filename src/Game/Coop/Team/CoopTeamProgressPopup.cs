@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// The workbench of one team: the player adds tokens, sees what the partner has added, and takes what a level brings.
+/// Popup of one team: the player adds tokens, sees what the partner has added, and claims level rewards.
 public class CoopTeamProgressPopup : Panel<CoopTeamData>
 {
     const float DimmedAlpha = 0.3f;
@@ -33,7 +33,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
 
     int Multiplier => multiplierValues[multiplierIndex];
 
-    /// Tokens fly, or the server hasn't answered yet. The player can go on meanwhile.
+    /// Whether an animation is running or a request is pending. Refreshes wait for that, input doesn't.
     bool IsMoving => IsAnimating || rewardTrackAnimation.IsAnimating || Manager?.CurrentPendingTokens > 0;
 
     public override void OnCreate()
@@ -81,7 +81,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         if (!isPartnerWaiting) Run(PlayPartnerAtRest());
     }
 
-    /// What it was, what it is, and what it is about to be.
+    /// Shows the goal at the previous, the current and the next level.
     void RefreshLevelImages(CoopTeamData team)
     {
         for (int i = 0; i < levelImages.Count; i++)
@@ -98,7 +98,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        // The coins of a level fly into the purse, which hangs there meanwhile.
+        // The purse takes the place of the token count while it is raised for coins that fly in.
         tokenCount.Alpha = StoreManager.IsCurrencyButtonRaised ? 0 : 1;
     }
 
@@ -111,13 +111,12 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         addProgressButton.SetActive(!team.IsClaimable);
         addProgressButton.Interactable = multiplierButton.Interactable = isOpen;
         buttonsCanvasGroup.Alpha = isOpen ? 1 : DimmedAlpha;
-        // There is no way left to go.
         buttonsCanvasGroup.SetActive(!team.IsCompleted);
         (completedMark.ActiveSelf, rewardTrack.ActiveSelf) = (team.IsCompleted, !team.IsCompleted);
         if (toggleSizeAnim.IsOpen != team.IsCompleted) toggleSizeAnim.Play(team.IsCompleted);
     }
 
-    /// As many at once as the player has and the team takes.
+    /// Index of the largest multiplier that the player's tokens and the team's missing progress allow.
     int GetMaxMultiplierIndex(int progress)
     {
         int most = Math.Min(Manager?.CurrentAvailableTokens ?? 0, (Shown?.RewardTrack.MaxRequiredValue ?? 0) - progress);
@@ -143,7 +142,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         if (Manager is not { IsCurrentEventEnded: false }) return;
         int shown = rewardTrackAnimation.CurrentMyProgress;
         multiplierIndex = multiplierIndex + 1 <= GetMaxMultiplierIndex(shown) ? multiplierIndex + 1 : 0;
-        // Tokens of before may still fly, and the rest waits for them.
+        // Only the button is refreshed, as tokens of an earlier press may still be flying.
         RefreshMultiplierButton(shown);
     }
 
@@ -185,7 +184,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         SetDirty();
     }
 
-    /// Whoever has never added anything is shown how.
+    /// Explains the add button to a player who hasn't added a token at this event yet.
     void ShowFirstTime(bool show)
     {
         firstTimeAddPulse.SetActive(show);
@@ -201,12 +200,12 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         {
             Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon),
             UiTarget = addTarget,
-            // Above the button stands what the next level brings.
+            // Opens below the button, so that it doesn't cover the next reward above it.
             Flip = -1,
         });
     }
 
-    // ---- once nothing moves ----
+    // ---- after all animations have ended ----
 
     IEnumerator RefreshAtRest()
     {
@@ -216,7 +215,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         SetDirty();
     }
 
-    /// Plays once what the partner has added.
+    /// Animates the tokens that the partner has added since the player's last look.
     IEnumerator PlayPartnerAtRest()
     {
         isPartnerWaiting = true;

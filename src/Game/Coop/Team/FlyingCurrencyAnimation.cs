@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets tokens fly from one place to another, each on a slightly different way.
+/// Lets tokens fly from one place to another, each on a slightly different path.
 public class FlyingCurrencyAnimation : Component
 {
     readonly Rectangle controlPoint = null!, backgroundInstanceContainer = null!, sourceTransform = null!, destinationTransform = null!;
@@ -11,7 +11,7 @@ public class FlyingCurrencyAnimation : Component
     FlyUpCurrency? template;
     string? imagePath;
 
-    // Seconds: of one flight, and between the first and the last to leave.
+    // Seconds of one flight, and seconds between the first and the last start.
     public float Duration { get; set; } = 1;
     public float ExitWindow { get; set; } = 0.5f;
 
@@ -19,7 +19,7 @@ public class FlyingCurrencyAnimation : Component
     public Ease MotionCurve { get; set; } = Ease.InOutSine;
     public Ease SizeCurve { get; set; } = Ease.OutCubic;
 
-    /// How far they begin apart, and how different their ways are.
+    /// Random offsets, from minimum to maximum: of the starting point, and of the path's control points.
     public Vector2 PositionOffsetRange { get; set; } = new(0, 25);
     public Vector2 PositionOffsetDirection { get; set; } = new(0, 100);
 
@@ -29,7 +29,7 @@ public class FlyingCurrencyAnimation : Component
         (this.template, this.imagePath) = (template, imagePath);
     }
 
-    /// What comes after it begins as the first one lands.
+    /// The sequence `after` begins when the first token lands.
     public Sequence Play(int tokens, Sequence? after = null)
     {
         var sequence = new Sequence();
@@ -58,7 +58,7 @@ public class FlyingCurrencyAnimation : Component
     static Vector3 Middle(Rectangle place) => new(place.WorldArea.Center, 0);
     static float Between(Vector2 range) => float.Lerp(range.X, range.Y, Random.Shared.NextSingle());
 
-    /// Everything lands at once.
+    /// Completes all flights at once.
     public void Stop()
     {
         var playing = sequences.FindAll(static one => one.IsActive);

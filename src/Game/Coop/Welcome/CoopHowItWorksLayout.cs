@@ -4,12 +4,12 @@ namespace Hollyrest;
 
 public sealed record CoopHowItWorksData(CoopData? CoopData, Action OnButtonPressed);
 
-/// How teams play, in four steps.
+/// Page that explains the event in four steps.
 public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
 {
     const string Example = "10";
 
-    /// What stands around the steps, the highest that one gets, and the height for which its picture is drawn.
+    /// Heights in canvas units: of everything around the steps, of the tallest step, and of the step for which the pictures are drawn.
     const float Around = 264, HighestStep = 372, DrawnStep = 266;
 
     readonly Label designAndSubmitLabel = null!, designAndSubmitExampleLabel = null!, addFlowersLabel = null!;
@@ -32,7 +32,6 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
         Get<UIAnalytics>()?.Tell();
     }
 
-    /// Small windows have room for lower steps.
     public override void Refresh()
     {
         base.Refresh();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How teams play, to look up.
+/// Popup that explains the event, opened by an info button.
 public class CoopInfoPopup : Panel
 {
     readonly CoopPopupHeader coopPopupHeader = null!;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The first page of the welcome: what this is, and what there is to win.
+/// First page of the welcome popup: introduces the event and its grand prize.
 public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
-    /// On lower pages those who play are smaller.
+    /// Height of a page that has room for the players' pictures in full size, their height, and their scale on lower pages.
     const float HighEnough = 1040, Faces = 148, Smaller = 0.55f;
 
-    /// What the frame cuts off the sky: on low pages the prize stands right below the words, to be seen above the cards.
+    /// Upward shift of the background, whose top the frame crops. On low pages the prize stands higher, and the background moves up with it.
     const float CutOff = 74, CutOffLowPage = 120;
 
     readonly CoopGroup coopGroup = null!;
@@ -35,7 +35,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         Get<UIAnalytics>()?.Tell();
     }
 
-    /// The prize comes first.
+    /// On low pages the players' pictures shrink, to leave more room for the prize.
     public override void Refresh()
     {
         base.Refresh();

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Greets the player to an event: what it is, how it works, and with whom. The pages lie below each other.
+/// Popup that introduces a new event on two pages, and then lists possible partners. The pages scroll vertically.
 public class CoopWelcomePopup : Panel<CoopData>
 {
     const float TopSpace = 16, BottomSpace = 30, RowSeconds = 0.6f, RowDelay = 0.025f;
 
-    /// In the list: a space, the welcome, another space, and how it works.
+    /// Index of the second page in the list: it follows a space, the first page and another space.
     const int HowItWorksPage = 3;
 
     readonly CoopPopupHeader coopPopupHeader = null!;
@@ -31,7 +31,7 @@ public class CoopWelcomePopup : Panel<CoopData>
         this.Listen(UIEvent.OnResolutionChanged, () => { if (Shown is { } coop && !isShowingFriends) PushPages(coop, page); }, whileEnabled: true);
     }
 
-    /// One page fills the list.
+    /// Size of a page that fills the visible part of the list.
     public static Vector2 SizeOfPage(Vector2 list) => list with { Y = list.Y - 2 * TopSpace };
 
     protected override void Take(CoopData coop)
@@ -69,9 +69,9 @@ public class CoopWelcomePopup : Panel<CoopData>
     void OnHowItWorksContinue()
     {
         if (coopAnimation.IsAnimating) return;
-        // Whoever has pushed the pages up by himself hasn't got it yet.
+        // The close button is still hidden if the player has scrolled to this page by hand.
         closeButton.SetActive(true);
-        // Only now is there room below, or one could push the pages out of sight.
+        // Space at the end lets the last page scroll out of sight. It is added only here, or the player could scroll there by hand.
         container.PushSpace(container.ViewSize.Y);
         coopAnimation.ScrollWelcomeContainer(container.Count - 1, HidePages);
         Run(ShowFriends());
@@ -84,7 +84,7 @@ public class CoopWelcomePopup : Panel<CoopData>
         isShowingFriends = true;
     }
 
-    /// They rise while the pages leave.
+    /// Slides in the list of possible partners while the pages scroll away.
     IEnumerator ShowFriends()
     {
         while (inviteController.IsLoading) yield return null;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Takes the welcome from page to page, and lets the list of possible partners rise.
+/// Scrolls the welcome popup from page to page, and slides in the list of possible partners.
 public class CoopWelcomePopupAnimation : Component, IPopupAnimation
 {
     const float ScrollSeconds = 0.6f;
@@ -21,7 +21,7 @@ public class CoopWelcomePopupAnimation : Component, IPopupAnimation
         if (scrollWelcomeContainerSequence is null) onComplete?.Invoke();
     }
 
-    /// Each from where the last one stands to its own place.
+    /// Moves each row from the position of the last one to its own.
     public void AnimateItemsIn(Container containerInvites, int index, float duration, float incrementDelay)
     {
         var sequence = new Sequence();
