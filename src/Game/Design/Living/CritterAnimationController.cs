@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets an animal that sits or stands there do something now and then: it chooses among its gestures, and keeps still between them.
+/// Makes an animal play one of its gestures from time to time.
 public class CritterAnimationController : Component
 {
     bool iteratingForward;
     double nextAnimationTime;
 
-    /// The gestures below it by their names; without any, all that there are.
+    /// Names of the gestures below this object that it can play. If empty, OnStart fills in all of them.
     public List<string> AnimationStateNames { get; set; } = [];
     public CritterAnimationOrder AnimationOrder { get; set; }
 
-    /// The share of a gesture's time in which it begins, and ends.
+    /// Fraction of a gesture's duration in which it fades in, and again fades out.
     public float NormalizedCrossfadeDuration { get; set; } = 0.25f;
 
-    /// Seconds between two of them, the fewest and the most.
+    /// Minimum and maximum of seconds between two gestures.
     public Vector2 AnimationInterval { get; set; } = new(2, 5);
     public bool PlayOnEnable { get; set; } = true;
 

@@ -7,13 +7,13 @@ public class Flock : Component
 {
     const float RotationSpeed = 4, NeighbourDistance = 1, TooClose = 1, SlowestPace = 0.1f, Nowhere = 1e-10f;
 
-    /// It looks at the others in one frame of so many.
+    /// Average number of frames between two updates of the direction.
     const int FramesPerLook = 5;
 
     GlobalFlock flock = null!;
     Vector3 home;
 
-    /// Seen from the middle of its area: a flock flies alike wherever its garden has it.
+    /// Position relative to the centre of the flock's area, so that a flock behaves the same anywhere in a garden.
     Vector3 Place => Object.Position - home;
 
     /// Metres a second.
@@ -56,7 +56,7 @@ public class Flock : Component
 
     void TurnTo(Vector3 way)
     {
-        // Straight up and down, any side could be the right one.
+        // A vertical direction defines no heading.
         if (new Vector2(way.X, way.Z).LengthSquared() < Nowhere) return;
         var looking = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, Vector3.Normalize(way), Vector3.UnitY));
         Object.Rotation = Quaternion.Slerp(Object.Rotation, looking, Math.Min(1, RotationSpeed * Loop.Delta));

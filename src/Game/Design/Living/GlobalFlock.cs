@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A few creatures of one kind that fly about their place together. The first Flock below it is their pattern.
+/// A small flock of equal creatures that flies around this object. Its members are copies of the first Flock below it.
 public class GlobalFlock : Component, ILiving
 {
     /// A new goal comes once in so many frames, on average.
@@ -10,17 +10,17 @@ public class GlobalFlock : Component, ILiving
 
     readonly SceneObject? flockTemplate;
 
-    /// Metres around the place, and how many there are.
+    /// Radius of the flock's area in metres, and number of its members.
     public int AreaSize { get; set; } = 3;
     /// <inheritdoc cref="AreaSize"/>
     public int NumFlockingAgents { get; set; } = 3;
 
     public List<Flock> AllFlockingAgents { get; } = [];
 
-    /// Seen from here.
+    /// Point that the flock flies towards, relative to this object.
     public Vector3 GoalPos { get; private set; }
 
-    /// Before anything hides the pattern, as things are while they are put into a garden.
+    /// Copies the template before SpawnerSubModule hides the renderers of a new item for a moment. Later copies would stay hidden.
     public override void OnCreate()
     {
         if ((flockTemplate ?? Object.Below<Flock>(inactive: true)?.Object) is not { } template) return;

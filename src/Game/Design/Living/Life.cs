@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Whatever moves by itself at some place of a garden, for as long as nothing there shall.
+/// Stops and resumes all idle animations below an object.
 static class Life
 {
     public static void SetFrozen(SceneObject place, bool isFrozen)

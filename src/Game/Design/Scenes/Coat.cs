@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// A material that parts of a garden wear for a while over their own.
+/// Temporarily replaces the materials of renderers with a single one.
 sealed class Coat(Material material)
 {
     readonly Dictionary<MeshRenderer, Material[]> own = [];
 
-    /// A part that doesn't wear it is new, or looks different by now.
+    /// Applies the material. Repeated calls cover renderers that are new, or that have got another material since.
     public void PutOn(IEnumerable<MeshRenderer> parts)
     {
         foreach (var part in parts.ToArray())

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On something shared that is only a material.
+/// Marks a shared resource that consists of a material only.
 public class CommonResourceMaterialHolder : Component
 {
     public Material? Material { get; set; }

@@ -6,13 +6,12 @@ public enum ExternalResourceType
     Material,
 }
 
-/// Where a garden has something that several gardens share: the thing itself, or only what it is made of.
+/// Placeholder in a garden's scene for a resource that several gardens share: an object, or only a material.
 public class ExternalResourceHolder : Component
 {
     public ExternalResourceType ExternalResourceType { get; set; }
     public string CommonResourceName { get; set; } = "";
 
-    /// What is covered with a shared material.
     public MeshRenderer? TargetMaterialMeshRenderer { get; set; }
 
     public void Replace(SceneObject? resource)

@@ -1,14 +1,14 @@
 namespace Hollyrest;
 
-/// The garden that is being designed, as far as it takes to bring it to the screen.
+/// The open garden as RenderManager needs it, to draw it on the screen.
 public interface IChallengeScene
 {
     Camera Camera { get; }
 
-    /// The camera stands where it sees the whole garden like this.
+    /// Framing of the garden in the picture. Setting it moves the camera.
     Composition Composition { get; set; }
 
-    /// Nothing in it moves by itself.
+    /// Stops everything that moves by itself, for devices that draw the garden only after a change.
     void SetFrozen(bool frozen);
     void SetWindActive(bool active);
 }

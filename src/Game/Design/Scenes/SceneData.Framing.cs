@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// From where a garden is seen. In wide pictures that is its own camera's place;
-/// in others one looks from higher and further back, until all places are in sight.
+/// Camera placement: as near as the scene has its camera, or as far back as it takes to see all slots. In narrower pictures the camera looks down from higher
+/// up.
 public partial class SceneData
 {
-    /// Only so much of what stands somewhere has to be in the picture: a part of its room to either side, and no more than these metres.
+    /// The part of a slot that has to be visible: to each side a fraction of its width, limited in metres, and its height, limited in metres.
     const float Breadth = 0.36f, Widest = 1.2f, Highest = 1.8f;
 
-    /// Of the room that is left above and below the places, so much lies above.
+    /// Fraction of the spare height that lies above the slots.
     const float ShareAbove = 0.7f;
 
-    /// By the picture's width over its height: degrees that the camera looks further down, and that it sees upright.
+    /// By aspect ratio of the picture: degrees that the camera is tilted down, and its vertical field of view in degrees.
     static readonly Curve downwards = Curve.Parse("0.6 8, 1.1 11, 1.9 0"), upright = Curve.Parse("0.6 64, 1.1 56, 1.9 50");
 
     (Vector3 At, Quaternion Turn)? home;
@@ -28,7 +28,7 @@ public partial class SceneData
         }
     } = Composition.Whole;
 
-    /// For a picture of these proportions.
+    /// Moves the camera so that all slots lie within `places`, which is given in fractions of a picture with this aspect ratio.
     public void StandBack(float aspect, Rect places)
     {
         var eye = Camera.Object;
@@ -42,12 +42,12 @@ public partial class SceneData
         var upwards = new Leeway(points, eye.Up, eye.Forward, tall * (places.YMin * 2 - 1), tall * (places.YMax * 2 - 1));
         float along = MathF.Min(Vector3.Dot(home.Value.At, eye.Forward), MathF.Min(across.Nearest, upwards.Nearest));
         var ((left, right), (low, high)) = (across.At(along), upwards.At(along));
-        // In the middle, if the places allow it.
+        // The horizontal position that the scene has for the camera, or the nearest one from which all slots are visible.
         float aside = MathF.Min(MathF.Max(Vector3.Dot(home.Value.At, eye.Right), left), right);
         eye.Position = eye.Right * aside + eye.Up * float.Lerp(low, high, ShareAbove) + eye.Forward * along;
     }
 
-    /// The corners of what is going to stand there.
+    /// Adds the corners of the part of a slot that has to be visible.
     static void Outline(Spawner slot, List<Vector3> points)
     {
         float half = MathF.Min(slot.Size.X * Breadth, Widest), high = MathF.Min(slot.Size.Y, Highest);
@@ -64,12 +64,13 @@ public partial class SceneData
         }
     }
 
-    /// Where the camera can be in one direction, depending on how far along it stands, so that it sees all points between two slopes.
+    /// Range of camera positions along one axis from which all points are in view. It depends on the camera's position along its viewing direction.
     sealed class Leeway(List<Vector3> points, Vector3 direction, Vector3 forward, float low, float high)
     {
         readonly float least = points.Max(point => Vector3.Dot(point, direction) - high * Vector3.Dot(point, forward)),
             most = points.Min(point => Vector3.Dot(point, direction) - low * Vector3.Dot(point, forward));
 
+        /// Position along the viewing direction that is nearest to the garden and still has all points in view.
         public float Nearest => (most - least) / (high - low);
 
         public (float From, float To) At(float along) => (least + high * along, most + low * along);

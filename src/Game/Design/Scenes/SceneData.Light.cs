@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How the garden is shown: live, or as a picture that changes only with what stands in it.
+/// Rendering of the garden: camera, light, wind, and whether its animations are frozen.
 public partial class SceneData : IChallengeScene
 {
     float? wind;
@@ -12,7 +12,7 @@ public partial class SceneData : IChallengeScene
 
     public bool IsFrozen { get; private set; }
 
-    /// Shown as a plain grey model.
+    /// Whether the garden opens in plain grey.
     public bool IsGreyrender { get; set; }
 
     public void SetFrozen(bool value)

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// For pictures of what players put there alone: everything around it becomes green, or goes.
+/// Marketing pictures that show only the placed items: turns everything else into a green screen, or hides it.
 public partial class SceneData
 {
     static readonly Color green = Color.Parse("#00FF00");
 
-    /// Brighter than any shade that a mesh has of its own.
+    /// The shader multiplies this by the vertex colours of a mesh. It is bright enough to give full green with any of them.
     readonly Coat greenScreen = new(new("GreenScreen", Shader.Plain) { Color = new(0, 100, 0) });
 
     bool isGreen, isBackgroundOff;

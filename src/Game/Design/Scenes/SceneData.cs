@@ -1,14 +1,14 @@
 namespace Hollyrest;
 
-/// A garden that waits for its player: its slots in the order by which designs are kept, and how it is shown.
+/// Scene of a garden: its slots, in the order in which designs store their items, and its rendering.
 public partial class SceneData : Component
 {
     List<Spawner>? spawners;
 
-    /// Those that an item can be chosen for: members of a group are reached through it.
+    /// Slots that can be selected. Members of a group are left out, as they are filled through the group's slot.
     public List<Spawner> Spawners => spawners ?? RefreshAndGetSpawnerList();
 
-    /// The same, large plants first.
+    /// The same slots, sorted by category: large plants first.
     public List<Spawner> SortedSpawners => field ??= [.. Spawners.Order(Comparer<Spawner>.Create(SpawnerUtilities.CompareSpawnerCategoryWeights))];
 
     public override void OnCreate()
@@ -29,7 +29,7 @@ public partial class SceneData : Component
             Share(holders, manager);
     }
 
-    /// What several gardens have in common comes from elsewhere.
+    /// Inserts the resources that this garden shares with others.
     async void Share(List<ExternalResourceHolder> holders, CommonResourcesManager manager)
     {
         try
@@ -61,7 +61,7 @@ public partial class SceneData : Component
         for (int i = 0; i < spawners.Count; i++) spawners[i].SpawnerIndex = i;
     }
 
-    /// Tells the slot below what stands on it, or beside it.
+    /// Registers a slot, or the members of a group, as children of the slots that they are aligned to.
     static void SetSpawnerChildren(Spawner spawner)
     {
         foreach (var one in MembersOf(spawner))
@@ -88,7 +88,7 @@ public partial class SceneData : Component
 
     public List<int> GetAllRequiredSpawnersIds() => [.. Spawners.Where(SpawnerUtilities.IsRequired).Select(static spawner => spawner.SpawnerIndex)];
 
-    /// An empty slot that names the first category of these. Fails when there is none.
+    /// Index of the first empty slot for the first category in the mask. Throws if there is none.
     public int GetAvailableSpawnerIndexForCategory(long categoryMask)
     {
         int id = GlobalData.GameData!.Categories.First(category => (category.Mask & categoryMask) != 0).Id;
@@ -97,7 +97,7 @@ public partial class SceneData : Component
 
     // ---- for other tools ----
 
-    /// Writes down what the slots ask for.
+    /// Exports the categories of all slots as JSON, for tools outside the game.
     public void SaveExtraData(string directory)
     {
         RefreshSpawnerList();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A garden's slots as other tools read them.
+/// Export format of a garden's slots. Its names are those of the JSON properties.
 public sealed record SceneData_ExtraData(List<SpawnerData> spawners);
 
 public sealed record SpawnerData(string name, bool isRequired, int id, List<int> categories);

@@ -6,41 +6,42 @@ public sealed class DesignData(ChallengeData challenge)
     public string Name => challenge.Name;
     public ChallengeData ChallengeData => challenge;
 
-    /// There from the moment when the design is open.
+    /// Null until the garden's scene has been created, like EntryData.
     public SceneData SceneData { get; internal set; } = null!;
     public EntryData EntryData { get; internal set; } = null!;
 
     public Spawner? SelectedSpawner { get; set; }
 
-    /// That of the slot, or the one chosen last.
+    /// The item in the selected slot, or the item that was selected last.
     public ItemData? SelectedItem { get; set; }
 
     public UndoController UndoController { get; } = new();
 
-    /// Opened by a developer.
+    /// Whether the garden was opened with the developers' tools.
     public bool IsDebug { get; init; }
 
-    /// Tells the screen that it shows something else now.
+    /// Raised after a change of the design or the selection, so that the screen refreshes.
     public event Action? OnChanged;
 
     public int SpawnerIndex => SceneData.Spawners.IndexOf(SelectedSpawner!);
     public bool IsSelectedSpawnerPreview => EntryData.Previews.Contains(SpawnerIndex);
     public bool IsSelectedSpawnerBorrowed => EntryData.Borrowed.Contains(SpawnerIndex);
 
-    /// One purchase brings several pieces: what is tried on in more places than one has its price in the chosen place, or else in the oldest.
+    /// Whether another slot shows the price for this preview, since one purchase brings several pieces. The selected slot shows it first, then the oldest
+    /// previews.
     public bool IsPaidElsewhere(int slot)
     {
         var same = Enumerable.Reverse(EntryData.Previews).Where(other => EntryData.Items[other] == EntryData.Items[slot]);
         return same.OrderByDescending(other => other == SpawnerIndex).ToList().IndexOf(slot) % ItemUtils.PiecesPerPurchase > 0;
     }
 
-    /// They cost stars.
+    /// Number of empty slots. Filled ones earn stars.
     public int EmptyPlaces => EntryData.Items.Count(static item => item == 0);
 
     public string DescribeEmptyPlaces() =>
         string.Format(Loc.Get(EmptyPlaces switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), EmptyPlaces);
 
-    /// Without what belongs there, the garden can't be handed in.
+    /// Number of empty slots that must be filled before the garden can be submitted.
     public int EmptyRequiredPlaces => SceneData.GetAllRequiredSpawnersIds().Count(slot => EntryData.Items[slot] == 0);
 
     public bool AllRequiredSpawnersFilled()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the player chooses: a slot, and what stands in it.
+/// Selection of slots and items by the player.
 public partial class DesignManager
 {
     internal static int MaxPreviews => GameConstants.Configs.Challenges.MaxPreviews;
@@ -9,7 +9,7 @@ public partial class DesignManager
     void HandleOnSpawnerPressed(object? pressed)
     {
         var (spawner, selected) = (pressed as Spawner, DesignData?.SelectedSpawner);
-        // Beside all places there is nothing to choose, which no lesson takes for a choice.
+        // A press outside all slots while none is selected changes nothing, and must not advance the tutorial.
         if (spawner is not null || selected is not null) SelectSpawner(spawner, doubleTap: spawner == selected, logUndo: true);
     }
 
@@ -33,7 +33,7 @@ public partial class DesignManager
         if (chosen is not null && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSelfFiltered, false)) TellOfRequirement(chosen);
     }
 
-    /// Unless something else is chosen by then.
+    /// Notifies the tutorial if the slot can meet an open requirement, unless another slot was selected while the catalogue was searched.
     async void TellOfRequirement(Spawner spawner)
     {
         try
@@ -44,7 +44,7 @@ public partial class DesignManager
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// What is chosen again goes, unless it was a friend's: then the player's own takes its place.
+    /// Places an item in a slot. Selecting the same item again removes it, except that a borrowed one is replaced by the player's own.
     public void SelectItem(Spawner spawner, ItemData? item, bool logUndo)
     {
         if (DesignData is not { } design) return;
@@ -84,7 +84,7 @@ public partial class DesignManager
     void Show(DesignData design, Spawner spawner, ItemData? item)
     {
         UpdateDesign();
-        // Other slots lose what doesn't fit any more while this one stays chosen.
+        // Removing an item that no longer fits from another slot doesn't change the selection.
         if (design.SelectedSpawner is null || design.SelectedSpawner == spawner) design.SelectedItem = item;
         design.Change();
         EventManager.Invoke(DesignEvent.OnItemLoaded, spawner);
@@ -92,7 +92,7 @@ public partial class DesignManager
 
     static bool IsValidSpawner(List<Spawner> spawners, Spawner? spawner) => spawner is not null && spawners.Contains(spawner);
 
-    /// What a friend lends he has grown.
+    /// Plants that the player hasn't grown yet are valid if a friend lends them.
     static bool IsValidItem(Spawner? spawner, ItemData? item, bool isLent = false)
     {
         if (spawner is null || item is null) return true;
@@ -123,7 +123,7 @@ public partial class DesignManager
         entry.Borrowed.Remove(slot);
     }
 
-    /// There are only so many at once: the oldest one goes.
+    /// Places an item that the player doesn't own yet. Beyond the maximum number of previews, the oldest one is removed.
     void SetPreview(int slot, ItemData item)
     {
         var entry = DesignData!.EntryData;
@@ -141,7 +141,7 @@ public partial class DesignManager
         EventManager.Invoke(DesignEvent.OnMaxPreviewsReached, StringConstants.Items.TooManyPreviewsWarning);
     }
 
-    /// <inheritdoc cref="SetPreview"/>
+    /// Places an item that a friend lends. Beyond the maximum number of borrowed items, the oldest one is removed.
     void SetBorrowItem(int slot, FreeUseButtonData freeUse)
     {
         if (Friends is not { } friends) return;
@@ -166,15 +166,15 @@ public partial class DesignManager
         design.Change();
     }
 
-    // ---- what stands on something else ----
+    // ---- stacked items ----
 
-    /// Not in a neighbour's garden, which may be shown beside this one.
+    /// Ignores the slots of other gardens, such as a neighbour's that is shown at the same time.
     void OnItemLoadedHandler(object? spawner)
     {
         if (spawner is Spawner { Instance: not null } filled && DesignData?.SceneData.Spawners.Contains(filled) == true) UpdateStackedSpawner(filled);
     }
 
-    /// What doesn't fit on a new item goes; the rest grows along.
+    /// Removes stacked items that don't fit on the new item below them, and replays the spawn animation of the others.
     void UpdateStackedSpawner(Spawner spawner)
     {
         foreach (var child in spawner.Children.Where(static child => child.IsStacked))
@@ -183,7 +183,7 @@ public partial class DesignManager
             else SelectItem(child, null, logUndo: false);
     }
 
-    /// Everything that can stand there and grows there.
+    /// All items that fit the slot and the garden's climate.
     public List<ItemData> GetFitting(Spawner spawner)
     {
         if (GlobalData.GameData is not { } content) return [];

@@ -7,22 +7,21 @@ namespace Hollyrest;
 
 public partial class DesignManager
 {
-    /// Until the slowest item has grown into its place.
+    /// Seconds after which every spawn animation has ended.
     const double SecondsToGrow = 1;
 
-    /// What went to the server, and what the player had learnt before.
+    /// A submission: the design, the entry that was sent, and the player's experience before it.
     sealed record Sent(DesignData Design, EntryData Entry, long Experience);
 
-    /// Gardens that got no answer yet, by their challenges. Nobody knows whether they are in.
+    /// Submissions without a response, by challenge id. The server may have accepted them or not.
     readonly Dictionary<int, Sent> unheard = [];
 
-    /// Those that turned out to be in. The rest of the game doesn't know it yet.
+    /// Submissions by challenge id that the server has accepted although the response was lost, and that the rest of the game hasn't been told of.
     readonly Dictionary<int, Sent> untold = [];
 
-    /// A garden is on its way.
     public bool IsSubmitting { get; private set; }
 
-    /// Whoever has signed in as somebody else meanwhile plays with another one.
+    /// False once the game has restarted while a request was pending, for example because the player has switched accounts.
     public bool IsInGame => this.Exists() && Engine.IsRunning;
 
     public bool IsUnheard(int challengeId) => unheard.ContainsKey(challengeId);
@@ -30,11 +29,11 @@ public partial class DesignManager
 
     Sent? FindSent(int challengeId) => unheard.GetValueOrDefault(challengeId) ?? untold.GetValueOrDefault(challengeId);
 
-    /// That from before the garden was first sent, whose answer may have been lost.
+    /// The player's experience before the garden was first submitted. An earlier attempt may have been rewarded although its response was lost.
     public long GetExperienceBefore(DesignData design) => FindSent(design.ChallengeData.Id)?.Experience ?? DesignScreen.Experience;
 
-    /// Sends the garden in, and once more when there is no answer. The player may have gone on to another one by then.
-    /// What isn't paid stays out, but in front of the player until the garden is in: he loses nothing when it fails.
+    /// Submits the garden, with one retry if there is no response. The player may have opened another garden by then.
+    /// Unpaid previews are left out of the entry, but stay in the garden until it is accepted, so that the player loses nothing if it fails.
     public async Task<Response<SubmitEntryResponse>> HandIn()
     {
         var design = DesignData!;
@@ -43,7 +42,7 @@ public partial class DesignManager
         try
         {
             UpdateDesign();
-            // Whatever the player changes from now on comes too late for it.
+            // Snapshot: changes that the player makes while the request is pending aren't submitted.
             var entry = WithoutUnpaid(design);
             var earlier = FindSent(challenge);
             Sent sent = new(design, entry, GetExperienceBefore(design));
@@ -53,9 +52,9 @@ public partial class DesignManager
             var response = await sending;
             if (!response.IsSuccess && IsInGame) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
             if (!IsInGame) return response;
-            // Where the garden has changed since an answer was lost, the one from before is in, and nobody has heard of that yet.
+            // AlreadyEntered after a lost response means that the server has accepted the earlier version of the garden.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
-            // One that says no more than that it worked leaves everything open, too.
+            // A success without data doesn't tell what the server has accepted, and counts as a lost response.
             bool isHeard = Questions.IsAnswer(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
             if (isHeard) unheard.Remove(challenge);
             else if (isEarlierIn) unheard[challenge] = earlier!;
@@ -70,7 +69,7 @@ public partial class DesignManager
         }
     }
 
-    /// The player sees what he has handed in, also when he has left the garden and come back meanwhile.
+    /// Shows the submitted version of the garden, even if the player has changed it, or left it and come back, while the request was pending.
     async Task ShowSent(Sent sent)
     {
         if (IsLoaded(sent.Design.ChallengeData) && DesignData!.EntryData.Items is var items && !items.SequenceEqual(sent.Entry.Items))
@@ -82,10 +81,10 @@ public partial class DesignManager
         sent.Design.EntryData.CopyFrom(sent.Entry);
     }
 
-    /// What is in is used up. Only now can the design be compared with what the player owns.
+    /// Resolves submissions without a response from the player's current data. The design is validated only afterwards, as submitted items are used up.
     void TakeSync(Response<SyncUserResponse> answer)
     {
-        // One that is sent again has an answer of its own to wait for.
+        // A retry is pending, and its own response will settle the matter.
         if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
         var heard = unheard.ToArray();
         unheard.Clear();
@@ -97,13 +96,14 @@ public partial class DesignManager
         TellFeed();
     }
 
-    /// A garden that isn't in after all may be the one of a lesson.
+    /// Lets the tutorial on the feed check its conditions again: it may need a garden that the server hasn't accepted after all.
     static void TellFeed()
     {
         if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true) EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 
-    /// Whoever is still in the garden can hand it in once more, and hears then what it has earned.
+    /// Tells the rest of the game of submissions whose response was lost. The open garden is left out: the player can submit it again, and sees its rewards
+    /// then.
     void TellOfEntries()
     {
         foreach (var (challenge, sent) in untold.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
@@ -117,10 +117,10 @@ public partial class DesignManager
         }
     }
 
-    /// Sends it in once, and takes over what the server says of the player then.
+    /// Sends one submission request, and applies its response to the player's data.
     async Task<Response<SubmitEntryResponse>> SubmitChallenge(EntryData entry, Action<Response<SubmitEntryResponse>>? callback = null)
     {
-        // Sent again, it is no news to the server, but to the player.
+        // After a lost response, the server reports a retry as already submitted, but its result is new to the player.
         bool isNews = FindSent(entry.EventId) is not null;
         var response = await ChallengeServices.SubmitChallenge(entry, NUFManager.IsFreeGarden(entry.EventId));
         if (isNews) response.Data?.AlreadySubmitted = false;

@@ -16,7 +16,6 @@ public partial class DesignManager
         }
     }
 
-    /// Puts everything back to where it was then.
     public void Restore(EntryData entry)
     {
         if (DesignData is not { } design) return;

@@ -2,10 +2,10 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// Brings the design in line with what the player owns and may borrow, and the garden in line with the design.
+/// Validation: adapts the design to the player's inventory and loans, and the garden to the design.
 public partial class DesignManager
 {
-    /// Seconds before a model that stayed away is asked for again.
+    /// Backoff, in seconds, between attempts to load an item.
     static readonly DoublingPause pause = new(2, 60);
 
     public void UpdateDesign()
@@ -19,7 +19,8 @@ public partial class DesignManager
         SaveEntryData();
     }
 
-    /// What stood on something that is gone would be in the garden unseen, and be used up with it. It waits for the next thing there.
+    /// Removes stacked items that have nothing below them any more: they would be invisible, but used up by the submission. LaidAside keeps them for the next
+    /// item below.
     static void RemoveFloating(SceneData garden, EntryData entry)
     {
         while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(entry, slot) && !IsFilled(entry, slot.AlignToOtherSpawner!)) is { } floating)
@@ -31,7 +32,7 @@ public partial class DesignManager
         }
     }
 
-    /// Unless it stands elsewhere by now, or the day's loans do.
+    /// Puts items from LaidAside back on a new item below them, unless all copies are in use by now or the daily loans are used up.
     void PutBack(SceneData garden, EntryData entry)
     {
         while (garden.Spawners.Find(CanComeBack) is { SpawnerIndex: var slot })
@@ -52,7 +53,7 @@ public partial class DesignManager
     static bool IsFilled(EntryData entry, Spawner slot) =>
         entry.Items[(slot.IsLinkedInGroup ? slot.GroupController! : slot).SpawnerIndex] != 0;
 
-    /// What goes to the server: what is only tried on stays out, with all that stands on it.
+    /// Copy of the design for submission, without unpaid previews and the items stacked on them.
     internal static EntryData WithoutUnpaid(DesignData design)
     {
         var left = design.EntryData.Clone();
@@ -62,14 +63,14 @@ public partial class DesignManager
         return left;
     }
 
-    /// The player has more or less by now, or the shop.
+    /// Validates the design again after a change of the inventory or the store.
     public void CheckAgain()
     {
         UpdateDesign();
         DesignData?.Change();
     }
 
-    /// The server has taken what stands there, or may have. Sent again, the garden has to be the same.
+    /// Whether the server has accepted the garden, or may have. It must not change any more, since a retry has to send the same items.
     bool IsSent(EntryData entry) => ChallengeUtils.IsSubmitted(entry.EventId) || IsUnheard(entry.EventId);
 
     public void MakeValid(EntryData entry, InventoryData? inventory = null)
@@ -77,7 +78,7 @@ public partial class DesignManager
         inventory ??= GlobalData.UserData?.Inventory;
         if (IsSent(entry))
         {
-            // Nobody pays twice for what he buys meanwhile.
+            // Items that the player has bought meanwhile must not be charged again.
             SetPreviewsToOwned(entry, inventory);
             return;
         }
@@ -96,12 +97,12 @@ public partial class DesignManager
             if (friends.HasLenders && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
                 && friends.IsItemInMyFriendsItems(entry.Items[slot])) continue;
             entry.RemoveItem(slot);
-            // Another garden may have had the day's loan: then its owner still lends it.
+            // The friend still lends the item if only the daily loan was used up by another garden.
             Hint(friends.CanBorrowItems ? StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse : Loc.Get("Friends_LoanUsedUp"));
         }
     }
 
-    /// What stands there more often than the player has it can only be tried on.
+    /// Turns copies of an item beyond the number that the player owns into previews.
     static void CheckOwnedItems(EntryData entry, InventoryData? inventory)
     {
         if (NUFManager.IsFreeItemsEnabled) return;
@@ -114,7 +115,7 @@ public partial class DesignManager
         }
     }
 
-    /// The oldest first.
+    /// Turns previews into regular items as far as the player owns enough copies, the oldest preview first.
     static void SetPreviewsToOwned(EntryData entry, InventoryData? inventory)
     {
         for (int i = entry.Previews.Count - 1; i >= 0; i--)
@@ -123,11 +124,11 @@ public partial class DesignManager
 
     static int Owned(InventoryData? inventory, int item) => inventory?.GetCount(Table.Item, item) ?? 0;
 
-    /// The shop has taken back what the player tries on. Checked again, it leaves the garden.
+    /// Whether a previewed item is no longer for sale. The next validation removes it from the garden.
     public bool HasLostPreview => DesignData is { EntryData: var entry } && !IsSent(entry)
         && entry.Previews.Exists(slot => GetItem(entry.Items[slot]) is { } item && HasLeftShop(item));
 
-    /// What has to be grown first was never to be chosen: the game just doesn't know yet that it was grown.
+    /// Plants that have to be grown first can't be previewed. One that is in the design was grown, and only the inventory is still out of date.
     static bool HasLeftShop(ItemData item) => !item.IsOwned() && !item.CanPurchase() && !NurtureUtils.LockedByNurture(item);
 
     void TrimUnpurchasablePreviewsItems(EntryData entry)
@@ -137,7 +138,7 @@ public partial class DesignManager
             if (GetItem(entry.Items[slot]) is not { } item || !HasLeftShop(item)) continue;
             Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
             entry.RemoveItem(slot);
-            // Prizes were never on sale: another garden has had the last one.
+            // No hint about an expired offer for prizes, which were never for sale: another garden has used up the last copy.
             if (!item.IsRezozoReve() && !item.IsCoop() && !item.IsEndlessOffer()) Hint(SafeSet.Format(StringConstants.SorryExpired, "name", item.Name));
         }
     }
@@ -155,7 +156,7 @@ public partial class DesignManager
         }
     }
 
-    /// Models that a closed server or a bad line kept back come by themselves, unless the player wants something else there by then.
+    /// Loads an item into a slot. After maintenance or connection errors it retries, unless the slot gets another item meanwhile.
     async void Bring(Spawner spawner, ItemData item)
     {
         for (int failures = 0; await SpawnItem(spawner, item) is { } failed && !PackageUtils.IsMissingFile(failed); failures++)
@@ -166,15 +167,15 @@ public partial class DesignManager
             if (!IsAwaited(failed)) return;
         }
 
-        // A later choice, or a change of anything else, has asked for it anew.
+        // False if a later change of the design has already started a new attempt.
         bool IsAwaited(Package failed) => spawner.Exists() && spawner.HasLost(failed) && DesignData?.EntryData.Items[spawner.SpawnerIndex] == item.Id;
     }
 
-    /// The package, with the sounds that belong to it. Returns the one that couldn't be loaded.
+    /// Loads an item and its sounds into a slot. Returns the item's package if that has failed, otherwise null.
     internal static async Task<Package?> SpawnItem(Spawner spawner, ItemData item)
     {
         if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab) is not { } package) return null;
-        // Told once for each load, in however many places the item stands.
+        // One analytics event per load, even if several slots wait for the same package.
         if (package is { IsPending: true, Callback: null })
             package.Callback = loaded => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (loaded, item));
         var sounds = Engine.Get<AudioManager>() is { SfxEnabled: true } audio ? AudioControllerUtils.GetAudioPackagesFromItemData(item, audio) : [];

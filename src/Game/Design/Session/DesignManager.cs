@@ -4,12 +4,12 @@ using System.Text.Json;
 
 namespace Hollyrest;
 
-/// The garden that the player designs: one at a time, for a challenge, and kept on the device after every change.
+/// Manages the garden that the player designs for a challenge: opens it, applies changes, saves it on the device, and submits it. Only one is open at a time.
 public partial class DesignManager : Component
 {
     internal const string Designs = "designs";
 
-    /// The garden that is on its way, and its package.
+    /// The scene that is being loaded, and its package; null if there is none.
     string? awaitedScene;
     Package? scenePackage;
 
@@ -17,10 +17,10 @@ public partial class DesignManager : Component
 
     public DesignData? DesignData { get; private set; }
 
-    /// Set by whoever knows the player's friends.
+    /// Source of borrowed items. The social features set it, so that this class doesn't depend on them.
     public IFriendsItems? Friends { get; set; }
 
-    /// Set by whoever runs the events that teams play.
+    /// Set by CoopManager, so that this class doesn't depend on it.
     public ICoopEvent? CoopEvent { get; set; }
 
     public static bool IsInsideChallenge => CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
@@ -57,7 +57,7 @@ public partial class DesignManager : Component
         }
     }
 
-    /// Opens the design in its garden once that is loaded, unless the player wants another one by then.
+    /// Loads a garden's scene and opens the design in it, unless the player has moved on to something else meanwhile.
     public async Task LoadScene(string? scene, DesignData design)
     {
         if (string.IsNullOrEmpty(scene) || Engine.Get<AssetManager>()?.GetChallenge(scene) is not { } package)
@@ -68,10 +68,10 @@ public partial class DesignManager : Component
         (awaitedScene, scenePackage) = (scene, package);
         bool wasSubmitted = ChallengeUtils.IsSubmitted(design.ChallengeData);
         SpawnerSpawnAnimation.ReadAll();
-        // Loading, the screen, its garden and their opening would hold up one frame together.
+        // The work is spread over several frames, as a single one would stutter.
         await Wait.Seconds(0);
         CanvasManager.Instance?.PrepareScreen(nameof(DesignScreen));
-        // Whoever has gone on meanwhile may want to enter another one before this is there.
+        // Race condition: scenePackage changes if the player cancels, or enters another garden, while this one is loading.
         await Wait.Until(() => package.IsDone || !ReferenceEquals(scenePackage, package));
         CanvasManager.Instance?.PrepareScreen(nameof(DesignScreen), package.Data);
         await Wait.Seconds(0);
@@ -81,7 +81,7 @@ public partial class DesignManager : Component
             StopEntering();
             ExceptionDispatchInfo.Throw(failure);
         }
-        // Whoever comes back to a garden on its way may hear only now that it is in.
+        // A pending submission of this garden may have been confirmed while the garden was loading.
         if (!wasSubmitted && ChallengeUtils.IsSubmitted(design.ChallengeData))
         {
             StopEntering();
@@ -94,7 +94,8 @@ public partial class DesignManager : Component
             return;
         }
         EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
-        // Another screen stays for a moment, unless it was the last garden's. The new one isn't to show behind it.
+        // The previous screen stays visible during the transition, and the new garden must not show behind it yet. Coming from another garden, there is no such
+        // screen.
         if (CanvasManager.Instance is { ScreensCount: > 0 } canvas)
         {
             canvas.PrepareScreen(nameof(DesignScreen), design);
@@ -117,19 +118,19 @@ public partial class DesignManager : Component
         ClearAway(1);
     }
 
-    /// What loading has left behind goes between two frames, and not while the garden opens or with the first choice.
-    /// A collection that is under way is waited for, but not here.
+    /// Collects the garbage of loading between two frames, so that no collection interrupts the opening of the garden or the first selection.
+    /// It runs on a background thread, because it would block while another collection is running.
     static void ClearAway(int generation) => _ = Task.Run(() => GC.Collect(generation));
 
-    /// The player has gone on, and isn't called back by the garden that was on its way.
+    /// Cancels entering a garden, so that it doesn't open after the player has moved on.
     public void StopEntering() => (awaitedScene, scenePackage) = (null, null);
 
     public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design) => PutUp(template, design)?.Invoke();
 
-    /// Gives what opens its screen, or null when there is no garden.
+    /// Creates the garden from its template and loads the saved design. Returns the action that opens the screen, or null after a failure.
     Action? PutUp(SceneObject? template, DesignData design)
     {
-        // Whoever comes from another garden has no way back into it.
+        // The previous garden is destroyed, so its screen can't stay on the back stack.
         if (IsInsideChallenge) CanvasManager.Instance!.ClearScreenStack();
         DestroyScene();
         if (template is null) return null;
@@ -158,7 +159,7 @@ public partial class DesignManager : Component
         hints.Clear();
     });
 
-    /// What there is to read once the garden has opened.
+    /// Hints to show once the garden has opened.
     readonly List<string> hints = [];
 
     void Hint(string text)
@@ -179,14 +180,14 @@ public partial class DesignManager : Component
     public bool IsEntering => awaitedScene is not null;
     public bool IsLoading(ChallengeData challenge) => awaitedScene is not null && awaitedScene == challenge.Scene;
 
-    // ---- what is kept ----
+    // ---- saved designs ----
 
     internal static string PathOf(EntryData entry) => $"{Designs}/{entry.EventTable}/{entry.EventId.ToString(CultureInfo.InvariantCulture)}";
 
-    /// False when there is a design that doesn't fit the garden any more.
+    /// Returns false if there is a saved design, but it is unreadable or doesn't fit the garden's slots.
     bool LoadEntryData(EntryData entry)
     {
-        // The last change may still be on its way to the disk.
+        // Waits for pending writes, which may be to the same file.
         saving.Wait();
         if (!LocalStorage.GetFile(PathOf(entry), out string text)) return true;
         try { return entry.CopyFrom(EntryData.Deserialize(text)); }
@@ -197,7 +198,7 @@ public partial class DesignManager : Component
         }
     }
 
-    /// One after the other, beside the frames: a disk takes its time.
+    /// Writes in the background, one file after the other, as disk access could block a frame.
     void SaveEntryData()
     {
         if (DesignData?.EntryData is not { } entry) return;
@@ -228,26 +229,26 @@ public partial class DesignManager : Component
 
     public static void DeleteSavedEntryData(EntryData entry) => LocalStorage.DeleteUserFile(PathOf(entry));
 
-    // ---- what others ask ----
+    // ---- queries ----
 
-    /// Those that stand in the garden, once for each slot.
+    /// The item of every filled slot, duplicates included.
     public List<ItemData> GetAllItems() => [.. (DesignData?.EntryData.Items ?? []).Where(static id => id != 0).Select(GetItem).OfType<ItemData>()];
 
     static ItemData? GetItem(int id) => GlobalData.GameData?.Items[id];
 
-    /// From now on the player has to wait for tomorrow, if anything was borrowed. The server says when that is.
+    /// Notes when the player has borrowed something, which blocks further loans until the daily reset.
     static void UpdateBorrowCount(EntryData entry)
     {
         if (entry.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
     }
 
-    /// Switched on by hand.
+    /// Whether grey rendering is switched on in the debug menu.
     bool staysGrey;
 
     public bool IsGreyrenderActive =>
         DesignData is { } design ? design.SceneData.Object.Get<GreyrenderController>() is { IsGreyrender: true } : staysGrey;
 
-    /// Stays for the gardens that are opened from then on.
+    /// Switches grey rendering for the open garden, and for those that are opened later.
     public void ToggleGreyrender(bool active)
     {
         staysGrey = active;

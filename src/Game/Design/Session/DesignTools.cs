@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// What developers do to gardens from the console.
+/// Debug commands and menu entries for gardens.
 sealed class DesignTools(DesignManager manager)
 {
     static DesignData? Design => GlobalData.DesignData;
@@ -24,7 +24,6 @@ sealed class DesignTools(DesignManager manager)
         LightTools.Add();
     }
 
-    /// What there is to do in an open garden alone.
     public static void AddForGarden()
     {
         DebugMenu.AddButton("Marketing/Toggle Green Screen", static () => Design?.SceneData.ToggleGreenScreen());
@@ -77,9 +76,8 @@ sealed class DesignTools(DesignManager manager)
         }
     }
 
-    /// Fills what is empty as soon as the garden is there; another number chooses other things.
-    /// What is owned comes first. The rest is tried on, as much as players can at once,
-    /// and first where the garden can't do without: once that is bought, the rest can follow.
+    /// Fills the empty slots once a garden is open. A different number as text leads to different items.
+    /// Owned items come first. The others are previewed, up to the players' limit and in required slots first: once those are paid for, the rest can follow.
     IEnumerator Fill(string? text)
     {
         while (Design is null) yield return null;
@@ -94,7 +92,7 @@ sealed class DesignTools(DesignManager manager)
             else if (entry.Items[spawner.SpawnerIndex] == 0
                 && (SpawnerUtilities.IsRequired(spawner) || !ItemUtils.IsPreview(item) || entry.Previews.Count < DesignManager.MaxPreviews))
             {
-                // Chosen again, it would go.
+                // SelectItem removes an item that is already selected.
                 Design.SelectedItem = null;
                 manager.SelectItem(spawner, item, logUndo: false);
             }

@@ -2,36 +2,35 @@ using System.Text.Json;
 
 namespace Hollyrest;
 
-/// What stands in each place of a garden: a design that is being made, kept on the device, or sent in.
+/// The items in a garden's slots: a design that is being edited, saved on the device, or submitted.
 public sealed class EntryData
 {
-    /// Short, and as earlier versions of the game read it.
+    /// Compatibility: earlier versions of the game use the same format.
     static readonly JsonSerializerOptions saved = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase, RespectNullableAnnotations = true };
 
     public EntryData() { }
 
-    /// Nothing stands there yet.
     public EntryData(SceneData scene) => (Items, Users) = ([.. new int[scene.Spawners.Count]], [.. new int[scene.Spawners.Count]]);
 
     public long Id { get; set; }
     public string EventTable { get; set; } = "challenges";
 
-    /// The challenge.
+    /// Id of the challenge.
     public int EventId { get; set; }
 
     /// The item in each slot; 0 in an empty one.
     public List<int> Items { get; set; } = [];
 
-    /// Slots whose item the player only tries on, the latest first.
+    /// Slots whose item is only a preview, the latest first.
     public List<int> Previews { get; set; } = [];
 
-    /// Whose item it is, slot by slot; 0 in an empty one.
+    /// Id of the friend who lends the item in each slot, otherwise that of the player; 0 in an empty slot.
     public List<int> Users { get; set; } = [];
 
     /// Slots whose item is a friend's, the latest first.
     public List<int> Borrowed { get; set; } = [];
 
-    /// What stood on something that is gone. It comes back with the next thing there.
+    /// Stacked items that were removed together with the item below them, by slot. They return with the next item below.
     public Dictionary<int, Aside> LaidAside { get; set; } = [];
 
     public readonly record struct Aside(int Item, int User, bool IsBorrowed, bool IsTriedOn);

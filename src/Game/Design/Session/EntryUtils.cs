@@ -9,7 +9,7 @@ public static class EntryUtils
     public static int GetAllCount(this EntryData entry, int id) => entry.Items.Count(item => item == id);
     public static int GetNotBorrowedCount(this EntryData entry, int id) => Count(entry, id, slot => !entry.Borrowed.Contains(slot));
 
-    /// Those that are the player's own.
+    /// Counts the copies that the player owns: neither borrowed ones nor previews.
     public static int GetUsedCount(this EntryData entry, int itemId) =>
         Count(entry, itemId, slot => !entry.Borrowed.Contains(slot) && !entry.Previews.Contains(slot));
 
@@ -20,7 +20,7 @@ public static class EntryUtils
 
     // ---- copies ----
 
-    /// Without the id.
+    /// Copies everything but the id.
     public static EntryData Clone(this EntryData entry)
     {
         var copy = new EntryData { EventTable = entry.EventTable, EventId = entry.EventId, Items = [.. entry.Items] };
@@ -28,7 +28,7 @@ public static class EntryUtils
         return copy;
     }
 
-    /// The lists' contents. False when the garden had other slots then: nothing is copied.
+    /// Copies the items, but neither the ids nor the challenge. Returns false and copies nothing if the number of slots differs.
     public static bool CopyFrom(this EntryData target, EntryData? source)
     {
         if (source is null) return false;
@@ -42,7 +42,7 @@ public static class EntryUtils
         return true;
     }
 
-    /// The player and the challenge that an entry's id names.
+    /// Reads the ids of the player and the challenge from an entry's id.
     public static (int User, int Challenge) Parse(string s)
     {
         if (s.Split('_') is [var user, _, var challenge, ..]) return (Number(user), Number(challenge));

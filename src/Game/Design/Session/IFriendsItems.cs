@@ -3,12 +3,12 @@ namespace Hollyrest;
 /// What friends lend, and whether the player may borrow it now.
 public interface IFriendsItems
 {
-    /// Whether all have answered who may lend something. Until then, nothing that was borrowed goes back.
+    /// Whether the items of all lenders have been loaded. Until then, the borrowed items of a design aren't checked.
     bool IsKnown => true;
 
     bool HasFriends { get; }
 
-    /// Friends, or others who lend as they do.
+    /// Whether friends, or others with the same rights, can lend items.
     bool HasLenders => HasFriends;
 
     bool CanBorrowItems { get; }
@@ -19,15 +19,15 @@ public interface IFriendsItems
 
     bool IsItemInMyFriendsItems(int itemId);
 
-    /// Those who have it, the one who is asked first.
+    /// Players who lend the item. The first one is asked for it.
     List<ProfileData> GetLenders(int itemId) => [];
 
-    /// Before all others stands whoever lends it for the garden already.
+    /// Players who lend the item, led by the one who already lends it for this garden.
     List<ProfileData> GetLenders(int itemId, int userId) =>
         [.. GetLenders(itemId).Prepend(GetLender(userId)).OfType<ProfileData>().DistinctBy(static one => one.UserId)];
 
     bool IsUserMyFriend(int userId);
 
-    /// Whoever has lent something for a garden, though he may lend other things by now.
+    /// Profile of a player who has lent something for a garden, even if that player lends other items by now.
     ProfileData? GetLender(int userId) => null;
 }

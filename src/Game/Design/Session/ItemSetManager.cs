@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Knows which sets of items the design has begun, so that the catalogue can offer the rest of them. The fullest comes first.
+/// Tracks the item sets of which the design contains items, so that the catalogue can offer the others. The set with the most placed items ranks first.
 public class ItemSetManager : Component
 {
     /// The placed items of each set.

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// What developers do to a garden's light from the console.
+/// Debug commands and menu entries for a garden's light.
 static class LightTools
 {
     const string Shadows = "Debug Toggles/Shadow";
@@ -40,7 +40,6 @@ static class LightTools
         }
     }
 
-    /// As long as there is a garden.
     public static void AddShadows()
     {
         foreach (var (name, resolution) in new[] { ("Ultra", 8192), ("High", 4096), ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
@@ -76,7 +75,7 @@ static class LightTools
         else if (light is Lamp lamp) lamp.Intensity += by;
     }
 
-    /// Also where the garden is drawn only when something has changed.
+    /// Requests a redraw, since slow devices draw the garden only after a change.
     static void Show(Action change)
     {
         change();

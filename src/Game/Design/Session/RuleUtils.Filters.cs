@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// Where a rule can be met: in the catalogue, and in which slot.
+/// Finds items and slots with which a rule can be met.
 public static partial class RuleUtils
 {
     const int MostItems = 200;
 
-    /// An empty slot goes before one that holds something else, and both before one that meets the rule already.
+    /// Bonus in the ranking of slots: for an empty slot, and for a slot whose item doesn't meet the rule yet.
     const int ForEmpty = 50, ForAnother = 25;
 
     public static FilterData? ToBasicFilter(RuleData.Requirement requirement) =>
@@ -13,7 +13,7 @@ public static partial class RuleUtils
 
     public static List<FilterData> ToFilters(RuleData rule) => [.. rule.Requirements.Select(ToBasicFilter).OfType<FilterData>()];
 
-    /// For a slot that has chosen the category already, those that are left.
+    /// Filters for the catalogue. The category can be left out if a selected slot determines it.
     public static List<FilterData> ToSearchFilters(RuleData rule, bool removeCategory) =>
         ToFilters(rule).FindAll(filter => !removeCategory || filter.Type != FilterType.Category);
 
@@ -28,7 +28,7 @@ public static partial class RuleUtils
 
     static Sql InCategories(long mask) => $"({mask} & category) != 0";
 
-    /// Any item that meets the rule and grows where the garden lies.
+    /// SQL conditions for the items that meet the rule and suit the garden's climate.
     static List<Sql> ToConditions(RuleData rule, DesignData design) =>
     [
         .. ToFilters(rule).Select(static filter => filter.Query),
@@ -48,7 +48,7 @@ public static partial class RuleUtils
         return item => (item.IsOwned() || item.CanPurchase()) && isSmallEnough(item);
     }
 
-    /// The same for any of several rules. The catalogue is searched beside the frames.
+    /// Whether any of several rules can be met in the slot. The catalogue is searched on a background thread.
     public static async Task<bool> DoesSpawnerMatchAny(List<RuleData> rules, DesignData design, Spawner spawner)
     {
         if (rules.Count == 0 || GlobalData.GameData is not { } content) return false;
@@ -57,7 +57,7 @@ public static partial class RuleUtils
         return found.Exists(items => items.Exists(CanStandIn(spawner)));
     }
 
-    /// The slot in which the rule is best met, one with something that fits and can be had if there is any; null when none asks for such things.
+    /// The best slot for meeting the rule, preferably one for which an item is owned or for sale. Null if no slot takes such items.
     public static Spawner? GetSpawnerForRule(RuleData rule, DesignData design)
     {
         var (filters, conditions, counts) = (ToFilters(rule), ToConditions(rule, design), new Dictionary<long, int>());
@@ -74,7 +74,7 @@ public static partial class RuleUtils
 
         int Weigh(Spawner spawner)
         {
-            // Many slots ask for the same.
+            // Cached, because many slots have the same filter mask.
             if (!counts.TryGetValue(spawner.FilterMask, out int count))
                 count = counts[spawner.FilterMask] = GlobalData.GameData?.Items.GetCount([.. conditions, InCategories(spawner.FilterMask)]) ?? 0;
             if (count == 0) return 0;

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What a challenge asks for: which items count, and whether there are enough.
+/// Evaluates the rules of a challenge for single items and for whole gardens.
 public static partial class RuleUtils
 {
-    /// By the word that rules have for it in content.
+    /// Maps the name that the content's rules use for a filter to its type.
     public static FilterType GetFilterType(string key) => key switch
     {
         "categories" => FilterType.Category,
@@ -29,7 +29,7 @@ public static partial class RuleUtils
 
     // ---- a whole garden ----
 
-    /// The count is that of the items that meet the rule, with or without those that are only tried on.
+    /// Whether enough items meet the rule. `count` is their number, including previews if checkPreviews is true.
     public static bool Evaluate(RuleData rule, EntryData entry, out int count, bool checkPreviews)
     {
         var counted = entry.Items.Where((item, slot) => item != 0 && (checkPreviews || !entry.Previews.Contains(slot)));
@@ -37,18 +37,18 @@ public static partial class RuleUtils
         return count >= rule.Count;
     }
 
-    /// How many things are there of several that a rule wants; empty once there are enough.
+    /// Text about the number of placed items, for a rule that asks for several; empty once there are enough.
     public static string DescribeProgress(RuleData rule, EntryData entry) =>
         Evaluate(rule, entry, out int count, checkPreviews: true) || rule.Count < 2 ? "" : string.Format(Loc.Get("Design_SomeOf"), count, rule.Count);
 
-    /// The count is that of the rules that are met. One that asks for nothing still wants an item that would do.
+    /// Whether all rules are met. `count` is the number of those that are; each needs at least one matching item, even if it asks for none.
     public static bool Evaluate(List<RuleData> rules, EntryData entry, out int count, bool checkPreviews)
     {
         count = rules.Count(rule => Evaluate(rule, entry, out int items, checkPreviews) && items > 0);
         return count == rules.Count;
     }
 
-    /// What is left to do for them, also with things that are only tried on; null once they are met.
+    /// Text that asks to meet the open rules, for which previews count, too; null once all are met.
     public static string? DescribeOpen(List<RuleData> rules, EntryData entry)
     {
         if (Evaluate(rules, entry, out int met, checkPreviews: true)) return null;

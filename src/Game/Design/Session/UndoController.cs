@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// The way that a design has come, step by step. A new step takes the place of those that were undone.
+/// Undo history of a design. A new step discards the steps that were undone.
 public sealed class UndoController
 {
     public sealed record Step(Action Undo, Action Redo);
 
     readonly List<Step> steps = [];
 
-    /// So many can be undone.
+    /// Number of steps that can be undone; those behind it can be redone.
     int index;
 
     public bool CanUndo => index > 0;

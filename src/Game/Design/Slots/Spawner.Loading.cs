@@ -11,19 +11,17 @@ public partial class Spawner
     public float Progress => package?.Progress ?? 0;
     public bool IsLoading => package is { IsPending: true };
 
-    /// The last item couldn't be loaded.
     public bool HasAssetLoadingError { get; private set; }
 
-    /// The last item was this one, and couldn't be loaded.
+    /// Whether this package was the last one for the slot, and couldn't be loaded.
     public bool HasLost(Package item) => HasAssetLoadingError && ReferenceEquals(packages[0], item);
 
-    /// The sounds that came with the item.
     public IEnumerable<Package> AudioPackages => packages.Skip(1);
 
-    /// How the next item grows into its place.
+    /// Animation with which the next item appears; null while the garden is frozen.
     public SpawnerSpawnAnimation? SpawnAnimation { get => IsFrozen ? null : field; set; }
 
-    /// Nothing moves by itself: the garden is drawn only when something has changed.
+    /// Whether all animations are off, because the garden is drawn only after a change.
     public bool IsFrozen { get; private set; }
 
     public void SetFrozen(bool value)
@@ -33,8 +31,8 @@ public partial class Spawner
         Life.SetFrozen(Object, value);
     }
 
-    /// Puts an item there as soon as it is loaded; its sounds stand behind it in the list. What stood there stays until then.
-    /// The callback isn't called when the player has changed their mind meanwhile, or the item can't be had.
+    /// Loads an item and places it in the slot; the previous item stays until then. The first package is the item's, the others are its sounds.
+    /// The callback is skipped if the item can't be loaded, or if the player has chosen another one meanwhile.
     public async Task LoadAsset(IReadOnlyList<Package> packages, Action<Spawner>? callback = null)
     {
         EventManager.Invoke(NUFEvent.ItemSpawned);
@@ -57,7 +55,7 @@ public partial class Spawner
         callback?.Invoke(this);
     }
 
-    /// Puts it there at once.
+    /// Places an item that is already loaded.
     public void Place(SceneObject template)
     {
         instanceBounds = null;
@@ -92,7 +90,7 @@ public partial class Spawner
         }
     }
 
-    /// A package that nobody holds may go from memory.
+    /// Reference counting: a package without references may be unloaded.
     void Hold(Package? next)
     {
         next?.AddReference();

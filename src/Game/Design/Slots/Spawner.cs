@@ -8,15 +8,15 @@ public partial class Spawner : Component
 {
     Bounds? instanceBounds;
 
-    // ---- what the garden says of it ----
+    // ---- set by the garden's scene ----
 
-    /// Of the categories; without any, everything fits. Names do as well.
+    /// Categories that the slot takes, by id or by name. If there are none, every item fits.
     public List<int> CategoryFilterIds { get; set; } = [];
     public List<string> CategoryFilterNames { get; set; } = [];
 
     public SpawnerType SpawnerType { get; set; }
 
-    /// Metres across, up and from front to back; an item may be larger where there is no limit.
+    /// Width, height and depth in metres. Items can exceed them along axes without a size limit.
     public Vector3 Size { get; set; } = Vector3.One;
     public bool SizeLimitX { get; set; }
     public bool SizeLimitY { get; set; }
@@ -27,53 +27,53 @@ public partial class Spawner : Component
 
     public bool DisableShadowCasting { get; set; }
 
-    /// The slot that this one follows, with a face of its own against one of the other's. A slot that names itself sets its item against its own box.
+    /// Slot that this one is aligned with, so that a face of each touches the other. A slot that refers to itself aligns its item with its own box.
     public Spawner? AlignToOtherSpawner { get; set; }
     public AlignPivot MyPivot { get; set; } = new();
     public AlignPivot TargetPivot { get; set; } = new();
     public SpawnerBoundLogic BoundLogic { get; set; }
 
-    /// What is added then: metres along the slot's own axes or the world's, and degrees.
+    /// Offsets that are added after the alignment: in metres, along the slot's own axes or the world's, and in degrees.
     public Vector3 AlignmentPositionOffset { get; set; }
     public Vector3 AlignmentRotationOffset { get; set; }
     public bool UseWorldPositionOffset { get; set; }
 
-    /// In an item, the place on which others can stand.
+    /// Name of the child object that marks where other items can stand on an item.
     public string StackDimName { get; set; } = "stackdim";
 
-    // ---- where it belongs ----
+    // ---- relations to other slots ----
 
-    /// Its place in the list of slots; designs are kept by it. Members of a group have none.
+    /// Index in SceneData.Spawners, by which designs store the item; -1 for members of a group.
     public int SpawnerIndex { get; internal set; } = -1;
 
-    /// The slot that fills this one together with others.
+    /// Slot of the group that this one belongs to, if any.
     public Spawner? GroupController { get; internal set; }
 
-    /// Those that follow this one.
+    /// Slots that are aligned with this one.
     public List<Spawner> Children { get; internal set; } = [];
 
-    /// Where it stood before it followed anything.
+    /// Position before any alignment.
     public Vector3 OriginalPosition { get; private set; }
 
     public List<CategoryData> CategoryList { get; private set; } = [];
 
-    /// Items fit that share a bit with it.
+    /// Category mask: an item fits if it has a bit in common with it.
     public long FilterMask { get; private set; }
 
-    /// What puts items there.
+    /// Module that places the items. SpawnerType determines its class.
     public SpawnerSubModule SpawnerSubModule { get => field ??= FindModule(); set; } = null!;
 
-    // ---- what stands in it ----
+    // ---- current item ----
 
     public SceneObject? Instance { get => field.OrNull(); internal set; }
     public List<SceneObject> AdditionalInstances { get; internal set; } = [];
 
-    /// The places where others can stand: on the item here, and on the one below.
+    /// Anchor for stacked items: on the item in this slot, and on the item below it.
     public SceneObject? StackDim { get => field.OrNull(); private set; }
     /// <inheritdoc cref="StackDim"/>
     public SceneObject? FoundAnchorTarget { get => field.OrNull(); internal set; }
 
-    /// Raised when an item is on its way, and whenever something here or below has changed.
+    /// Raised when an item starts loading, and after each change of this slot or of one that it is aligned with.
     public event Action? OnSpawnerUpdate;
 
     public bool IsLinkedInGroup => GroupController.Exists();
@@ -84,7 +84,7 @@ public partial class Spawner : Component
     public bool IsStacked => AlignToOther && MyPivot.Face == Face.Bottom && TargetPivot.Face == Face.Top;
     public bool IsStackable => Children.Exists(static child => child.IsStacked);
 
-    /// There is nothing yet on which it could stand.
+    /// Whether the slot is stacked on another one that is still empty.
     public bool IsFloating => IsStacked && AlignToOtherSpawner!.Instance is null;
 
     public bool ShowIcon => !IsLinkedInGroup && !IsFloating;
@@ -150,9 +150,9 @@ public partial class Spawner : Component
         FilterMask = CategoryFilterIds.Count == 0 ? long.MaxValue : CategoryList.Aggregate(0L, static (mask, category) => mask | category.FilterMask);
     }
 
-    // ---- following others ----
+    // ---- alignment ----
 
-    /// Brings the slot, its item and everything that follows it to where they belong now.
+    /// Realigns the slot and its item, then all slots that are aligned with it.
     public void UpdateSpawner()
     {
         UpdateAlignment();

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// How an item grows into its place.
+/// Plays the animation with which an item appears.
 public abstract partial class SpawnerSubModule
 {
-    /// On slower devices items are simply there.
+    /// Lowest quality level with spawn animations. Slower devices skip them.
     const int LowestQuality = 3;
 
-    /// None grows twice at once: it would take half its size for the whole.
+    /// Items whose animation is running. A second one at the same time would take the current size for the full size.
     static readonly HashSet<SceneObject> growing = [];
 
     protected IEnumerator PlaySpawnAnimation(SceneObject item)
@@ -37,7 +37,7 @@ public abstract partial class SpawnerSubModule
         }
         finally
         {
-            // Also when it was cut short: nothing stays half grown.
+            // Restores the full size, even after an interrupted animation.
             if (part.Exists()) (part.LocalScale, part.LocalRotation, part.LocalPosition) = (scale, rotation, position);
             holder?.Show(isMoving: false);
             growing.Remove(item);
@@ -46,7 +46,7 @@ public abstract partial class SpawnerSubModule
         EventManager.Invoke(DesignEvent.OnSpawnerAnimationComplete, SpawnerParent);
     }
 
-    /// It shows once the card has had a moment for it.
+    /// Hides the item for two frames, to give the graphics card time for it.
     IEnumerator InitRenderers(List<MeshRenderer> renderers)
     {
         if (SpawnerParent.DisableShadowCasting) renderers.ForEach(static renderer => renderer.Shadows = ShadowCasting.Off);

@@ -8,17 +8,16 @@ public abstract partial class SpawnerSubModule : Component
     public abstract void SpawnLoadedObjectInstance(SceneObject template);
     public abstract void DestroyLoadedObjectInstance();
 
-    /// Lets the item grow once more.
     public virtual void ReplaySpawnAnimation()
     {
         if (SpawnerParent.Instance is { } item) Run(PlaySpawnAnimation(item));
     }
 
-    /// Where many stand side by side, each may look a little different.
+    /// Chooses one of the item's variants, if it has any.
     protected static void HandleSpawnedInstanceExtraData(SceneObject copy, bool isPrimaryPoint, int pointIndex) =>
         copy.Get<ItemAdditionalSpawnerData>()?.RandomizeVisibleInstance(isPrimaryPoint, pointIndex);
 
-    /// Out of sight at once.
+    /// Destroy takes effect at the end of the frame, so the item is hidden first.
     protected static void Remove(SceneObject? item)
     {
         item?.ActiveSelf = false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What fits into a slot. A limit of 0 or less is none.
+/// Size limits of slots, in metres. A limit of 0 or less means none.
 public static partial class SpawnerUtilities
 {
     static readonly Vector3 unlimited = new(-1);
@@ -10,7 +10,7 @@ public static partial class SpawnerUtilities
     public static Vector3 GetSpawnerSizeLimits(Spawner? spawner) =>
         spawner is null ? Vector3.Zero : spawner.IsStacked ? GetStackableLimits(spawner.AlignToOtherSpawner) : GetBoundsLimits(spawner);
 
-    /// As much as the thing below has room for, and as high as one likes.
+    /// Width and depth of the surface that the item below offers; the height is unlimited.
     static Vector3 GetStackableLimits(Spawner? below) =>
         below?.StackDim is { } place ? place.LocalScale with { Y = -1 }
             : below is not null && GetItemDataFromSpawner(below) is { } item ? item.Size with { Y = -1 }
@@ -25,14 +25,14 @@ public static partial class SpawnerUtilities
 
     public static bool CheckSpawnerSizeLimit(Spawner spawner, ItemData? item) => IsItemInLimit(item, GetSpawnerSizeLimits(spawner));
 
-    /// For many items in a row. Inverted, it finds those that are too large.
+    /// Tests many items against the same limits. Inverted, it finds those that are too large.
     public static Predicate<ItemData> GetSizePredicate(Spawner spawner, bool invert = false)
     {
         var limits = GetSpawnerSizeLimits(spawner);
         return item => IsItemInLimit(item, limits) != invert;
     }
 
-    /// Whether a list that was made for one slot will do for the other.
+    /// Whether both slots take the same sizes, so that they can share a list of items.
     public static bool CompareSizes(Spawner? a, Spawner? b) =>
         a == b || a is not null && b is not null && a.UseSizeLimit == b.UseSizeLimit && (!a.UseSizeLimit || Vector3.DistanceSquared(a.Size, b.Size) < 1e-10f);
 
@@ -50,13 +50,13 @@ public static partial class SpawnerUtilities
 
     // ---- rules that a slot can serve ----
 
-    /// The last of the challenge's rules that it can; -1 for none.
+    /// Index of the challenge's last rule that an item in this slot can meet; -1 if there is none.
     public static int RequirementCategoryRuleIndex(Spawner spawner) =>
         GlobalData.DesignData is { } design
             ? RuleUtils.GetRules(design.ChallengeData).FindLastIndex(rule => RuleUtils.DoesSpawnerMatchRule(rule, design, spawner))
             : -1;
 
-    /// Whether it can serve one that isn't met yet.
+    /// Whether an item in this slot can meet a rule that is still open.
     public static Task<bool> ContainsRequirementCategory(Spawner spawner)
     {
         if (GlobalData.DesignData is not { } design) return Task.FromResult(false);

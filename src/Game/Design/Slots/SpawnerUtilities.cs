@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What slots have in common: their categories, and which of them go first.
+/// Categories of slots, and the order that follows from them.
 public static partial class SpawnerUtilities
 {
-    /// Of a slot whose categories say nothing about it.
+    /// Sort weight of categories that aren't listed below.
     const int UsualWeight = 15;
 
     public static IReadOnlyDictionary<SpawnerType, Type> ModuleTypes { get; } = new Dictionary<SpawnerType, Type>
@@ -14,7 +14,7 @@ public static partial class SpawnerUtilities
         [SpawnerType.Group] = typeof(GroupSpawner),
     };
 
-    /// Names that gardens have for categories, whatever the content calls them now. The first line is category 1000.
+    /// Category names that gardens use, whatever the content calls them. The first line is category 1000, and the ids count up from there.
     static readonly Dictionary<string, int> hardCodedCategories = new string[][]
     {
         ["Smallest Plant", "SmallPlant", "Small Plant"],
@@ -103,18 +103,16 @@ public static partial class SpawnerUtilities
     public static void SetSlotObjectName(Spawner spawner) =>
         spawner.Object.Name = $"Spawner_{GetCategories(spawner).FirstOrDefault()?.Name ?? "All"}_{spawner.SpawnerType}";
 
-    /// Those by which one can look for what fits.
     public static List<FilterType> GetFilterTypes(Spawner? spawner) => spawner is null ? [] : CategoryUtils.GetFilterTypes(spawner.CategoryList);
 
     public static Color GetColor(Spawner spawner) => spawner.CategoryList.FirstOrDefault()?.Color ?? Color.White;
 
-    /// Negative when the first one goes first.
     public static int CompareSpawnerCategoryWeights(Spawner a, Spawner b) => WeightOf(a) - WeightOf(b);
 
     static int WeightOf(Spawner spawner) =>
         spawner.CategoryList is [var first, ..] ? categorySortWeights.GetValueOrDefault(first.Id, UsualWeight) : UsualWeight;
 
-    // ---- what a design can't do without ----
+    // ---- required slots ----
 
     public static bool IsRequired(Spawner? spawner) => spawner is not null && (spawner.FilterMask & GlobalData.GameData?.RequiredCategoryMask ?? 0) != 0;
     public static int RequiredCount(List<Spawner> spawners) => spawners.Count(IsRequired);

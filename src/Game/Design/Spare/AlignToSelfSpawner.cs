@@ -20,7 +20,7 @@ public class AlignToSelfSpawner : SpawnerSubModule
 
     public override void DestroyLoadedObjectInstance() => SpawnerParent.Instance?.Destroy();
 
-    /// An item without a collider has no side to push.
+    /// Items without a collider stay where they are.
     void AlignSpawnedObject(SceneObject item, AlignPivot pivot)
     {
         if (SpawnerAlignmentUtils.GetTotalBounds(item.AllBelow<Collider>().Select(static one => one.Bounds), out var box))

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// Moves the texture of what its renderer shows, and of everything with the same material.
+/// Scrolls the texture of its renderer's material, for everything that shares this material.
 public class AnimatedUVs : Component
 {
     MeshRenderer? rend;
     float offsetx, offsety;
 
-    /// A second, as shares of the texture.
+    /// Texture lengths per second.
     public float SpeedX { get; set; }
     public float SpeedY { get; set; } = 0.5f;
 

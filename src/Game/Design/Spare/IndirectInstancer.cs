@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Draws one mesh wherever one of its objects stands, all at once. They needn't draw it themselves then.
+/// Instanced rendering: draws one mesh at the positions of many objects in a single call. Their own renderers can be switched off.
 public sealed class IndirectInstancer
 {
     readonly List<SceneObject> transformList = [];
@@ -20,7 +20,7 @@ public sealed class IndirectInstancer
 
     public void AddTransform(SceneObject copy) => transformList.Add(copy);
 
-    /// Draws them where they are now, as large as they are high.
+    /// Updates the instances to the objects' current positions. The vertical scale is used for all axes, and rotations are ignored.
     public void FinalizePositions()
     {
         instances?.Scatter?.Dispose();

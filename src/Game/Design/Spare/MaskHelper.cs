@@ -1,16 +1,15 @@
 namespace Hollyrest;
 
-/// Single bits of what content says in masks.
+/// Reads and changes single bits of category masks.
 public static class MaskHelper
 {
     public static bool GetBit(long mask, byte bitIndex) => IsBit(bitIndex) && (mask >> bitIndex & 1) != 0;
 
-    /// The mask with this bit as given.
     public static long SetBit(long mask, byte bitIndex, bool value) => !IsBit(bitIndex) ? mask : value ? mask | 1L << bitIndex : mask & ~(1L << bitIndex);
 
     public static long Compare(long mask1, long mask2) => mask1 & mask2;
 
-    /// Shifting by more would begin again at the first bit.
+    /// A shift by 64 or more bits would wrap around to the first ones.
     static bool IsBit(byte index)
     {
         if (index >= 64) Output.Error("ulong/UInt64 only has 64 bits, called bit index outside of range 0~63 : " + index);

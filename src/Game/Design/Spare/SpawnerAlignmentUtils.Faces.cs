@@ -9,10 +9,10 @@ public static partial class SpawnerAlignmentUtils
         root.Name.Contains(namePart, StringComparison.OrdinalIgnoreCase) ? root
         : root.Children.Select(child => FindAnchorNameInChildren(child, namePart)).FirstOrDefault(static found => found is not null);
 
-    /// Faces lie where their boxes end.
+    /// Always zero, because faces lie directly on their boxes.
     public static Vector3 GetFaceOffset(SceneObject of, Bounds box, AlignPivot pivot) => default;
 
-    /// What the face leaves free of it.
+    /// Keeps only the component of the offset that is perpendicular to the face; for BackMiddle, also the vertical one.
     public static Vector3 CleanSelfAlignmentOffset(Vector3 offset, AlignPivot pivot) => offset * pivot.Face switch
     {
         Face.Top or Face.Bottom => Vector3.UnitY,

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Draws what its camera sees, out of focus.
 public class UI_PostProcessBlur : Component
 {
-    /// So many pixels across become one, and then many again.
+    /// Factor by which the picture is scaled down, and then up again. Larger values blur more.
     public int Coarseness { get; set; } = 8;
 
     public Picture? Render()

@@ -12,7 +12,7 @@ public sealed record AlignPivot
 
     public Vector3 Alignment { get => new(XAlignment, YAlignment, ZAlignment); set => (XAlignment, YAlignment, ZAlignment) = (value.X, value.Y, value.Z); }
 
-    /// A face's name stands for where things usually lie on it.
+    /// Parses the name of a face, and sets the usual alignment for it.
     public static AlignPivot Parse(string face)
     {
         var pivot = new AlignPivot { Face = Enum.Parse<Face>(face, ignoreCase: true) };
@@ -20,7 +20,7 @@ public sealed record AlignPivot
         return pivot;
     }
 
-    /// What was tuned by hand to something between the middle and an end stays.
+    /// Sets the usual alignment for the face. Values other than -1, 0 and 1 were tuned by hand, and are kept.
     public void SetAlignmentForFace()
     {
         var usual = Face switch

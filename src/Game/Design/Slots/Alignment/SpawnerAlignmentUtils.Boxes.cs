@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Tollmere.Scene.SpawnerAlignment;
 
-/// The boxes of slots and items.
+/// Bounding boxes of slots and items.
 public static partial class SpawnerAlignmentUtils
 {
-    /// A slot lies at the foot of its box.
+    /// The position of a slot is the centre of its box's bottom.
     public static Bounds GetSpawnerBounds(Spawner spawner) => Bounds.Around(spawner.Object.Position + spawner.Object.Up * spawner.Size.Y / 2, spawner.Size);
 
-    /// Null for an item of which content knows no size.
+    /// Null if the content has no size for the item.
     public static Bounds? GetSpawnerBounds(ItemData? item) =>
         item is { Size: var size } && size != Vector3.Zero ? Bounds.Around(Vector3.UnitY * size.Y / 2, size) : null;
 
-    /// False when nothing but the slot's own box can stand for what is in it.
+    /// Returns false if there is no item, or none with a box of its own. The slot's box is used then.
     public static bool GetInstanceBounds(Spawner spawner, out Bounds box) =>
         GetTotalBounds(spawner.Instance is { } item ? BoxesOf(spawner, item) : [], out box);
 
@@ -33,7 +33,7 @@ public static partial class SpawnerAlignmentUtils
         return !box.IsEmpty;
     }
 
-    /// As large as the collider, but around its object's place as the other one sees it.
+    /// Box with the collider's size. Its centre is the position of the collider's object, relative to the other object.
     public static Bounds GetColliderBoundsWithRelativeCenter(SceneObject relativeTo, Collider collider) =>
         Bounds.Around(collider.Object.Position - relativeTo.Position, collider.Bounds.Size);
 

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tollmere.Scene.SpawnerAlignment;
 
-/// Points on the faces of boxes, which stand at the place of an object and along its axes.
+/// Points on the faces of bounding boxes. The boxes have the position and the axes of an object.
 public static partial class SpawnerAlignmentUtils
 {
-    /// From so far outside a box its item is looked at.
+    /// Distance between the box and the start of a raycast, in metres.
     const float Distance = 5;
 
-    /// So long developers see what was found, if they ask for it.
+    /// Seconds for which debugDraw marks a point.
     const float MarkedFor = 30;
 
     public static Vector3 GetBoundsSidePosition(SceneObject of, Bounds box, AlignPivot pivot, bool useRaycast, bool debugDraw = false) =>
@@ -17,7 +17,7 @@ public static partial class SpawnerAlignmentUtils
     public static Vector3 GetSideFromBoundSize(SceneObject of, Bounds box, AlignPivot pivot, bool debugDraw = false) =>
         Mark(of.Position + ToSide(of, box, pivot.Face), debugDraw);
 
-    /// Where the item itself begins on this side. One without a collider is taken for its box.
+    /// Finds the item's surface on this side with a raycast. Without a collider, the side of the box is used.
     public static Vector3 GetSideFromRaycast(SceneObject of, Bounds box, AlignPivot pivot, bool debugDraw = false) =>
         Mark(Look(of, box, pivot), debugDraw);
 
@@ -27,7 +27,7 @@ public static partial class SpawnerAlignmentUtils
         bool isUpright = pivot.Face is Face.Top or Face.Bottom;
         var from = of.Position + side + outwards * Distance + box.Center + (isUpright ? default : of.Up * box.Size.Y / 4);
         var ray = new Ray(from, -outwards);
-        // The first one in the tree is the thing itself; what belongs to it comes after.
+        // The first collider in the tree is that of the item itself; those of its parts follow.
         if (of.AllBelow<Collider>().Select(one => one.Hit(ray)).FirstOrDefault(static distance => distance is not null) is not { } distance)
             return of.Position + side;
         var hit = ray.At(distance);
@@ -62,7 +62,7 @@ public static partial class SpawnerAlignmentUtils
     /// Moves a point from the middle of its face to where the pivot has it.
     public static Vector3 GetAlignedBoundSidePosition(SceneObject of, Bounds box, Vector3 sidePoint, AlignPivot pivot, bool debugDraw = false)
     {
-        // How much of the box lies before the point, along each axis.
+        // Position of the point within the box, from 0 to 1 along each axis.
         var before = new Vector3(
             pivot.Face switch { Face.Left => 0, Face.Right => 1, _ => 0.5f },
             pivot.Face == Face.Top ? 1 : 0,

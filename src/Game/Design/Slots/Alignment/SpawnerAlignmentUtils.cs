@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tollmere.Scene.SpawnerAlignment;
 
-/// Sets items against the faces of their slots, and slots against one another. Doing it again changes nothing.
+/// Aligns items with the faces of their slots, and slots with one another. Aligning again changes nothing.
 public static partial class SpawnerAlignmentUtils
 {
     /// Moves the item within its slot.
@@ -27,7 +27,7 @@ public static partial class SpawnerAlignmentUtils
         if (myPivot.Face == Face.None || targetPivot.Face == Face.None) return;
         var slot = spawner.Object;
         (slot.Position, slot.Rotation) = (spawner.OriginalPosition, Quaternion.Identity);
-        // Boxes lie along the axes of the world: both are compared upright, then turned as the target is.
+        // Bounding boxes are axis-aligned, so the points are computed without the target's rotation, which is applied afterwards.
         var under = spawner.IsStacked && target.StackDim is { } top ? top : target.Object;
         var turn = under.Rotation;
         under.Rotation = Quaternion.Identity;
@@ -41,7 +41,7 @@ public static partial class SpawnerAlignmentUtils
         ApplyTransformOffsets(spawner, slot);
     }
 
-    /// Moves the slot onto the place that the item below keeps free.
+    /// Moves the slot onto the anchor for stacked items on the item below.
     public static void RealignToTargetSpawnerAnchor(Spawner spawner, Spawner target, SceneObject? anchor)
     {
         spawner.FoundAnchorTarget = anchor;
@@ -52,7 +52,7 @@ public static partial class SpawnerAlignmentUtils
     static Vector3 PointOn(SceneObject of, Bounds box, AlignPivot pivot, bool useRaycast) =>
         GetAlignedBoundSidePosition(of, box, GetBoundsSidePosition(of, box, pivot, useRaycast), pivot);
 
-    /// How a slot is turned whose own face lies against one of the target's.
+    /// Rotation of a slot whose own face touches a face of the target.
     public static Quaternion UpdateAlignedSpawnerRotation(Spawner target, AlignPivot myPivot, AlignPivot targetPivot)
     {
         Vector3 f = target.Object.Forward, u = target.Object.Up, r = target.Object.Right;
@@ -86,7 +86,7 @@ public static partial class SpawnerAlignmentUtils
 
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Quaternion rotation) => pivot + Vector3.Transform(point - pivot, rotation);
 
-    /// What the garden adds by hand.
+    /// Adds the offsets that the garden's scene has for this slot.
     public static void ApplyTransformOffsets(Spawner spawner, SceneObject item)
     {
         var offset = spawner.AlignmentPositionOffset;

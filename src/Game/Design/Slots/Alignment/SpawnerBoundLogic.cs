@@ -1,10 +1,10 @@
 namespace Tollmere.Scene.SpawnerAlignment;
 
-/// Which box stands for an item.
+/// Where the bounding box of an item comes from.
 public enum SpawnerBoundLogic
 {
     InstanceColliders,
-    /// That of its slot, as the next but two.
+    /// The slot's own box. InstanceRaycasts uses it, too.
     SpawnerBound,
     Renderer,
     Mesh_Experimental,

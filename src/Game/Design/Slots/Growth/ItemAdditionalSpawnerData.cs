@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On an item that stands many times side by side: other looks of it, so that no two neighbours are alike.
+/// Variants of an item that stands many times side by side, so that neighbours look different.
 public class ItemAdditionalSpawnerData : Component
 {
     const float Step = 1.85f;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On an item that has a still version for gardens in which nothing moves.
+/// Switches an item between its animated and its posed version. Frozen gardens show the posed one.
 public class ItemPosedObjectHolder : Component
 {
     public List<SceneObject> ObjectsToDisable { get; set; } = [];

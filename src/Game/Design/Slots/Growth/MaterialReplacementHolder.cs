@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On an item that is a material: what it covers floors, walls or the water with.
+/// Materials of an item that covers floors, walls or water.
 public class MaterialReplacementHolder : Component
 {
     public Material[] ReplacementMaterials { get; set; } = [];

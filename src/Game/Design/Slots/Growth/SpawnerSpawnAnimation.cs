@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// How items of a kind grow into their place. Curves go from 0 to 1; where there are two, each growth lies somewhere between them.
+/// Animation with which items of a category appear. Curves run from 0 to 1; where there are two, each run blends them at random.
 public sealed class SpawnerSpawnAnimation
 {
     const string Path = "SpawnerSpawnAnimation_";
@@ -26,7 +26,7 @@ public sealed class SpawnerSpawnAnimation
     public Curve ScaleZCurve1 { get; set; } = unchanged;
     public Curve ScaleZCurve2 { get; set; } = unchanged;
 
-    /// The curves, times so many metres.
+    /// Whether the item also moves. Each curve is multiplied by its amount, in metres.
     public bool EnableTransform { get; set; }
     public float TransformXAmount { get; set; }
     public float TransformYAmount { get; set; }
@@ -35,7 +35,8 @@ public sealed class SpawnerSpawnAnimation
     public Curve TransformYCurve1 { get; set; } = still;
     public Curve TransformZCurve1 { get; set; } = still;
 
-    /// About the upright axis. A curve's value counts for as many degrees as the largest rotation has radians.
+    /// Whether the item also turns about the vertical axis. Curves are in degrees, multiplied by MaxRotationDegrees converted to radians: 57 leaves them
+    /// unchanged.
     public bool EnableRotation { get; set; } = true;
     public float MaxRotationDegrees { get; set; } = 57;
     public bool RandomizeRotationDirection { get; set; } = true;
@@ -43,7 +44,7 @@ public sealed class SpawnerSpawnAnimation
     public Curve RotationCurve1 { get; set; } = still;
     public Curve RotationCurve2 { get; set; } = still;
 
-    /// That of the first of the item's categories.
+    /// The animation for the lowest bit of the item's category mask.
     public static SpawnerSpawnAnimation? GetSpawnAnimation(ItemData? item) => item is null ? null : FetchSpawnAnimation(item.Category & -item.Category);
 
     public static SpawnerSpawnAnimation? GetDefaultSpawnAnimation() => FetchSpawnAnimation(0);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On an item that has a part in two versions: one that can grow, and one for afterwards.
+/// Switches a part of an item between two versions: one for the spawn animation, and a static one for afterwards.
 public class StaticObjectsHolder : Component
 {
     public SceneObject? StaticObject { get; set; }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// One item on each point of an area: a border, a meadow, a row of pots.
 public class AreaScatterSpawner : SpawnerSubModule
 {
-    /// An item may look different on the secondary ones.
+    /// Points for the copies. An item can have other variants for the secondary ones.
     public List<SceneObject> AreaPoints { get; set; } = [];
     public List<SceneObject> SecondaryAreaPoints { get; set; } = [];
 
@@ -54,9 +54,9 @@ public class AreaScatterSpawner : SpawnerSubModule
         EventManager.Invoke(SceneEvent.OnItemLoaded, SpawnerParent);
     }
 
-    // ---- for those who lay out gardens ----
+    // ---- level design ----
 
-    /// Takes the children for points; the names of secondary ones say so.
+    /// Uses the child objects as points. Those with "Secondary" in their names become secondary points.
     public void CheckChildrenPoints()
     {
         if (Object.Children.Count == AreaPoints.Count + SecondaryAreaPoints.Count) return;

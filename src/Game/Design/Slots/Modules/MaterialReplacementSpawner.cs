@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// The item is what floors, walls or the water are made of; what it brings besides stands in the slot.
+/// Covers floors, walls or water with the item's materials. Its other parts stand in the slot.
 public class MaterialReplacementSpawner : SpawnerSubModule
 {
     List<Material[]> originalMaterials = [];
 
-    /// What is covered with it, wherever it is in the garden.
+    /// Renderers that get the item's materials. They can be anywhere in the garden.
     public List<MeshRenderer> RenderersForMaterialReplacement { get; set; } = [];
 
     public override void OnCreate()
@@ -14,7 +14,7 @@ public class MaterialReplacementSpawner : SpawnerSubModule
         RenderersForMaterialReplacement.ForEach(PutCollider);
     }
 
-    /// A press on the floor means its slot.
+    /// Adds a collider, so that a press on the covered surface selects this slot.
     void PutCollider(MeshRenderer renderer)
     {
         var collider = new SceneObject("MaterialReplacementCollider", renderer.Object);

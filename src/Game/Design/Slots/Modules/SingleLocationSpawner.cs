@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// One item, where the slot is.
+/// Places one item at the position of the slot.
 public class SingleLocationSpawner : SpawnerSubModule
 {
     public override void SpawnLoadedObjectInstance(SceneObject template)
