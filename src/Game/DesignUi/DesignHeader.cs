@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// Above the garden: the way back, which icons show, undo and redo, and what there is to spend. Once the garden is handed in, who made it.
+/// Header of the design screen: back button, icon visibility, undo and redo, and the player's currencies. After submission, the player's level, stars and
+/// season pass take the place of the buttons.
 public class DesignHeader : Layout
 {
     readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!,
@@ -11,14 +12,14 @@ public class DesignHeader : Layout
     readonly CanvasGroup purse = null!;
     readonly StarScore starScoreButton = null!;
 
-    /// One for each state of the view.
+    /// Icons of the visibility button, indexed by IconViewState.
     readonly List<ToggleAlpha> viewIcons = [];
 
     DesignData? design;
 
     public IconViewState CurrentViewState { get; private set; }
 
-    /// What there is to spend.
+    /// Holder of the currency button, which the screen slides into the window's corner.
     public Rectangle Purse => currencyButtonHolder.Rectangle!;
 
     static ProfileData? Profile => GlobalData.UserData?.Profile;
@@ -28,7 +29,8 @@ public class DesignHeader : Layout
         this.Listen(GameEvent.OnPlayerXpChanged, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(GameEvent.OnPlayerLevelUp, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
-        // One is enough. Switched off and on again, it would count what a garden has earned before that is claimed.
+        // Hides the header's currencies while the drop-down ones show. Alpha is used instead of ActiveSelf, since a button that is enabled again syncs with the
+        // inventory and would count rewards before they are claimed.
         this.Listen(UIEvent.OnPurseDroppedIn, isThere => (purse.Alpha, purse.BlocksPointer) = isThere is false ? (1, true) : (0, false));
         this.Listen(DesignEvent.OnSpawnerPressed, () =>
         {
@@ -73,7 +75,6 @@ public class DesignHeader : Layout
         EventManager.Invoke(DesignEvent.OnStepped);
     }
 
-    /// Goes on to the next view, and round again.
     public void OnViewPressed()
     {
         CurrentViewState = (IconViewState)(((int)CurrentViewState + 1) % viewIcons.Count);
@@ -93,7 +94,7 @@ public class DesignHeader : Layout
         backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = !submitted;
     }
 
-    /// What the tutorial leaves of it.
+    /// Lets the tutorial show or hide parts of the header.
     public void SetNUFButtonStates(bool enablePlayerLevel, bool enableBackButton, bool enableVisibilityButton,
         bool enableUndoRedoButton, bool enableCurrencyButton, bool nufLoginHeader)
     {

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What the challenge is about, as long as no slot is chosen.
+/// Panel that describes the challenge and lists its requirements while no slot is selected.
 public class DesignInstructions : Layout
 {
-    /// More wishes need the room of the footer.
+    /// Largest number of requirements that leaves room for the footer.
     const int MostWithFooter = 3;
 
     readonly Label title = null!, brief = null!, climateLocationLabel = null!;
@@ -12,7 +12,7 @@ public class DesignInstructions : Layout
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
 
-    /// What the button does that is there once nothing is missing.
+    /// Called when the finish button is pressed, which shows once all requirements are met.
     public Action? Finished { get; set; }
 
     DesignData? design;
@@ -29,7 +29,7 @@ public class DesignInstructions : Layout
         climateLocationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true).Label;
         climateLocationIcon.SetData(ClimateUtils.LoadClimateSprite(challenge));
         rules = RuleUtils.GetRules(challenge);
-        // What is asked for needs the room.
+        // The requirements need the room of the long description.
         brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;
         brief.SetActive(brief.Text.Length > 0);
         footerLayout.ActiveSelf = rules.Count <= MostWithFooter;
@@ -47,7 +47,7 @@ public class DesignInstructions : Layout
             button.SetData(one);
             var target = button.Get<NUFTarget>();
             target?.SetTarget($"designRequirementButton{button.Index}");
-            // A bubble beside the wish would cover the title.
+            // A tutorial tooltip beside the requirement itself would cover the title.
             target?.TooltipAnchor = Rectangle;
             ruleButtons.Add(button);
         }

@@ -14,16 +14,16 @@ public class DesignProgressIndicatorAnimation : Component
     readonly CanvasGroup instructionsLabelCanvasGroup = null!;
     readonly Particles particlePop = null!;
 
-    /// Of the badge, while everybody cheers.
+    /// Shadow of the badge, shown only during the celebration.
     readonly SceneObject imageShadow = null!;
 
-    /// Of the badge while it rests.
+    /// Size and position of the badge at rest, restored by Clear.
     Vector2 badgeSize, badgePlace;
 
     (string Text, bool RequirementsMet, bool AllSpawnersFilled) state = ("", false, false);
     Sequence? mainSequence;
 
-    // Of the whole pill while everybody cheers.
+    // Scale, easing and durations (in seconds) of the animations.
     public float GrowthScale { get; set; } = 1.15f;
     public float GrowDuration { get; set; } = 0.4f;
     public float ShrinkDuration { get; set; } = 0.3f;
@@ -45,7 +45,7 @@ public class DesignProgressIndicatorAnimation : Component
         state = ("", false, false);
     }
 
-    /// What is new plays, what was there before just shows.
+    /// Animates progress since the last state. A step back, and the first state after a reset, are shown without animation.
     public void SetState(string newText, bool increased, bool requirementsMet, bool allSpawnersFilled)
     {
         var before = state;
@@ -113,7 +113,7 @@ public class DesignProgressIndicatorAnimation : Component
         return whole.Insert(whole.Duration - ButtonComesBefore, () => Button?.Play());
     }
 
-    /// To the size of the button, on whose place it lies.
+    /// Grows the badge to the size of the finish button, which lies in the same place.
     Sequence Expand(bool afterCheckmark)
     {
         var pill = indicatorRectTransform;

@@ -2,38 +2,38 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The garden has the upper part of an upright window and the left part of a wide one. What covers the rest goes away when nothing is to be chosen.
+/// Layout of the design screen. The item picker covers the part below the garden in a portrait window, and the part to its right in a wide one.
 public partial class DesignScreen
 {
     const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 68, RoundCorners = 56, Fence = 170;
     const double SlideSeconds = 0.4;
 
-    /// What one works with, which fades while one only looks.
+    /// Editing controls, which fade out after submission.
     readonly List<CanvasGroup> tools = [];
 
-    /// Stays above what the garden has earned.
+    /// Group of the header, which stays visible above the rewards after submission.
     readonly CanvasGroup headerGroup = null!;
 
     readonly Rectangle gardenArea = null!, bottomContainer = null!, pickerSheet = null!, pickerGround = null!;
 
     Vector2 arranged;
 
-    /// Everything has its room, and isn't there yet.
+    /// Whether the layout was recalculated: the next Arrange then moves everything into place without animation.
     bool isDivided;
 
     bool isPickerOpen;
 
-    /// Above it the garden is looked at as a whole.
+    /// Submission popup that covers part of the garden. Null while the player designs, but kept after the submission.
     Rectangle? sheet;
 
     Vector3 framed;
 
     bool IsWide => Rectangle.Width > Rectangle.Height;
 
-    /// What the garden loses to the picker in an upright window.
+    /// Height that the garden loses to the item picker in a portrait window.
     float Below => Visible - MathF.Min(arranged.X, Visible * GardenShare);
 
-    /// The screen reaches beyond the upper edge of the window, where phones have a camera.
+    /// Height of the part in the window. Screens extend above the window's upper edge, where phones have a camera cutout.
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right, below and above.
@@ -43,24 +43,25 @@ public partial class DesignScreen
         : isPickerOpen ? Below
         : instructions.Rectangle.Height - RoundCorners - Overlap;
 
-    /// In a small window it is larger than it was laid out.
+    /// Size of the popup as drawn: popups are scaled up in small windows.
     Vector2 SheetSize => sheet is null ? default : sheet.Size * sheet.Object.LocalScale.X;
 
-    /// Null when the player goes back to work. Meanwhile the sheet's purse hangs where the header is.
+    /// Frames the garden in the area that an open popup leaves free, or as usual for null. The header fades out meanwhile, since the popup has its own currency
+    /// button in that place.
     public void LookFrom(Rectangle? sheet)
     {
         this.sheet = sheet;
         headerGroup.FadeTo(sheet is null ? 1 : 0, SlideSeconds);
     }
 
-    /// What covers the garden grows and shrinks with what is written there.
+    /// Reframes the garden when the panels over it change their size, for example with their text.
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (design is not null && framed != Covered) designView.SetFrame(framed = Covered, SlideSeconds);
     }
 
-    /// There is nothing more to do in the garden. Its maker's level and stars come with what it has earned.
+    /// Switches to the state after submission: the editing controls fade out, and the header shows the player's level and stars.
     void ShowMaker()
     {
         foreach (var group in tools.Where(group => group != headerGroup)) group.FadeTo(0, SlideSeconds);
@@ -82,14 +83,14 @@ public partial class DesignScreen
         double seconds = isDivided ? 0 : SlideSeconds;
         (isPickerOpen, isDivided) = (isOpen, false);
         designView.SetFrame(framed = Covered, seconds);
-        // Without the picker beside them, they have the window's corner.
+        // In a wide window, the currencies and the token counter slide into the window's corner while the picker is closed.
         foreach (var corner in (Rectangle[])[header.Purse, designView.Tokens])
         {
             Tweens.Kill(corner.Object);
             corner.SlideToX(IsWide && !isOpen && !IsHandedIn ? Beside : 0, seconds).Ease(Ease.InOutCubic);
         }
         Tweens.Kill(pickerSheet.Object);
-        // Friends may look over its edge.
+        // The extra distance hides the fence that friends look over, which stands above the picker's edge.
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
     }
 

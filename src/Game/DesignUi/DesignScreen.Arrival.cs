@@ -1,21 +1,22 @@
 namespace Hollyrest;
 
-/// The picture of the card that led here grows until it fills the window, and the garden opens behind it. Without one, it comes out of the paper.
+/// Opening transition of the design screen: the picture of the tapped challenge card grows until it fills the window, and the garden opens behind it. Without a
+/// card, the garden fades in from the paper colour.
 public partial class DesignScreen
 {
     const double ClearSeconds = 0.35;
 
     readonly CanvasGroup arrival = null!;
 
-    /// What was tapped on the way here, and what it shows.
+    /// Challenge card that was tapped to enter the garden: the challenge's id, the card's image, and the picture that it showed.
     public static (int Challenge, ImageLoader Card, Picture Garden)? Door { get; set; }
 
-    /// Ends when the garden can open.
+    /// Plays the card's transition, if there is one. Completes when the garden can open.
     public static async Task GrowOutOfCard(int challenge)
     {
         var from = Door;
         Door = null;
-        // A popup is still to be read.
+        // The growing picture would cover an open popup.
         if (CanvasManager.Instance is { TopPopup: null } canvas && from is var (wanted, card, garden) && wanted == challenge && card.IsActiveAndEnabled && card.Picture == garden)
             await canvas.BlockInputWhile(canvas.Layers.Doorway.Grow(garden, card.Rectangle.WorldArea));
         else await Wait.Seconds(0);

@@ -6,10 +6,10 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-/// Where the player designs a garden for a challenge: the garden itself, and a hand that offers what could stand there.
+/// Screen on which the player designs a garden for a challenge: the garden with its slots, and a picker with the items for them.
 public partial class DesignScreen : Panel
 {
-    /// Seconds before the end from which on the time shows.
+    /// Seconds before the end of the challenge at which the countdown appears.
     const long Soon = 600;
 
     readonly DesignInstructions instructions = null!;
@@ -37,7 +37,7 @@ public partial class DesignScreen : Panel
     /// 0 while there is no design.
     public int CurrentChallengeId => design?.ChallengeData.Id ?? 0;
 
-    // With what is only tried on.
+    // These count previewed items, too, which aren't paid for yet.
     public bool ChallengeRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules);
     public bool RequiredSpawnersFilled => design?.AllRequiredSpawnersFilled() == true;
     public bool AllRequirementsMet => ChallengeRequirementsMet && RequiredSpawnersFilled;
@@ -50,12 +50,12 @@ public partial class DesignScreen : Panel
         instructions.Finished = OnFinishPressed;
         leafShadow = finishBackground.Shadows[0];
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
-        // A lesson that begins with this visit hears that the garden is full already.
+        // The refresh raises AllRequiredFilled again for a tutorial that starts with this visit, if the garden is already full.
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
         this.Listen<PushesBeginEvent>(joined => LookForEntry(), whileEnabled: true);
-        // A garden that is handed in brings some.
+        // The XP may come from a garden that was submitted on another device.
         this.Listen<XpChangedEvent>(changed => LookForEntry(), whileEnabled: true);
         this.Listen(GameEvent.OnEntriesUpdated, LeaveWhatIsIn, whileEnabled: true);
         this.Listen(DesignEvent.OnSpawnerFilterRemoved, DeselectSelectedSpawner, whileEnabled: true);
@@ -78,7 +78,7 @@ public partial class DesignScreen : Panel
 
     // ---- visits ----
 
-    /// For a garden's template, and then for the garden itself.
+    /// Takes the garden's template to create the icons, and then its design to place them.
     public override void Prepare(object? data)
     {
         if (data is SceneObject garden) designView.MakeIcons(garden.AllBelow<Spawner>(inactive: true).Count());
@@ -88,7 +88,7 @@ public partial class DesignScreen : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        // Whoever comes back from somebody's profile finds the garden as he left it.
+        // Returning from another screen, such as a profile, leaves the garden as it was.
         if (data is not null && ReferenceEquals(data, design)) return;
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
@@ -122,11 +122,10 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);
     }
 
-    /// By the header's button or by a key.
     public override bool OnBackPressed()
     {
         EventManager.Invoke(AnalyticsEvent.OnChallengeExited);
-        // What the garden has brought is greeted on the way out, whichever way that is.
+        // Level-ups earned with the garden are shown even if the player leaves without claiming the rewards.
         Engine.Get<UserLevelManager>()?.CheckForLevelUp();
         return base.OnBackPressed();
     }
@@ -149,7 +148,7 @@ public partial class DesignScreen : Panel
         design = null;
     }
 
-    // ---- what is still to do ----
+    // ---- requirements ----
 
     void SetFilterPanelOpen(bool open)
     {
@@ -170,7 +169,8 @@ public partial class DesignScreen : Panel
         missingLabel.Text = $"{design.EmptyRequiredPlaces}";
     }
 
-    /// Without rules it is there from the start, and grey until the garden has all that it can't do without.
+    /// Shows the finish button unless the filter panel is open. Without rules it is there from the start, but grey until all required slots are filled;
+    /// otherwise it appears once all requirements are met.
     void RefreshFinishButton()
     {
         bool isFilled = RequiredSpawnersFilled;
@@ -182,7 +182,7 @@ public partial class DesignScreen : Panel
         finishBackground.Shadows = [(isFilled ? leafShadow : leafShadow with { Color = finishBackground.Color with { A = leafShadow.Color.A } })];
     }
 
-    /// Narrows the catalogue down to what the rule asks for, and goes to the slot where it would do best.
+    /// Filters the picker by the rule, and selects the slot that can best meet it.
     void LookFor(RuleData rule)
     {
         if (design is null) return;
@@ -203,7 +203,7 @@ public partial class DesignScreen : Panel
         Refresh();
     }
 
-    // ---- handing it in ----
+    // ---- submission ----
 
     public void OnFinishPressed()
     {
@@ -214,7 +214,7 @@ public partial class DesignScreen : Panel
 
     public void OnProgressIndicatorPressed() => CanvasManager.Instance?.QueuePopup<SubmissionPopup>(this);
 
-    /// As long as the tutorial gives everything away, there is nothing to ask.
+    /// Submits the garden without the submission popup, while the tutorial makes all items free.
     async void Submit()
     {
         if (isSubmitting || Manager is not { } manager || design is not { } handedIn) return;
@@ -233,16 +233,16 @@ public partial class DesignScreen : Panel
 
     public static long Experience => GlobalData.UserData?.Profile?.PlayerXpState?.Xp ?? 0;
 
-    /// Whoever has left the garden finds what it has earned in his purse. The experience is that from before.
+    /// Shows the rewards of a submitted garden, unless the player has left it meanwhile. oldExperience is the player's XP before the submission.
     public void ShowOutcome(Response<SubmitEntryResponse> response, long oldExperience, DesignData handedIn)
     {
-        // Whether it really is in, the others hear once that is known.
+        // A success without data leaves open whether the entry was accepted. DesignManager raises the event later, once a sync has confirmed it.
         if (response.Data is not null) EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
-        // He may also have come back to it.
+        // Compares the challenges, not the designs: the player may have left the garden and opened it again.
         if (design?.ChallengeData == handedIn.ChallengeData) OnDesignSubmitted(response.Data, oldExperience);
         else
         {
-            // What it has used up can't stand in the next one.
+            // Another garden that is open has to drop the items that the submission has used up.
             EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
             EventManager.Invoke(GameEvent.SyncWithInventory);
         }
@@ -250,7 +250,7 @@ public partial class DesignScreen : Panel
             EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (handedIn, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
     }
 
-    /// Also without anything to show, the player needs a way on.
+    /// Shows the reward panel even without response data, since its buttons are the way back to the feed.
     void OnDesignSubmitted(SubmitEntryResponse? data, long oldExperience)
     {
         if (data is null) Log.LogError("OnDesignSubmitted - Submit Failed");
@@ -264,21 +264,20 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);
     }
 
-    /// The player may have handed the garden in on another device. The feed needn't ask any more then.
-    /// While one is on its way from here, its own answer says how things stand.
+    /// Fetches the player's entries, in case the garden was submitted on another device. Skipped while a submission from here awaits its response.
     void LookForEntry()
     {
         if (Manager is { IsAnyUnheard: false }) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
-    /// It can't be handed in here any more, and whoever stays buys what it has used up there once more.
+    /// Leaves a garden that was submitted on another device: it can't be submitted again, and the player would pay once more for the items that it has used up.
     void LeaveWhatIsIn(object? found)
     {
         if (found is not List<int> entered || !entered.Contains(CurrentChallengeId) || Manager?.IsUnheard(CurrentChallengeId) == true) return;
         EntryErrorUtils.HandleFailure(new() { Error = VerrowErrors.Entry.AlreadyEntered }, OnClosePressed);
     }
 
-    // ---- the end of the challenge ----
+    // ---- deadline of the challenge ----
 
     public void ShowTimerHint() => EventManager.Invoke(DesignEvent.OnShowHint, StringConstants.Challenges.ChallengeAboutToEnd);
 

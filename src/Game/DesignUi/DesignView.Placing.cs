@@ -3,34 +3,34 @@ using Tollmere.Scene.SpawnerAlignment;
 
 namespace Hollyrest;
 
-/// Where icons, prices and light lie over the garden, so that the garden stays in sight.
+/// Placement of the slot icons, price tags and ground highlight over the garden, so that they cover little of it.
 public partial class DesignView
 {
     const float SmallestBubble = 1, UsualBubble = 90;
 
-    /// How far icons give way to others.
+    /// Separation weights of the icons: a heavier icon gives way more to the others.
     const float Firm = 0.1f, Loose = 2;
 
-    /// One tag on another hides what something costs, which is worse than half an icon. One on an open place takes its taps,
-    /// and one below the count of wishes can't be read.
+    /// Cost factors for what a price tag overlaps. First: another tag, whose price it hides. Second: an icon, whose taps it takes, or an overlay such as the
+    /// progress indicator, which hides the tag.
     const float Worse = 4, Worst = 20;
 
-    /// What may be covered for standing a little nearer to where the tag belongs.
+    /// Cost of each unit between a tag and its preferred position, measured in covered area.
     const float Nearer = 12;
 
-    /// Further than that from the thing that it is about, a tag reads as the price of something else. That is worse by so much with each step.
+    /// Distance from its item beyond which a tag reads as the price of something else, and the extra cost of each unit beyond it.
     const float Beyond = 36, Astray = 300;
 
     static readonly Vector2 tagSize = new(136, 46);
 
-    /// What is lower than that in the window would vanish behind its price.
+    /// Height below which an item would be hidden by its own price tag.
     const float Small = 90;
 
     /// From the middle of an icon, the best first.
     static readonly Vector2[] tagPlaces =
         [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
 
-    /// Further away, for where all of these are taken.
+    /// Candidate offsets further away, for when all of tagPlaces are taken.
     static readonly Vector2[] further =
     [
         .. from distance in (float[])[30, 60, 90, 120, 150, 180]
@@ -40,16 +40,16 @@ public partial class DesignView
 
     readonly GroundLight light = null!;
 
-    /// The garden's corner, as far as prices could lie there.
+    /// Areas in the upper right corner where a price tag would be hidden behind the currencies or the token counter.
     readonly Rectangle behindPurse = null!, behindTokens = null!;
 
-    /// Where tokens are counted.
+    /// Area of the token counter, which icons keep clear of.
     readonly Shape coopShape = null!;
 
     /// The counter of tokens, which hangs below the purse.
     public Rectangle Tokens => coopAnimator.Corner;
 
-    /// What the tutorial says stands below the purse, and the places below that.
+    /// Overlay areas that icons and tags keep clear of. A tutorial hint moves the icons below the currencies, which are no obstacle then.
     IEnumerable<Shape> Obstacles => covered.Z > 0 ? additionalShapes : additionalShapes.Concat(purse);
 
     void PlaceIcons(Camera camera)
@@ -61,9 +61,9 @@ public partial class DesignView
             one.SetSubSpawnerIndicator(spawner.IsStackable);
             SetSize(one, spawner);
             var above = spawner.Object.Position + Vector3.UnitY * spawner.Size.Y / 2 + spawner.IconOffset;
-            // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
+            // RectSeparator doesn't push icons apart that have the same centre, such as those of a table and its chairs. The index gives each a small offset.
             one.Object.Position = new(InWindow(camera, above) + new Vector2(one.Index * 0.01f, 0), 0);
-            // Paint is chosen on its wall, and a floor on the ground: all others make way.
+            // The icons of walls and floors stay on their surface, and all others make way.
             one.Shape.Weight = spawner.SpawnerSubModule is MaterialReplacementSpawner ? Firm : Loose;
             separator.Shapes.Add(one.Shape);
         }
@@ -79,7 +79,7 @@ public partial class DesignView
 
     Func<Vector3, Vector2> InIcons(Camera camera) => point => iconsLayer.ToLocal(InWindow(camera, point));
 
-    /// A finger finds more than what is drawn, up to the next icon.
+    /// Extends the hit area of each icon beyond what is drawn, up to the next icon.
     void SetReach()
     {
         List<SpawnerIcon> shown = [.. ActiveIcons.Where(static icon => icon.GetVisibility())];
@@ -100,8 +100,8 @@ public partial class DesignView
         icon.SetBorderWidth(bubble, category.BorderWidth);
     }
 
-    /// The price of what is being chosen stands right above it, unless an open place lies there.
-    /// The others lie wherever near their things they cover the least of the open places, of what is small, and of each other.
+    /// Places the price tags. The tag of the selected item lies right above it unless an icon is in the way; the others go where they cover the least of icons,
+    /// small items and other tags.
     void PlaceTags(Camera camera)
     {
         var shapes = ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(Obstacles);
@@ -124,7 +124,7 @@ public partial class DesignView
             {
                 var above = Above(one.GetSpawner()!, size);
                 bool isFree = Covered(open, above, size) + Covered(inSight, above, size) == 0;
-                // Its box reaches higher than what is seen of it.
+                // The bounding box reaches higher than the visible part of the item.
                 seen = seen with { Height = Math.Clamp(above.Y - size.Y / 2 - seen.Y, 0, seen.Height) };
                 inSight.Add(seen);
                 Put(tag, above, isFree ? [default] : [.. Beside(seen.Size + size).Select(way => seen.Center + way - above), .. further], size, one.IsPreview, seen);
@@ -143,7 +143,7 @@ public partial class DesignView
         {
             var at = iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))) + new Vector2(0, size.Y / 2);
             at.Y = MathF.Min(at.Y, (priceTagLayer.Height - size.Y) / 2);
-            // Below a hint nothing hangs in that corner.
+            // A tutorial hint moves the tags down, clear of that corner.
             Rectangle[] corners = covered.Z > 0 ? [] : coopAnimator.IsCounting ? [behindPurse, behindTokens] : [behindPurse];
             foreach (var corner in corners)
             {
@@ -166,10 +166,10 @@ public partial class DesignView
     /// Above, below, and to both sides.
     static Vector2[] Beside(Vector2 sizes) => [new(0, sizes.Y / 2), new(0, -sizes.Y / 2), new(sizes.X / 2, 0), new(-sizes.X / 2, 0)];
 
-    /// A face that covers little of the thing: below it, or else to its sides.
+    /// Offsets for the lender's portrait at the foot of an item: below it, or else beside it, so that it covers little of the item.
     static Vector2[] AtFoot(float width, float face) => [new(0, -face / 3), new((width + face) / 2, face / 3), new(-(width + face) / 2, face / 3)];
 
-    /// In the window, as the icons lie there.
+    /// Projects a bounding box onto the icon layer.
     Rect Seen(Camera camera, Bounds box)
     {
         List<Vector2> corners =
@@ -183,7 +183,7 @@ public partial class DesignView
         return new(from, corners.Aggregate(Vector2.Max) - from);
     }
 
-    /// Around all that grows there, as it is seen.
+    /// Bounding box of all models in the slot, in world space.
     static Bounds BoxOf(Spawner slot)
     {
         var parts = slot.AdditionalInstances.Prepend(slot.Instance!).SelectMany(static copy => copy.AllBelow<MeshRenderer>(inactive: true));
@@ -191,7 +191,7 @@ public partial class DesignView
         return box.IsEmpty ? SpawnerAlignmentUtils.GetSpawnerBounds(slot) : box;
     }
 
-    /// What stands further back looks higher.
+    /// Top edge at the back of the box, which appears highest in the picture.
     static Vector3 TopOf(Bounds box) => new(box.Center.X, box.Max.Y, box.Min.Z);
 
     static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);

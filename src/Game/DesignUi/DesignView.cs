@@ -15,13 +15,13 @@ public partial class DesignView : Panel
     readonly DesignViewCoopAnimator coopAnimator = null!;
     readonly RectSeparator separator = null!;
 
-    /// What else lies over the garden and mustn't be covered.
+    /// Overlay areas that icons and price tags keep clear of: the progress indicator, and the currencies.
     readonly List<Shape> additionalShapes = [], purse = [];
 
-    /// After the garden is handed in, nothing can be changed.
+    /// Blocks input to the garden after submission.
     public readonly InteractionBlocker InteractionBlocker = null!;
 
-    /// Above the places there is always as much as the header needs.
+    /// Room above the icons: at least the height of the header, and the gap below a tutorial hint.
     const float Header = 150, Air = 16;
 
     DesignData? design;
@@ -30,16 +30,16 @@ public partial class DesignView : Panel
     Vector3 covered;
     SpawnerIcon? lastTaught;
 
-    /// Something has come or gone, or has another size.
+    /// Whether items or the tutorial's target have changed, so that icons and tags have to be placed again on the next frame.
     bool isChanged;
 
-    /// By the slots' numbers; there may be more than this garden needs.
+    /// Icons by slot index. They are reused for every garden, so there may be more than this one has slots.
     public List<SpawnerIcon> Icons { get; } = [];
     public IconViewState ViewState { get; private set; }
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
-    /// The one that the tutorial wants to be pressed.
+    /// Icon that the tutorial asks the player to press, if any.
     SpawnerIcon? Taught => Icons.Find(static icon => icon.IsPulsing && icon.GetVisibility());
 
     IEnumerable<SpawnerIcon> ActiveIcons => Icons.Where(static icon => icon.Object.ActiveSelf);
@@ -55,7 +55,7 @@ public partial class DesignView : Panel
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
     }
 
-    /// Only icons that show push each other apart.
+    /// Repeats the layout, since RectSeparator ignores icons that are inactive.
     public override void OnEnable() => Rebuild();
 
     public override void SetData(object? data)
@@ -92,7 +92,7 @@ public partial class DesignView : Panel
         Arrange();
     }
 
-    /// Which icons show stays as it is: they come and go one after the other.
+    /// Places icons and tags again. Their visibility is left to the animations, which show and hide them one after the other.
     void Arrange()
     {
         isChanged = false;
@@ -100,7 +100,7 @@ public partial class DesignView : Panel
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
 
-    /// Light lies on the place that a lesson is about.
+    /// Follows the tutorial's target, which the ground highlight marks.
     public override void OnUpdate()
     {
         base.OnUpdate();
@@ -130,7 +130,7 @@ public partial class DesignView : Panel
         tokenAlpha.Play(shown);
     }
 
-    /// The place that came back with an undone step is seen.
+    /// Flashes the slot that an undo or redo has selected.
     void OnStepped()
     {
         Refresh();
@@ -138,9 +138,9 @@ public partial class DesignView : Panel
         Icons.Find(static icon => icon.IsSelected)?.Flash();
     }
 
-    // ---- where everything is ----
+    // ---- framing ----
 
-    /// Leaves so much free on the right, below and above for what covers the garden. The camera takes its time to follow.
+    /// Frames the garden clear of the covered margins: right (X), bottom (Y) and top (Z). The camera moves there over the given seconds.
     public void SetFrame(Vector3 covered, double seconds = 0)
     {
         TweenUtils.SafeKill(framing);
@@ -154,7 +154,7 @@ public partial class DesignView : Panel
         // Screens reach beyond the upper edge, where phones have a camera.
         float beyond = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
         (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -beyond));
-        // What the tutorial says there covers no place.
+        // Icons and tags stay below a tutorial hint.
         iconsLayer.OffsetMax = priceTagLayer.OffsetMax = freeUseIconLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond + Air));
         Rebuild();
     }
@@ -167,7 +167,7 @@ public partial class DesignView : Panel
         design.SceneData.Composition = new(new(picture.Position / window, picture.Size / window),
             new((places.Position - picture.Position) / picture.Size, places.Size / picture.Size));
         renderImage.Object.ActiveSelf = GlobalData.RenderManager?.IsFrozen == true;
-        // Its picture is the window's, and screens reach beyond that.
+        // The render image is as large as the window, while this view extends above it.
         var own = Rectangle.Area;
         (renderImage.Rectangle.OffsetMin, renderImage.Rectangle.OffsetMax) =
             (Rectangle.ToLocal(Vector2.Zero) - own.Position, Rectangle.ToLocal(window) - own.Position - own.Size);
@@ -177,7 +177,6 @@ public partial class DesignView : Panel
 
     static Vector2 Window => new(Machine.ScreenWidth, Machine.ScreenHeight);
 
-    /// Up to this number.
     public void MakeIcons(int number)
     {
         while (Icons.Count < number)
@@ -190,7 +189,7 @@ public partial class DesignView : Panel
         }
     }
 
-    /// Puts the icons where they are going to be.
+    /// Fills and places the icons ahead of time, so that the frame in which the screen opens has less to do.
     public void Rehearse(DesignData next)
     {
         design = next;
@@ -213,7 +212,7 @@ public partial class DesignView : Panel
         }
     }
 
-    // ---- which icons show ----
+    // ---- icon visibility ----
 
     void ChangeView(IconViewState state)
     {
@@ -248,7 +247,7 @@ public partial class DesignView : Panel
         EventManager.Invoke(DesignEvent.OnPlayEntryAnimationCompleted, this);
     }
 
-    // ---- pressing the garden itself ----
+    // ---- presses on the garden ----
 
     /// A point of the window, as fractions from the lower left.
     public void OnViewportPressed(Vector2 position)
@@ -265,7 +264,7 @@ public partial class DesignView : Panel
         else EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
     }
 
-    /// Who is told to fill what glows may press the ground there, and that of the other empty places.
+    /// Finds the slot whose ground was pressed during a tutorial step: the highlighted one, or else another empty required slot.
     SpawnerIcon? FindTaught(Camera camera, Vector2 at)
     {
         var point = iconsLayer.ToLocal(at);
@@ -273,7 +272,7 @@ public partial class DesignView : Panel
             && GroundLight.IsGround(icon.GetSpawner(), point, InIcons(camera))).MaxBy(static icon => icon.IsPulsing);
     }
 
-    /// An icon that still grows is pressed where it is going to be, and of several the nearest.
+    /// Finds the icon nearest to a press. An icon that is still growing has its full hit area already.
     SpawnerIcon? FindComing(Vector2 at)
     {
         if (!iconsAlpha.IsOpen) return null;

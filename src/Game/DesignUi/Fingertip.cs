@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Finds what a finger on the garden means. Things have gaps that it slips through, and it is wider than a flower's stem.
+/// Hit test for touches on the garden. It tolerates gaps in items, and near misses beside thin ones such as a flower's stem.
 static class Fingertip
 {
-    /// How large a gap may be, and how far beside a thing it may be pressed: around the finger, of the picture's width.
+    /// Radii around the touch, as fractions of the picture's width: for gaps in an item, and for near misses beside it.
     const float Gap = 0.035f, Beside = 0.018f;
 
     const int Ways = 8;
@@ -18,7 +18,7 @@ static class Fingertip
         return GapsIn(close).Concat(GapsIn(wide)).Concat(centre.IsThing ? [] : close.Where(IsBefore)).Append(centre)
             .MinBy(static touch => touch.Distance).Slot;
 
-        // What reaches to both sides of the finger, in front of what it hits, has only a gap there.
+        // A slot that is hit on opposite sides of the finger, in front of the centre's hit, has only a gap there.
         IEnumerable<Touch> GapsIn(Touch[] ring) => ring.Where((touch, i) =>
         {
             var opposite = ring[(i + Ways / 2) % Ways];
@@ -38,7 +38,7 @@ static class Fingertip
 
     readonly record struct Touch(Spawner? Slot, float Distance)
     {
-        /// Not a floor or a wall, which lie behind everything.
+        /// Whether the slot holds an object, and not the material of a floor or wall, which lie behind everything.
         public bool IsThing => Slot is { SpawnerSubModule: not MaterialReplacementSpawner };
 
         public static Touch At(Camera camera, Vector2 at)

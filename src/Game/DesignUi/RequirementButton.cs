@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Something that the challenge asks for, with a mark as long as the garden has it. A press looks for what would do.
+/// Requirement of the challenge, with a mark while the garden meets it. A press filters the item picker for it.
 public class RequirementButton : Layout<RuleData>
 {
     readonly Label label = null!, progress = null!;

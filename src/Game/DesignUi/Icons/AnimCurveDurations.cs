@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Seconds that the icons over the slots take.
+/// Durations of the slot icons' animations, in seconds.
 public sealed class AnimCurveDurations
 {
     public float SpawnerSelectDuration { get; set; } = 0.85f;

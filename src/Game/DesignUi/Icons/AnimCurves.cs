@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How large the icons over the slots are on their way, from the start of each change to its end.
+/// Scale of the slot icons over the course of each animation, whose time runs from 0 to 1.
 public sealed class AnimCurves
 {
     public Curve SpawnerSelected { get; set; } = new();

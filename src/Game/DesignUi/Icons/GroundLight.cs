@@ -3,16 +3,16 @@ using Tollmere.Scene.SpawnerAlignment;
 
 namespace Hollyrest;
 
-/// Lies on the ground of a place that is chosen, or that a lesson speaks about: light where nothing stands yet, a rim around the foot of what does.
+/// Highlight on the ground of the selected slot, or of the one that the tutorial points at: a pool of light in an empty slot, a rim around the foot of an item.
 public class GroundLight : Layout
 {
-    /// In metres; several things together lie further apart.
+    /// Radii of the highlight in metres: the limits for a slot with one item, and the radius for a slot with several.
     const float Smallest = 0.65f, Widest = 1.6f, OfSeveral = 1.15f;
 
-    /// Around a foot, and how much of something's height counts as that.
+    /// Gap in metres between an item's foot and the rim, and the share of the item's height that counts as its foot.
     const float Air = 0.14f, FootShare = 0.1f;
 
-    /// Light on a place with something of the player's in it, which has to stay in sight. Floors do so anyway.
+    /// Opacity of the light where it falls on another item, which has to stay visible. Floors and walls don't count.
     const float Faint = 0.4f;
 
     const double FlashSeconds = 0.8;
@@ -23,7 +23,7 @@ public class GroundLight : Layout
     readonly Rim rim = null!;
     readonly CanvasGroup light = null!, flash = null!;
 
-    /// What was measured last, and where it stood.
+    /// Item that was measured last, and its transform then: the cache key of whole and foot.
     (SceneObject? Thing, Matrix4x4 At) measured;
     Bounds whole, foot;
 
@@ -40,7 +40,7 @@ public class GroundLight : Layout
         light.Alpha = isShared ? Faint : 1;
     }
 
-    /// Whether a place's ground is there, while light lies on it or on another one.
+    /// Whether a point lies on the ground of a slot, which is as large as its highlight while the slot is empty.
     public static bool IsGround(Spawner? place, Vector2 at, Func<Vector3, Vector2> project)
     {
         if (place is not { IsStacked: false }) return false;
@@ -60,10 +60,10 @@ public class GroundLight : Layout
 
     static bool TakesSeveral(Spawner place) => place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
 
-    /// What is painted is a wall, and lit there.
+    /// Whether the slot changes the material of a wall, and not that of a floor: walls are lit upright.
     static bool IsWall(Spawner place) => place.SpawnerSubModule is MaterialReplacementSpawner && place.Size.Y > place.Size.Z;
 
-    /// It reaches across, and away from the player or up.
+    /// Centre and extent of the highlight of an empty slot: flat on the ground, or upright on a wall.
     static (Vector3 At, Vector3 Reach) GroundOf(Spawner place)
     {
         float reach = TakesSeveral(place) ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
@@ -72,20 +72,20 @@ public class GroundLight : Layout
 
     (Vector3 At, Vector3 Reach) FindGround(Spawner place)
     {
-        // What swims or flies about is somewhere else soon.
+        // Flocks of animals move about, so there is no foot to outline.
         bool stands = place.Instance is { } thing && thing.Below<GlobalFlock>() is null;
         if (stands) Measure(place);
         if (stands && !foot.IsEmpty)
         {
             rim.FarSide = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
-            // Stems are thin: it stays around the bed, and doesn't cut through what fills it.
+            // In a slot with several items, the rim keeps a minimum radius around the whole bed: measured by thin stems alone, it would cut through the plants.
             return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(TakesSeveral(place) ? OfSeveral : 0)) with { Y = 0 });
         }
         rim.FarSide = 1;
         return GroundOf(place);
     }
 
-    /// A tree touches the ground with its trunk alone. Whatever grows is measured again once it is larger.
+    /// Measures the item and its foot, since a tree touches the ground with its trunk alone. Repeated when the item's transform changes, as while it grows.
     void Measure(Spawner place)
     {
         List<MeshRenderer> parts = [.. place.AdditionalInstances.Prepend(place.Instance!).SelectMany(static one => one.AllBelow<MeshRenderer>())];
@@ -103,7 +103,6 @@ public class GroundLight : Layout
         }
     }
 
-    /// A ring runs out from it.
     public void Flash()
     {
         Tweens.Kill(flash.Object);

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Hangs over something that the player only tries on, and says what it costs, or that it comes with another one. A press chooses its slot, and leaves it chosen.
+/// Price tag over a previewed item. It shows the cost, or that the purchase of the same item in another slot includes this piece; a press selects the slot.
 public class PriceTag : Layout
 {
-    /// Beginners can't miss it.
+    /// Scale during the tutorial, so that beginners can't miss the tag.
     const float LargeScale = 1.6f;
 
     readonly SceneObject priceTag = null!, root = null!;
@@ -14,7 +14,7 @@ public class PriceTag : Layout
     readonly PriceTagAnimation priceTagAnimation = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
 
-    /// Where the token sits that a purchase would bring.
+    /// Anchor for the event token that the purchase of the item earns.
     public readonly SceneObject TokenPlace = null!;
 
     SpawnerIcon? icon;
@@ -23,7 +23,7 @@ public class PriceTag : Layout
 
     public float Scale => root.LocalScale.X;
 
-    /// The tutorial talks about it.
+    /// Whether the tutorial keeps the tag in sight, and its button disabled.
     public bool Frozen { get; private set; }
 
     public bool IsPreview => !NUFManager.IsFreeItemsEnabled && icon is { IsPreview: true } && icon.GetSpawner() is not null;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// Light around the foot of something. What stands there hides the far side, which therefore fades.
+/// Glowing ellipse around the foot of an item. Its far side can fade, where the item would hide it.
 [Kept]
 public sealed class Rim : Graphic
 {
@@ -10,7 +10,7 @@ public sealed class Rim : Graphic
 
     float farSide;
 
-    /// How much of that shows, from 0 to 1.
+    /// Opacity of the far side, from 0 to 1.
     public float FarSide { get => farSide; set => Set(ref farSide, value); }
 
     public override SKRect Extent(SKRect area) => SKRect.Inflate(area, Glow, Glow);

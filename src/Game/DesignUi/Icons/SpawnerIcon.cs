@@ -5,7 +5,7 @@ public class SpawnerIcon : Layout
 {
     const float UsualIconSize = 50, ProgressPerSecond = 15, UnselectedAlpha = 0.8f;
 
-    /// What others leave free for the token of a place that the garden can do without, and for the sign of one that carries another.
+    /// Extra room beside the icon: for the event token of an optional slot, and for the plus sign of a slot on which others can stand.
     const float RoomForToken = 20, RoomForSign = 30;
 
     readonly Box bgGradient = null!, subSpawnerIndicator = null!;
@@ -38,7 +38,7 @@ public class SpawnerIcon : Layout
     public bool IsPaidElsewhere => design?.IsPaidElsewhere(Index) == true;
     public bool IsBorrowed => design?.EntryData.Borrowed.Contains(Index) == true;
 
-    /// What stands in the slot, and whose it is.
+    /// Ids of the item in the slot and of the user whom it belongs to, or 0.
     public int ItemId => design?.EntryData.Items.Get(Index) ?? 0;
     public int UserId => design?.EntryData.Users.Get(Index) ?? 0;
 
@@ -86,7 +86,7 @@ public class SpawnerIcon : Layout
         design = null;
     }
 
-    // ---- how it looks ----
+    // ---- appearance ----
 
     public override void Refresh()
     {
@@ -99,7 +99,7 @@ public class SpawnerIcon : Layout
         coopSpawnerIcon.Refresh();
     }
 
-    /// The chosen one is white with a coloured ring, the others have the colour of what the garden asks for.
+    /// Updates the colours: a selected icon is white with a coloured ring, and the others show by their colour whether the slot is required.
     public void SetSelected(bool selected)
     {
         var gradient = GameConstants.SpawnerGradients.For(IsRequired);
@@ -113,7 +113,7 @@ public class SpawnerIcon : Layout
         ShowCategory(selected);
     }
 
-    /// How large the place is that a finger finds. What is drawn there stays as large as it is.
+    /// Sets the size of the hit area. The drawn icon keeps its size.
     public void SetReach(float size)
     {
         reach.Size = new(size);
@@ -128,7 +128,7 @@ public class SpawnerIcon : Layout
         categoryPicture.Color = selected && isMissing ? GameConstants.Colors.Green : Color.White;
     }
 
-    /// Of what belongs there.
+    /// Address of the category's picture, or null.
     string? GetPicture(bool selected = false)
     {
         if (GetSpawner()?.CategoryList is not [var category, ..]) return null;
@@ -148,7 +148,7 @@ public class SpawnerIcon : Layout
         coopSpawnerIcon.Place(bubbleSize / 2);
     }
 
-    // ---- when it shows ----
+    // ---- visibility ----
 
     public bool GetVisibility() => GetSpawner() is { ShowIcon: true } slot && ViewState switch
     {
@@ -178,7 +178,6 @@ public class SpawnerIcon : Layout
         return true;
     }
 
-    /// At once.
     public void SetVisibility(bool visible)
     {
         Animator.SetVisibility(visible);
@@ -216,10 +215,10 @@ public class SpawnerIcon : Layout
 
     public void OnPressed() => OnPressed(userInput: true);
 
-    /// On what hangs at the thing that stands there. It chooses the place, and never takes the thing away, as a second press on the place does.
+    /// Handles a press on the price tag or the lender's portrait. It selects the slot, but never removes the item, as a second press on the icon does.
     public void OnSignPressed() => OnPressed(userInput: !IsSelected);
 
-    /// Without a user, the icon only shows that it was pressed.
+    /// Plays the press. The slot is selected only for user input.
     public void OnPressed(bool userInput)
     {
         if (GetSpawner() is not { IsFloating: false } slot) return;

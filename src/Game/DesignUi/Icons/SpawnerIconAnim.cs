@@ -7,13 +7,12 @@ public class SpawnerIconAnim : Component
 
     Tween? visibility, selection;
 
-    /// What it was last animated to.
+    /// Visibility that the icon has, or that it is being animated to.
     public bool IsVisible { get; private set; }
 
     static AnimCurves Curves => GameConstants.Anim.Curves;
     static AnimCurveDurations Durations => GameConstants.Anim.Durations;
 
-    /// At once.
     public void SetVisibility(bool visible)
     {
         TweenUtils.SafeKill(visibility);

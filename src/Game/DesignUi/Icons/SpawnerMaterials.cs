@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells slots that a garden can't do without from those that are up to the player.
+/// Gradients that tell required slots from optional ones.
 public sealed class SpawnerMaterials
 {
     public Gradient Optional { get; set; } = new([Color.White, Color.White]);

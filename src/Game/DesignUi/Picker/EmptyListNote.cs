@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Says why there is nothing to choose from, and offers a way out where there is one.
 public class EmptyListNote : GrowingRow<EmptyListNote.Note>
 {
-    /// The filters that a press takes off, if that helps.
+    /// Texts of the note, and the filters that its button removes if that would bring items back.
     public sealed record Note(string Title, string Hint, IReadOnlyList<FilterData>? InTheWay = null);
 
     readonly Column wayOut = null!;

@@ -3,17 +3,17 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What friends lend, or why they can't just now.
+/// Friends' tab of the item picker: the items that friends lend, or the reason why nothing can be borrowed.
 public partial class SelectionPanel
 {
     readonly Layout addFriendsTemplate = null!, funWithFriendsTemplate = null!,
         requiredOnlyTemplate = null!, countdownTemplate = null!, freeUseLockTemplate = null!;
     readonly FreeUseInfoLayout freeUseInfoLayout = null!;
 
-    /// Friends look over it while they lend.
+    /// Fence above the panel with portraits of friends, or of neighbours if the player has none. Shown on the friends' tab while items can be borrowed.
     readonly FenceLayout fence = null!;
 
-    /// In the window, for those who look over the edge.
+    /// Height above the panel that the fence can use.
     public float RoomAbove
     {
         set
@@ -23,7 +23,7 @@ public partial class SelectionPanel
         }
     }
 
-    /// Upright, between the rows and around them.
+    /// Vertical gaps of the grid: between the rows (X) and around them (Y).
     public Vector2 FriendItemsGridOptions { get; set; } = new(55, 39);
 
     static IFriendsItems? Friends => Engine.Get<DesignManager>()?.Friends;
@@ -39,7 +39,7 @@ public partial class SelectionPanel
     static List<SelectorTabData> GetSelectorTabData() =>
         Selector.ToBasicData([.. Selectors.Design, .. FriendsManager.CanShowBorrow ? (string[])["FreeUse"] : []]);
 
-    /// Reminds those who have nobody to ask.
+    /// Puts a badge on the tab of players without friends, as a reminder to open it.
     void SetFriendsSelectorBadge()
     {
         if (!FriendsManager.CanUseBorrow || selector.Tabs.ElementAtOrDefault(FriendsTab) is not { } tab) return;
@@ -47,7 +47,7 @@ public partial class SelectionPanel
         tab.SetBadgeColor(Colors.NotificationRed);
     }
 
-    /// Members of a club lend there, too.
+    /// Reports the opened tab to analytics as a visit to the club, since club members lend items there, too.
     void TellClubTab()
     {
         if (ClubsManager.ShowClubs && designData is { ChallengeData.Id: var challenge })
@@ -59,7 +59,7 @@ public partial class SelectionPanel
         int tab = selector.SelectedIndex;
         selector.SetData(GetSelectorTabData());
         selector.Set(tab < selector.TabDatas.Count ? tab : DefaultSelectorTab);
-        // The other lists don't change with them.
+        // Only the friends' list depends on who lends items.
         selectionCache.Clear(SelectionType.Friends);
         if (tab == FriendsTab || tab != selector.SelectedIndex) SetItemListDirty();
         SetDirty();
@@ -79,10 +79,10 @@ public partial class SelectionPanel
         if (friends.HasFriends) ShowLent(items, friends);
         else
         {
-            // Who has come here needs no reminder.
+            // The badge is a reminder to open this tab.
             selector.Tabs.ElementAtOrDefault(FriendsTab)?.SetBadge(0);
             container.Push("", funWithFriendsTemplate);
-            // Members of his club lend all the same.
+            // Club members lend items to players without friends, too.
             if (friends.HasLenders && SpawnerUtilities.IsRequired(SelectedSpawner))
             {
                 if (!friends.CanBorrowItems) container.Push(friends.RefreshBorrowTime, countdownTemplate);
@@ -105,7 +105,7 @@ public partial class SelectionPanel
         EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[tabBefore]?.AnalyticsKey?.ToLowerInvariant());
     }
 
-    /// Nothing that is there for a short time: it is worth having. Whoever has lent what stands in the place comes first.
+    /// Lists the items that can be borrowed. Limited items are left out, so that they stay worth buying; the current lender of an item comes first.
     List<FreeUseButtonData> GetFreeUseButtonData(List<ItemData> items, IFriendsItems friends)
     {
         int slot = IsSpawnerItemBorrowed(SelectedSpawner) ? SelectedSpawner!.SpawnerIndex : -1;

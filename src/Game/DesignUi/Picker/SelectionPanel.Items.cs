@@ -3,37 +3,38 @@ using Tollmere.SQL;
 
 namespace Hollyrest;
 
-/// Which items are shown, and in which order.
+/// Item list of the picker: its query, its filters and its order.
 public partial class SelectionPanel
 {
     /// Above and below the notes of an empty list.
     const float AroundNote = 50;
 
-    /// Tiles never touch.
+    /// Smallest horizontal gap between two tiles.
     const float LeastBetween = 10;
 
     readonly Layout itemTemplate = null!, shopHeaderTemplate = null!, nullSearchWarning = null!;
 
-    /// Without these there would be something again.
+    /// Filters whose removal would bring items back into an empty list.
     List<FilterData> inTheWay = [];
 
+    /// Number of the latest query. Results of earlier ones are stale and discarded.
     int latestList;
 
-    /// That the player came from when he asked for the latest list, which may take a while.
+    /// Tab that was selected before the latest query, which is asynchronous. Used for analytics.
     int tabBefore = NoTab;
 
-    /// Above the shop stands a note instead.
+    /// Whether the section of owned items is empty, and shows a note above the shop instead.
     bool isNothingOwned;
 
-    /// Upright, between the rows and around them.
+    /// Vertical gaps of the grid: between the rows (X) and around them (Y).
     public Vector2 ItemsGridOptions { get; set; } = new(45, 29);
 
-    /// Plants that have to be grown first.
+    /// Whether the item is a plant that the player has to grow before it is offered.
     static bool IsSurprise(ItemData item) => item.IsNurturable && !item.IsNurtureUncommonOrBelow() && !item.IsUnlockedWithNurture();
 
     public void RefreshItemList(bool force) => RefreshItemList(force, then: null);
 
-    /// The catalogue is searched beside the frames. Until the new list is there, the old one stays in sight but takes no taps.
+    /// Queries the catalogue on a background thread. Meanwhile the old list stays visible, but takes no taps.
     async void RefreshItemList(bool force, Action? then)
     {
         if (!itemListDirty && !force)
@@ -60,7 +61,7 @@ public partial class SelectionPanel
             if (list != latestList || !this.Exists()) return;
             inTheWay = without;
             UpdateContainer(type, items);
-            // The filter may have changed while the answer was on its way.
+            // Race condition: if the filters have changed during the query, its result mustn't be cached.
             if (!itemListDirty) selectionCache.CacheItems(type, items);
             then?.Invoke();
         }
@@ -71,7 +72,7 @@ public partial class SelectionPanel
         }
     }
 
-    // ---- looking them up ----
+    // ---- query ----
 
     public async Task<List<ItemData>> GetItems()
     {
@@ -95,7 +96,7 @@ public partial class SelectionPanel
         return items;
     }
 
-    /// One filter alone if that helps, otherwise all of them. None while there is something to choose, or wouldn't be without them either.
+    /// Finds the filters to suggest for removal from an empty list: a single one if that is enough, otherwise all, or none if that wouldn't help either.
     async Task<List<FilterData>> FindInTheWay(SelectionType type, List<ItemData> found)
     {
         List<FilterData> chips = [.. searchBar.Narrowing];
@@ -114,7 +115,7 @@ public partial class SelectionPanel
     bool HasOffer(SelectionType type, List<ItemData> items) =>
         type == SelectionType.Friends ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0 : GetOffer(type, items).Count > 0;
 
-    /// All chips that mean something for the slot, and what grows in the garden. An item has to be in one of the collections only, which developers choose.
+    /// Combines all filters that apply to the slot with the garden's climate. Collections are a debug filter, and an item needs to be in only one of them.
     Sql GetFilter(IEnumerable<FilterData> filters)
     {
         var chips = filters.Where(searchBar.IsAccepted).ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
@@ -127,14 +128,14 @@ public partial class SelectionPanel
         ]);
     }
 
-    // ---- as developers sort them ----
+    // ---- debug sort order ----
 
     IReadOnlyList<Sql>? debugSorts;
     Comparison<ItemData>? debugComparison;
 
     bool IsSortedByHand => debugSorts is { Count: > 0 } || debugComparison is not null;
 
-    /// In place of the usual order; without either, that holds again.
+    /// Overrides the usual sort order. Null for both restores it.
     public void SetDebugSorting(IReadOnlyList<Sql>? sorts, Comparison<ItemData>? comparison)
     {
         if (!BuildSettings.IsDebugBuild) return;
@@ -145,7 +146,7 @@ public partial class SelectionPanel
     List<ItemData> Sort(List<ItemData> items, Func<List<ItemData>, List<ItemData>> usual) =>
         IsSortedByHand || GameDebugHelper.ShowAllItems ? items : usual(items);
 
-    // ---- showing them ----
+    // ---- display ----
 
     void UpdateContainer(SelectionType type, List<ItemData> items)
     {
@@ -163,7 +164,8 @@ public partial class SelectionPanel
         searchBar.ShowResult(Enumerable.Range(0, container.Count).Count(index => container[index] is ItemData or FreeUseButtonData));
     }
 
-    /// What there is to choose from, in its order; in the shop's part of a list without what the player owns. Plants that have to be grown first stay out.
+    /// Returns the items to choose from, sorted: those that fit the slot, without plants that have to be grown first, and in the shop section without owned
+    /// items.
     List<ItemData> GetOffer(SelectionType type, List<ItemData> items)
     {
         bool isShop = type == SelectionType.OwnedShop;
@@ -187,15 +189,15 @@ public partial class SelectionPanel
         PushItems(shop, ItemsGridOptions, owned.Count > 0 && inTheWay.Count == 0 ? new(StringConstants.Items.AllOwned, "") : NothingFound);
     }
 
-    /// Something has been bought below the note. While the player looks only at the shop, the list doesn't move.
+    /// Whether the first owned item was bought, and has to replace the note. While only the shop section is in view this waits, so that the list doesn't move.
     bool IsFirstOwned => isNothingOwned && hasInventoryChanged && (selector.SelectedIndex == OwnedTab || IsNoteInSight)
         && selectionCache.GetItems(SelectionType.OwnedShop)?.Exists(ItemUtils.IsOwned) == true;
 
-    /// A short list shows it beside the shop.
+    /// Whether the note is in view while the shop tab is selected, as in a short list.
     bool IsNoteInSight => selector.SelectedIndex == ShopTabIndex && container.Headers.Count > 0
         && scroll.Content.AnchoredPosition.Y < container.GetHeaderPosition(0) - 1;
 
-    /// In place of the note, and the shop stays where the player sees it.
+    /// Replaces the note by the owned items. The scroll position is adjusted, so that the shop section stays where it is on the screen.
     void ShowFirstOwned()
     {
         float shop = container.GetHeaderPosition(0);

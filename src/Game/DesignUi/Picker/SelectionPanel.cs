@@ -3,8 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What goes into the slot that the player has chosen: a hand that offers, under the garden.
-/// Tabs choose whose things are shown, the chips above the list narrow it.
+/// Item picker for the selected slot. Its tabs switch between all, owned, purchasable and borrowed items, and the search bar filters the list.
 public partial class SelectionPanel : Layout
 {
     public enum SelectionType { None, All, OwnedShop, Friends }
@@ -21,7 +20,7 @@ public partial class SelectionPanel : Layout
     readonly ChallengeBundlePusher challengeBundlePusher = null!;
     readonly CanvasGroup shine = null!;
 
-    /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
+    /// Frame of the list. In the tutorial, it extends up into the place of the hidden tabs.
     readonly Rectangle scrollRectHolder = null!;
     readonly PendingBlocker? contentPendingBlocker;
 
@@ -37,7 +36,7 @@ public partial class SelectionPanel : Layout
 
     public SearchBar SearchBar => searchBar;
 
-    /// So many items pass the filters.
+    /// Number of items that match the filters.
     public int ItemCount { get; private set; }
 
     public Spawner? SelectedSpawner { get; private set; }
@@ -85,7 +84,7 @@ public partial class SelectionPanel : Layout
         if (!isRehearsed) Run(Rehearse());
     }
 
-    /// The first list of all takes its time: its code is compiled and its tiles are made. While the garden still opens, nobody waits for that.
+    /// Warms up the picker while the garden is still opening: the first list is slow, since its code is compiled and its tiles are created.
     IEnumerator Rehearse()
     {
         yield return null;
@@ -121,14 +120,14 @@ public partial class SelectionPanel : Layout
         isBorrowing = IsBorrowing;
         if (spawnerChanged) SetSpawner(spawner, filterChanged);
         SelectedItem = designData?.SelectedItem;
-        // Slots that take the same share their lists.
+        // Slots with the same filter and size limits share their cached lists.
         if (spawnerChanged && (filterChanged || sizeChanged))
         {
             ForgetLists();
-            // Nothing of another place comes up with the sheet.
+            // The picker mustn't slide in with the previous slot's items.
             if (spawner is not null) container.Clear();
         }
-        // What was bought for the last place is among what is owned for this one, and what was lent for that one isn't offered here.
+        // Items bought for the previous slot are among the owned ones for this slot, and the items that can be borrowed differ from slot to slot.
         else if (spawnerChanged && (hasInventoryChanged || selector.SelectedIndex == FriendsTab)) SetItemListDirty();
         else if (IsFirstOwned)
         {
@@ -139,7 +138,7 @@ public partial class SelectionPanel : Layout
         RefreshItemList(force: false, then: () =>
         {
             RefreshButtons();
-            // What is left begins at its top.
+            // A newly filtered list is shown from its beginning.
             if (isNarrowedAnew) ReturnTo(selector.SelectedIndex);
             isNarrowedAnew = false;
             if (isElsewhere) ScrollToItem(filterChanged);
@@ -156,7 +155,7 @@ public partial class SelectionPanel : Layout
         if (spawner is null) return;
         if (IsSpawnerItemBorrowed(spawner)) SetSelectorIndex(FriendsTab);
         else if (selector.SelectedIndex == FriendsTab && IsSpawnerItemBorrowed(former)) SetSelectorIndex(OwnedTab);
-        // The list follows anyhow.
+        // The caller refreshes the list anyway, so the search bar mustn't trigger another query.
         searchBar.OnChanged -= OnNarrowed;
         var filter = CreateFilter(spawner);
         searchBar.SetPrimaryFilter(filter, filterChanged);
@@ -219,7 +218,7 @@ public partial class SelectionPanel : Layout
         previousIndex = selector.SelectedIndex;
     }
 
-    /// What the player owns and the shop are one list: between them it only scrolls.
+    /// Switches to a tab. Owned items and the shop are sections of one list, so between these two it only scrolls.
     public void OnTabPressed(int index)
     {
         AnalyticsUtils.SetSelectionPanelTabIndex(Object, index);
@@ -230,7 +229,7 @@ public partial class SelectionPanel : Layout
         selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);
         if (index == previousIndex || (type, former) == (SelectionType.OwnedShop, SelectionType.OwnedShop))
         {
-            // What has been bought since stands there by now.
+            // Items bought since the list was filled belong in the owned section.
             if (index == OwnedTab && hasInventoryChanged) RefreshItemList(force: true);
             if (index == ShopTabIndex) container.ScrollToHeader(0);
             else scroll.Goto(0);
@@ -246,7 +245,7 @@ public partial class SelectionPanel : Layout
         RefreshButtons();
     }
 
-    /// Where the player was when he left the tab.
+    /// Restores the scroll position that the tab had when the player left it.
     void ReturnTo(int tab)
     {
         var position = selectionCache.GetPosition(GetSelectionType(tab));
@@ -263,7 +262,7 @@ public partial class SelectionPanel : Layout
         SetDirty();
     }
 
-    /// While the list moves, the bar shows in whose part of it one is.
+    /// Makes the selected tab follow the section in view while the list scrolls.
     void SetScrollSelect(int tab)
     {
         bool hasParts = GetSelectionType(tab) == SelectionType.OwnedShop && container.Headers.Count > 0;
@@ -273,7 +272,7 @@ public partial class SelectionPanel : Layout
 
     void ToggleHideSelectorTabs()
     {
-        // The first garden's lesson, and what it gives away, end while the picker is still in sight behind what the garden has earned.
+        // After submission the layout stays as it is: the first garden's free items end while the picker is still visible behind the rewards.
         if (designData is not null && ChallengeUtils.IsSubmitted(designData.ChallengeData)) return;
         bool isFree = NUFManager.IsFreeItemsEnabled;
         selector.SetActive(!isFree);
@@ -281,7 +280,7 @@ public partial class SelectionPanel : Layout
         scrollRectHolder.OffsetMax = isFree ? scrollRectInitialOffsetMax with { Y = -100 } : scrollRectInitialOffsetMax;
     }
 
-    /// An undone step may have brought another place's things.
+    /// Flashes the panel after an undo or redo, which may have switched it to another slot.
     void Flash()
     {
         Tweens.Kill(shine);
@@ -289,7 +288,7 @@ public partial class SelectionPanel : Layout
         shine.FadeTo(0, FlashSeconds);
     }
 
-    // ---- what others ask for ----
+    // ---- invalidation and scrolling ----
 
     public void SetItemListDirty() => itemListDirty = true;
 
@@ -299,7 +298,6 @@ public partial class SelectionPanel : Layout
         OnFilterChanged();
     }
 
-    /// Another list has to be looked up.
     void OnFilterChanged()
     {
         ForgetLists();
@@ -318,7 +316,7 @@ public partial class SelectionPanel : Layout
         SetDirty();
     }
 
-    /// Of what the player doesn't own, only what is in one of these is shown.
+    /// Limits the list to items of these collections. Owned items always show.
     public void SetItemCollections(List<CollectionData>? collections)
     {
         activeCollections = collections ?? [];
@@ -329,15 +327,15 @@ public partial class SelectionPanel : Layout
     public void RefreshButtons()
     {
         challengeBundlePusher.RefreshBundleButton();
-        // Its row may have moved the shop on.
+        // The bundle's row may have changed the index at which the shop section begins.
         if (scrollAutoSelect.Count > 0) SetScrollSelect(selector.SelectedIndex);
         container.Refresh();
     }
 
-    /// Shows the item that stands in the slot, and a bundle below it once.
+    /// Scrolls to the item in the selected slot. A bundle offered below it is scrolled into view once.
     public void ScrollToItem(bool spawnerFilterChanged)
     {
-        // The price reaches down from the card, and the list's edge fades.
+        // Margins around the tile: the price hangs below it, and the list fades out at its edges.
         const float above = 10, below = 64;
         if (spawnerFilterChanged) scroll.SetToTop();
         if (GlobalData.DesignData?.SelectedItem is not { } item) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What each tab of a panel of items has fetched, and how far it was scrolled, so that it is the same when the player comes back to it.
+/// Cache for the tabs of an item list: each tab's items and scroll position are restored when the player comes back to it.
 public sealed class SelectionPanelItemCache
 {
     sealed class CacheData

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// A card with one thing that the garden has earned. It flies away from here when the player claims.
 public class DesignRewardLayout : Layout
 {
-    /// Lets one see that there is no room for more.
+    /// Opacity of the picture if the player has no room for more of the reward.
     const float MaxOutImageAlpha = 0.2f;
 
     const double CountSeconds = 0.8;
@@ -15,15 +15,15 @@ public class DesignRewardLayout : Layout
     public readonly Rectangle AnimationSource = null!;
     readonly Label rewardName = null!;
 
-    /// Behind what a video has made more.
+    /// Rays behind a reward that a rewarded video has increased.
     public readonly SceneObject Shine = null!;
 
     DesignRewardData? reward;
 
-    /// What a video has added.
+    /// Amount that a rewarded video has added.
     public LineItem AdditionalRVReward { get; set; }
 
-    /// On its way to where it is counted.
+    /// Whether the reward was claimed, and has started to fly to its counter.
     public bool HasLeft { get; private set; }
 
     public LineItem Reward => reward?.Reward ?? default;
@@ -48,7 +48,7 @@ public class DesignRewardLayout : Layout
             Tweens.Run(0, Reward.c, CountSeconds, value => Tell((long)value)).With(this);
     }
 
-    /// What a video brings lands on the card.
+    /// Adds the amount from a rewarded video, and counts up to the total.
     public Tween CountTo(LineItem additional, double seconds)
     {
         AdditionalRVReward = additional;

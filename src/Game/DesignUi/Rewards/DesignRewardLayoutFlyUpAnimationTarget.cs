@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What a video brings after a garden flies to what the garden has brought of it.
+/// Makes a reward card the target of fly-up animations: a rewarded video's currency lands on the card that has the same one.
 public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
 {
     readonly ContentRaiser raiser = null!;
@@ -11,7 +11,6 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
 
     public override bool IsPreferred => true;
 
-    /// Until the player claims it all.
     public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && !Card.HasLeft && Card.Reward.IsSame(flyUp.LineItem);
 
     public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Card.AnimationSource.WorldArea.Center, 0);

@@ -6,16 +6,16 @@ using Verrow.Common.Entry;
 
 namespace Hollyrest;
 
-/// What a garden has earned that was just handed in, and how its series stands.
+/// Panel with the rewards of a garden that was just submitted, and the progress of its series.
 public partial class DesignRewardPanel : Layout
 {
-    /// In a wide window: around the picture, and of all that stands beside it, which is drawn a little larger than on a phone.
+    /// In a wide window: the margin around the picture, and the width and scale of the column beside it.
     const float Edge = 90, Column = 600, Zoom = 1.15f;
 
-    /// The shape of a window in which everything still stands below the picture, and that of the picture.
+    /// Largest ratio of width to height at which the window counts as portrait, and largest ratio of height to width of the picture in a wide window.
     const float MostUpright = 0.85f, Upright = 1.08f;
 
-    /// What stands above the picture in an upright one, and above the words beside it in a wide one.
+    /// Height kept free for the header: above the picture in a portrait window, and above the column in a wide one.
     const float Header = 204, Purse = 264;
 
     const float ShareRisesBy = 90;
@@ -63,14 +63,14 @@ public partial class DesignRewardPanel : Layout
         (titleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.YouEarned);
         shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
-        // Here it is a button: one without a page would lead nowhere.
+        // The sponsor's logo is a button here, so it is hidden if it has no link.
         var sponsor = ChallengeUtils.GetSponsorData(designData.ChallengeData);
         sponsorGroup.SetActive(!string.IsNullOrEmpty(sponsor?.Url));
         sponsorGroup.SetData(sponsor);
         AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object)?.ScreenContent = AnalyticsUtils.GetUIAnalyticsScreenID(designData);
     }
 
-    /// Takes the experience that the player had before, too. Of a currency that he has no room for, the server answers that he got 0.
+    /// Takes the rewards from the response. oldExperience is the player's XP before the submission; a currency at its limit comes with an amount of 0.
     public void SetResponseRewards(SubmitEntryResponse response, long oldExperience)
     {
         cachedRewards = [.. (response.Adjustments ?? []).Select(StoreUtilities.ToLineItem).Where(static one => one.IsCurrency())];
@@ -80,7 +80,6 @@ public partial class DesignRewardPanel : Layout
         SetDirty();
     }
 
-    /// The garden as the player sees it now.
     public void SetDesignImage(Picture? picture) => design.Show(picture);
 
     public void Show()
@@ -107,14 +106,14 @@ public partial class DesignRewardPanel : Layout
         others.ActiveSelf = achievementsButton.ActiveSelf || hasVideo && sponsorGroup.Object.ActiveSelf;
     }
 
-    /// How many take the video says little without how many saw it.
+    /// Reports to analytics that a video was offered, to compare with how many players watch it.
     void TellOffer()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } panel)
             EventManager.Invoke(AnalyticsEvent.TrackUI, panel with { InteractionObject = "video_offered" });
     }
 
-    /// The garden flies from where it was into its frame. Then one reads what it has earned.
+    /// Opening animation: the picture of the garden shrinks from the full window into its frame, and then the rewards appear.
     void Arrive()
     {
         var (room, at) = (Rectangle.Size / photo.Size, photo.AnchoredPosition);
@@ -137,8 +136,7 @@ public partial class DesignRewardPanel : Layout
 
     public void Hide() => Object.ActiveSelf = false;
 
-    /// In a wide window the picture is as large as it fits, and everything else stands beside it. Above a second row of cards it is smaller,
-    /// and no words stand between them.
+    /// Lays out the panel. In a wide window everything else stands beside the picture; in a portrait one, a second row of cards makes the picture smaller.
     void Arrange(int rewards)
     {
         var room = Rectangle.Size;
@@ -168,7 +166,7 @@ public partial class DesignRewardPanel : Layout
 
     // ---- the cards ----
 
-    /// What a garden earns can be seen as soon as it is handed in.
+    /// Preloads the pictures of all possible rewards, so that they show at once after submission.
     public static void PreloadImages()
     {
         foreach (int currency in earned)
@@ -191,7 +189,7 @@ public partial class DesignRewardPanel : Layout
         }
     }
 
-    /// They are worth nothing once their event is over.
+    /// Removes the cards of event tokens, which are worth nothing once their event is over.
     void RemoveTokens()
     {
         foreach (var card in cards.FindAll(static card => card.Type == DesignRewardType.Coop))
@@ -221,7 +219,7 @@ public partial class DesignRewardPanel : Layout
         string name = TextFormat.ToCurrencyName(shown) ?? "";
         bool isMaxedOut = reward.c == 0;
         string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : TextFormat.ToCurrencyLabel(shown);
-        // It flies as what it is, which the event's button counts, in the picture of what is shown.
+        // The card keeps the original reward, which the event's counter expects. Only its texts and picture are those of the running event's token.
         return new(reward, type, text, name, isMaxedOut);
     }
 
@@ -245,7 +243,7 @@ public partial class DesignRewardPanel : Layout
 
     // ---- leaving ----
 
-    /// Everything flies to where it is counted, and the player is back among the challenges before it lands, or sees what else he has achieved.
+    /// Claims the rewards, and returns to the challenge feed while they are still flying to their counters.
     public void ClaimRewards() => Claim(Screens.LandingScreen);
 
     public void FastTransitionToAchievements() => Claim(nameof(ProfileScreen));
@@ -260,7 +258,7 @@ public partial class DesignRewardPanel : Layout
         EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = leaving, PersistOnScreenChange = true }.HurryOnTap());
     }
 
-    /// Whoever has left by himself meanwhile isn't called back. If he only looks at somebody, he goes on with another tap.
+    /// Opens the next screen, unless the player has already left this one. The claim button is enabled again in case the player comes back.
     void ChangeScreen(string screen)
     {
         EventManager.Invoke(NUFEvent.ExperienceClaimed);

@@ -5,7 +5,7 @@ public class IconRow : Layout
 {
     readonly List<ImageLoader> icons = [];
 
-    /// Takes their addresses.
+    /// Takes the list of the pictures' addresses.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// What a garden brings the player's team. Takes the design.
+/// Row with the event tokens that a garden earns for the player's team. Takes the design.
 public class SubmissionCoopRewardLayout : Layout<DesignData>
 {
     readonly ImageLoader currencyImage = null!;

@@ -2,10 +2,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What the player only tries on: it is paid for, one thing after the other, or left out.
+/// Previewed items in the submission popup: the player buys them one after the other, or submits the garden without them.
 public partial class SubmissionPopup
 {
-    /// Something that isn't paid yet, in so many places.
+    /// Previewed item that isn't paid for, and the number of slots that it fills.
     sealed record UnpaidItem(ItemData Item, int Places)
     {
         public int Purchases => (Places + ItemUtils.PiecesPerPurchase - 1) / ItemUtils.PiecesPerPurchase;
@@ -19,7 +19,7 @@ public partial class SubmissionPopup
     readonly List<Treasure> currencies = [];
     readonly List<Label> totals = [];
 
-    /// What is offered after this one.
+    /// Pictures of the items that are offered after the current one.
     readonly List<ImageLoader> waiting = [];
 
     /// The oldest first.
@@ -34,7 +34,7 @@ public partial class SubmissionPopup
     static List<UnpaidItem> GetUnpaid() =>
         [.. GetUnownedItems().GroupBy(static one => one.Item.Id, static (_, same) => new UnpaidItem(same.First().Item, same.Count()))];
 
-    /// How much there is to buy, and what the garden goes without otherwise.
+    /// Shows the number and cost of the purchases, and what the garden goes without if it is submitted as it is.
     void ShowUnpaid(ItemData offered)
     {
         var items = GetUnpaid();
@@ -44,7 +44,7 @@ public partial class SubmissionPopup
         ShowTotals([.. costs.OrderBy(static some => some.Key).Select(static some => (some.Key, some.Sum()))], isSum: purchases > 1);
         var (placed, left) = (Design!.EntryData.Items, DesignManager.WithoutUnpaid(Design).Items);
         int gone = placed.Where((item, slot) => item != left[slot]).Distinct().Count();
-        // Some of its kind may be paid, and stay.
+        // Other pieces of the same item may be paid for, and stay in the garden.
         int stay = left.Count(item => item == offered.Id), go = placed.Count(item => item == offered.Id) - stay;
         without.Text = string.Format(Loc.Get(gone == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, gone - 1, stay > 0 ? $"{go} × " : "");
         ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));
@@ -77,7 +77,7 @@ public partial class SubmissionPopup
         moreWaiting.Text = $"+{items.Count - shown}";
     }
 
-    /// What the garden can't do without goes first, then what a rule needs.
+    /// Next item to offer: one in a required slot, or else one that an unmet rule needs, or else the oldest.
     static UnpurchasedItemSlideout.ItemOffer? GetUnownedItem()
     {
         if (NUFManager.IsFreeItemsEnabled || Design is not { } design) return null;

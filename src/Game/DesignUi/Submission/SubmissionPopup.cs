@@ -4,13 +4,13 @@ using Verrow.Common.Entry;
 
 namespace Hollyrest;
 
-/// The last look before a garden is handed in: what was asked for, what it can win, and what is still missing or unpaid.
+/// Popup from which a garden is submitted. It shows the requirements, the prizes, and what is still missing or unpaid.
 public partial class SubmissionPopup : Panel
 {
-    /// What was asked for takes no taps for so long when it comes back.
+    /// Seconds in which the requirements fade back in and take no taps.
     const double AppearSeconds = 0.8;
 
-    /// So much of the description is there at first, and that long it takes to grow.
+    /// Height of the collapsed description, and the seconds that it takes to expand.
     const float ShortDescription = 71.253f;
     const double GrowSeconds = 0.25;
 
@@ -28,7 +28,7 @@ public partial class SubmissionPopup : Panel
     readonly SubmissionPopupWarningLayout warningLabel = null!;
     readonly UnpurchasedItemSlideout unpurchasedItemPanel = null!;
 
-    /// One of them is there: the second says what it leaves out.
+    /// Submit buttons, of which at most one shows. The second names an unpaid item that is left out, and how many others are.
     readonly Button submitButton = null!, submitWithoutButton = null!;
 
     DesignScreen? screen;
@@ -38,14 +38,14 @@ public partial class SubmissionPopup : Panel
     double tappedAt;
     DesignData? handedIn;
 
-    /// The last challenge that a garden was handed in for here, which the player may have left, and how that goes on.
+    /// Challenge of the latest submission, whose garden the player may have left, and the task of that submission.
     ChallengeData? submitted;
     Task submission = Task.CompletedTask;
 
-    /// The garden is in, or the player has left it.
+    /// Whether the garden was submitted, or the player has left it.
     bool IsOver => Design is null || Design == handedIn;
 
-    /// The garden is on its way, as it stands.
+    /// Whether the open garden is being submitted.
     public bool IsSubmitting => !submission.IsCompleted && Design?.ChallengeData == submitted;
 
     static DesignManager? Manager => Engine.Get<DesignManager>();
@@ -66,7 +66,7 @@ public partial class SubmissionPopup : Panel
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
         if (!IsSubmitting) ForgetWork();
         isOfferLeaving = false;
-        // What has left the shop since it was tried on can't be paid any more.
+        // Removes previewed items that have left the shop, since they can't be bought.
         Manager?.CheckAgain();
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
@@ -89,7 +89,7 @@ public partial class SubmissionPopup : Panel
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
     }
 
-    /// The dots on a button may still be about the garden before.
+    /// Removes the busy indicators that the submission of another garden has left on the buttons.
     void ForgetWork()
     {
         foreach (var button in (Button[])[submitButton, submitWithoutButton]) button.Object.Below<Busy>(inactive: true)?.Object.Destroy();
@@ -132,12 +132,12 @@ public partial class SubmissionPopup : Panel
         if (lent is not null) borrowedItemLayout.SetData(lent);
     }
 
-    /// The purse is above what is paid here.
+    /// Requests the currency button above the popup, since items are paid for here.
     public override void OnEnable()
     {
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
         Pointers.Pressing += OnPressing;
-        // The scene that follows needs room.
+        // Frees memory for the ad that follows the submission.
         if (Engine.Get<AdsManager>() is { CanShowPostSubmitAds: true }) Engine.Get<AssetManager>()?.PackCache(1);
     }
 
@@ -149,16 +149,16 @@ public partial class SubmissionPopup : Panel
 
     void OnPressing(PointerEvent _) => tappedAt = Loop.UnscaledNow;
 
-    /// It opens under a finger that has just finished the garden: as long as that one taps on, nobody has seen yet what would stay out.
+    /// Guards the submit buttons against a double tap: the popup opens under the finger that has pressed the finish button, before anything can be read.
     public override void OnUpdate()
     {
         base.OnUpdate();
         readMore.ActiveSelf = isCondensed && brief.PreferredHeight > ShortDescription;
         ways.Interactable = !isOfferLeaving && !unpurchasedItemPanel.IsComing && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
         if (IsSubmitting) KeepBusy();
-        // Also when something else lies above it, and once it comes back from below that.
+        // Repeated on every frame, since a popup can be closed only while no other one lies above it.
         if (IsOver) base.OnClosePressed();
-        // Whether something still came in time, the server says.
+        // A pending purchase or submission isn't checked against the shop: the server decides whether it was in time.
         else if (!IsSubmitting && unpurchasedItemPanel.Purchase is not { IsCompleted: false } && Manager is { HasLostPreview: true } manager)
         {
             manager.CheckAgain();
@@ -190,7 +190,7 @@ public partial class SubmissionPopup : Panel
 
     public void OnReadMore() => ShowMore(true);
 
-    /// At first the garden has the room.
+    /// Expands or collapses the description. Collapsed, it leaves more room for the garden.
     void ShowMore(bool all)
     {
         if (Design?.ChallengeData is not { } challenge) return;
@@ -203,9 +203,9 @@ public partial class SubmissionPopup : Panel
         else room.MaxHeight = ShortDescription;
     }
 
-    // ---- what is missing ----
+    // ---- missing and unpaid items ----
 
-    /// True when the garden can go as it is. Otherwise the player reads why, or is offered what isn't paid yet.
+    /// Returns true if the garden can be submitted as it is. Otherwise the popup says what is missing, or offers an unpaid item.
     public bool VerifyChallengeCriteria()
     {
         if (screen is null || Design is not { } design || isOfferLeaving) return false;
@@ -227,12 +227,12 @@ public partial class SubmissionPopup : Panel
             });
             return false;
         }
-        // Without any it stays, or the price above would move.
+        // The row stays even if no slot is empty, so that the price above it doesn't move.
         emptyPlaces.Object.Parent!.ActiveSelf = isComplete;
         emptyPlaces.Text = design.EmptyPlaces == 0 && unowned is not null ? Loc.Get("Design_UnpaidPlaces") : design.DescribeEmptyPlaces();
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
-        // What isn't asked for may stay unpaid: it is left out then.
+        // Optional items may stay unpaid, and are left out of the submitted garden.
         bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, DesignManager.WithoutUnpaid(design), out _, checkPreviews: false);
         submitButton.Object.ActiveSelf = isComplete && unowned is null;
         submitWithoutButton.Object.ActiveSelf = canLeaveOut;
@@ -249,7 +249,7 @@ public partial class SubmissionPopup : Panel
     static string DescribeMissing(DesignData design) => RuleUtils.DescribeOpen(Rules, design.EntryData)
         ?? (design.EmptyRequiredPlaces == 1 ? StringConstants.MissingOneRequiredItem : StringConstants.MissingRequiredItems);
 
-    /// Where one has just paid, a hurried tap isn't meant for a wish.
+    /// Shows or hides the requirements. When they come back after a purchase they take no taps at first, against a double tap on the buy button.
     void ShowAbout(bool show, bool hurried)
     {
         bool appears = show && hurried && !about.Object.ActiveSelf;
@@ -260,13 +260,13 @@ public partial class SubmissionPopup : Panel
         if (appears) appearing = new Sequence().Append(about.FadeTo(1, AppearSeconds)).Then(() => about.Interactable = true);
     }
 
-    /// Things come from elsewhere, such as a bundle, and go elsewhere: what stands here may have been used up on another device.
+    /// Checks the garden again after inventory changes: items may have come with a bundle, or been used up on another device.
     void CheckAgain()
     {
         if (Object.IsActive && !IsSubmitting && !IsOver) VerifyChallengeCriteria();
     }
 
-    /// Takes it out of the garden.
+    /// Removes an unpaid item from the garden.
     public void OnItemRemoved(Spawner spawner)
     {
         Manager?.SelectItem(spawner, null, logUndo: true);
@@ -275,11 +275,11 @@ public partial class SubmissionPopup : Panel
         VerifyChallengeCriteria();
     }
 
-    // ---- handing it in ----
+    // ---- submission ----
 
     Button ShownSubmit => submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton;
 
-    /// What was bought on the way has changed the button, or the player has left and come back.
+    /// Restores the busy indicator during a submission: a purchase may have switched the submit buttons, or the popup was opened again.
     void KeepBusy()
     {
         if (ShownSubmit.Object is { IsActive: true } shown && shown.Below<Busy>() is null) _ = Busy.While(ShownSubmit, Task.WhenAny(submission));
@@ -295,7 +295,7 @@ public partial class SubmissionPopup : Panel
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// One after the other: what the last garden uses up can't stand in this one.
+    /// Submits the garden once the previous submission has finished, since items used up by that one can't stand in this garden.
     async Task SubmitChallenge()
     {
         if (Design is not { } design) return;
@@ -315,12 +315,12 @@ public partial class SubmissionPopup : Panel
     async Task HandIn(DesignData design)
     {
         if (Manager is not { } manager) return;
-        // What is still being bought is meant for the garden.
+        // A purchase that is still pending belongs to the garden, so the submission waits for it.
         if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && IsStillAbout(design))) return;
         long experience = manager.GetExperienceBefore(design);
         var response = await manager.HandIn();
         if (!manager.IsInGame) return;
-        // The player may have left it, and be in another one by now, or in this one again.
+        // While the request was pending, the player may have left the garden, and opened another one or the same one again.
         bool isOpen = manager.IsLoaded(design.ChallengeData);
         if (response.IsSuccess)
         {
@@ -331,7 +331,7 @@ public partial class SubmissionPopup : Panel
         else EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
     }
 
-    /// Some gardens bring one. Whatever goes wrong with it, the garden is in.
+    /// Shows an ad if one is due. Errors are only logged, since the garden is already submitted.
     static async Task ShowAd()
     {
         try { if (Engine.Get<AdsManager>() is { } ads) await ads.OnDesignSubmitPressed(); }

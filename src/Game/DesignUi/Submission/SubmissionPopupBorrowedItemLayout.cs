@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a friend lends for this garden. Takes the item, and the friend.
+/// Row with the item that a friend lends for this garden. Takes the item and the friend.
 public class SubmissionPopupBorrowedItemLayout : Layout<(ItemData Item, ProfileData? Friend)>
 {
     readonly ItemGroup itemGroup = null!;

@@ -2,10 +2,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a garden can win, in a row with what it is asked for.
+/// Prize that a garden can win, in a row with the requirements.
 public sealed class SubmissionPrize : PrizeButton
 {
-    /// Pale plants would be lost on the pill.
+    /// Background of an item's picture: pale plants would be hard to see on the pill.
     readonly Box ground = null!;
 
     public override void SetData(object? data)

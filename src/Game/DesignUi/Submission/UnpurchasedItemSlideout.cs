@@ -8,13 +8,12 @@ public class UnpurchasedItemSlideout : Layout
     const float RisesBy = 700;
     const double Seconds = 0.75, FadeSeconds = 0.7;
 
-    /// What isn't needed yet of the pieces that come with a purchase.
+    /// Opacity of those pieces in a purchase that the garden doesn't need yet.
     const float ForLater = 0.4f;
 
-    /// Stands unpaid in so many places.
+    /// Unpaid item with one of its slots, and the number of slots that it fills.
     public sealed record ItemOffer(ItemData ItemData, Spawner Spawner, int Places, string Message)
     {
-        /// The garden can't do without something there.
         public bool Required => SpawnerUtilities.IsRequired(Spawner);
     }
 
@@ -31,7 +30,7 @@ public class UnpurchasedItemSlideout : Layout
     ItemOffer? offer;
     Sequence? sliding;
 
-    /// The last that was begun here.
+    /// Latest purchase that was started here. It may still be pending.
     public Task<Transaction>? Purchase { get; private set; }
 
     SubmissionPopup Popup => field ??= Object.Above<SubmissionPopup>()!;
@@ -72,10 +71,10 @@ public class UnpurchasedItemSlideout : Layout
 
     public ItemData? Offered => offer?.ItemData;
 
-    /// Not before it stands still: the finger may still mean the offer before.
+    /// Whether the buttons take presses: not while the offer slides in, since a tap may still be meant for the previous one.
     public bool CanBePressed => Object.IsActive && slideoutCanvas.Interactable;
 
-    /// Nobody has read yet what it is about.
+    /// Whether the offer is still sliding in, and can't have been read yet.
     public bool IsComing => offer is not null && sliding is { IsPlaying: true };
 
     void SlideIn()
@@ -89,7 +88,7 @@ public class UnpurchasedItemSlideout : Layout
         });
     }
 
-    /// Before the next one comes.
+    /// Slides the offer out and then calls back, so that the next one can come.
     public void SlideOut(Action then)
     {
         TweenUtils.SafeKill(sliding);

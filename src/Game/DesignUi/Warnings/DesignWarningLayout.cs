@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Tells what a design can't have, and what the tutorial says about it, one thing after the other.
+/// Message bubble over the garden. It shows warnings and tutorial hints one after the other.
 public class DesignWarningLayout : Layout
 {
     const float FadeInSeconds = 1.25f, MoveSeconds = 0.7f, HiddenPosition = -200;
@@ -16,18 +16,17 @@ public class DesignWarningLayout : Layout
     readonly CanvasGroup parentCanvas = null!;
     readonly Label label = null!, subLabel = null!;
 
-    /// Holds the labels.
     readonly Rectangle bubble = null!;
 
     readonly List<string> queuedMessages = [], nufHintsToClear = [];
 
-    /// The tutorial's, while it is shown.
+    /// Text key of the tutorial hint that is shown, or null.
     string? hint;
     Routine? display;
 
     public float LabelEndPosition { get; set; }
 
-    /// How far down it covers the garden while a lesson lasts.
+    /// Height at the top of the garden that a tutorial hint covers; 0 without one.
     public float Reach => hint is null ? 0 : bubble.Height - LabelEndPosition;
 
     public override void OnCreate()
@@ -44,7 +43,7 @@ public class DesignWarningLayout : Layout
         if (message.StartsWith(NUFHint.EndMark, StringComparison.Ordinal)) nufHintsToClear.Add(message[NUFHint.EndMark.Length..]);
         else
         {
-            // What is said once more isn't over, whenever it was before.
+            // A hint that is shown again cancels an earlier request to end it.
             string? key = GetHint(message);
             if (key is not null) nufHintsToClear.RemoveAll(ended => ended == key);
             if ((key is null || key != hint) && !queuedMessages.Contains(message)) queuedMessages.Add(message);
@@ -64,7 +63,7 @@ public class DesignWarningLayout : Layout
         while (queuedMessages.PopFirst() is { } message)
         {
             hint = GetHint(message);
-            // Behind a popup nobody reads it, unless that leaves the garden in sight.
+            // Messages wait while a popup covers the garden. The submission popup leaves it in sight.
             yield return Wait.Until(static () => CanvasManager.Instance?.TopPopup is not { } popup || popup.Get<SubmissionPopup>() is not null);
             Write(hint is null ? message : Loc.Get(hint));
             _ = parentCanvas.FadeTo(1, FadeInSeconds);
@@ -73,7 +72,7 @@ public class DesignWarningLayout : Layout
             else
                 while (!nufHintsToClear.Remove(hint))
                 {
-                    // Whoever taps something meanwhile has his answer before the lesson is over.
+                    // A hint lasts as long as its tutorial step, so warnings about the player's taps are shown in between.
                     string? answer = queuedMessages.Find(static one => GetHint(one) is null);
                     if (answer is not null) queuedMessages.Remove(answer);
                     Write(answer ?? Loc.Get(hint));

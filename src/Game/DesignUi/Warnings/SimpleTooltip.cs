@@ -56,7 +56,7 @@ public class SimpleTooltip : Layout
 
     public void SetSubLabel(string? text) => subLabel?.Text = text ?? "";
 
-    /// Takes the place where it stands now for the one where it shows.
+    /// Takes the current position as the one at which the tooltip shows.
     public void UpdatePositions()
     {
         displayPosition = Rectangle.AnchoredPosition;
@@ -71,7 +71,7 @@ public class SimpleTooltip : Layout
         tooltipShadow?.AnchoredPosition = tooltipShadow.AnchoredPosition with { X = x };
     }
 
-    /// Stays until somebody hides it, or calls back after its time.
+    /// Opens the tooltip until it is hidden. A callback is invoked after TooltipDuration.
     public void Show(Action? onComplete = null)
     {
         KillAnimation();

@@ -15,7 +15,7 @@ public class TextInputPasteLayout : Layout
 
     public override void OnDisable() => isWaiting = false;
 
-    /// What was copied is asked for only when the field begins to wait for a text.
+    /// Reads the clipboard only when the field becomes focused and empty, and not on every frame.
     public override void OnUpdate()
     {
         bool waits = InputField is { IsFocused: true, Text.Length: 0 };

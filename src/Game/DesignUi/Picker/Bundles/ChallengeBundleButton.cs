@@ -5,12 +5,12 @@ namespace Hollyrest;
 /// A bundle between the rows of the item picker.
 public class ChallengeBundleButton : StoreButton
 {
-    /// Beside the price of old and the new one, and between two things.
+    /// Widths of all that stands beside the contents and of the old price, and the gap between two rewards.
     const float Taken = 430, OldPriceWidth = 170, Apart = 6;
 
     readonly Bubble ground = null!;
 
-    /// What is in it, as far as there is room.
+    /// Rewards in the bundle, as many as there is room for.
     readonly Row contents = null!;
     readonly RewardPicture contentPrefab = null!;
     readonly PendingBlocker pendingBlocker = null!;
@@ -36,7 +36,6 @@ public class ChallengeBundleButton : StoreButton
         CreateUtils.Fill(contents, contentPrefab, Rewards.Take((int)(room / (contentPrefab.Rectangle.Width + Apart))));
     }
 
-    /// Shows what is in it.
     public override void OnPressedHandler() => OpenBundleInfoPopup(offer, BundleInfoPopup.PopupState.ShowcaseItems, Get<GTIAnalytics>());
 
     public void OnClosePressed()
@@ -52,7 +51,7 @@ public class ChallengeBundleButton : StoreButton
         _ = pendingBlocker.While(StoreUtils.BuyBundle(wanted.StoreItemData, transaction => OnFinished(transaction, wanted)));
     }
 
-    /// The row may offer another one by now.
+    /// Shows the bundle that was bought: the row may offer another one when the purchase completes.
     static void OnFinished(Transaction transaction, ChallengeBundleButtonData bought)
     {
         if (!transaction.Success) return;

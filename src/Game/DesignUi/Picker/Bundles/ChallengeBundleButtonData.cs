@@ -1,17 +1,17 @@
 namespace Hollyrest;
 
-/// A bundle that has what the player tries on.
+/// Offer of a bundle that contains the previewed item.
 public sealed class ChallengeBundleButtonData(ItemData item, StoreItemData bundle)
 {
     public ItemData ItemData => item;
     public StoreItemData StoreItemData => bundle;
 
-    /// Where its tip points, from the middle of the list.
+    /// Horizontal position of the row's tip, from the middle of the list.
     public float ArrowPosition { get; set; }
 
-    /// The player doesn't want it. It stays away until he tries something else on.
+    /// Whether the player has dismissed the offer. It comes back after an offer for another item, or on the next visit.
     public bool Closed { get; set; }
 
-    /// It came into sight once.
+    /// Whether the offer was scrolled into view before.
     public bool Viewed { get; set; }
 }

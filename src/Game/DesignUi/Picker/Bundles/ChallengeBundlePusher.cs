@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// While the player tries something on, offers a bundle that has it among others, right under its row of the list.
+/// Inserts an offer below the row of the previewed item, if the store has a bundle that contains it.
 public class ChallengeBundlePusher : Component
 {
     const float GrowSeconds = 0.4f;
@@ -32,9 +32,10 @@ public class ChallengeBundlePusher : Component
 
     public float RowHeight => row.GetSize().Y;
 
-    // ---- whether there is anything to offer ----
+    // ---- choice of the bundle ----
 
-    /// A bundle that sells half the store for diamonds isn't what somebody who needs a tulip is looking for, where another has it too.
+    /// Finds a bundle that contains the item, preferably one that doesn't cost diamonds. "Buy all" bundles can be excluded by configuration, since they sell
+    /// far more than the one item.
     StoreItemData? GetBundle(ItemData? item)
     {
         if (item is null || !Configs.EnableChallengeBundles || design is not { IsSelectedSpawnerPreview: true }
@@ -45,15 +46,15 @@ public class ChallengeBundlePusher : Component
         return (other ?? any) is { Image: not null } bundle ? bundle : null;
     }
 
-    // ---- where it stands ----
+    // ---- position in the list ----
 
-    /// After the list has changed, or what is tried on.
+    /// Updates the offer after the list or the previewed item has changed.
     public void RefreshBundleButton()
     {
         var item = design?.SelectedItem;
         var bundle = GetBundle(item);
         bool isAbout = bundle is not null && latest?.ItemData == item, isClosed = isAbout && latest!.Closed;
-        // Where that one has ended, another may have the item, too.
+        // The offered bundle may have expired, while another one contains the item, too.
         bool isSame = isAbout && StoreUtils.IsVisible(latest!.StoreItemData);
         int source = bundle is null || isClosed ? -1 : container.FindIndex(item!), present = BundleIndex;
         if (present >= 0)
@@ -65,7 +66,7 @@ public class ChallengeBundlePusher : Component
         if (source >= 0) InsertBundle(isSame ? latest! : new(item!, bundle!), source, grows: !isSame);
     }
 
-    /// Where the next row of the list begins.
+    /// Index of the first entry in the row below the item.
     int GetInsertIndex(int source)
     {
         int index = source;
@@ -91,7 +92,7 @@ public class ChallengeBundlePusher : Component
         container.RemoveNonVisibleInstances();
     }
 
-    /// The store may stop selling it meanwhile.
+    /// Refreshes the panel when the store stops selling the offered bundle.
     public override void OnUpdate()
     {
         if (latest is { } shown && !StoreUtils.IsVisible(shown.StoreItemData) && BundleIsPresent) Panel.SetDirty();

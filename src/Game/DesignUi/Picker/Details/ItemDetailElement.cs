@@ -7,6 +7,6 @@ public class ItemDetailElement : Layout
 
     readonly Label label = null!;
 
-    /// Content doesn't know everything about everything.
+    /// Hides the tile if the content has no value for the property.
     public void ShowIfKnown() => this.SetActive(label.Text is not ("" or Unknown));
 }

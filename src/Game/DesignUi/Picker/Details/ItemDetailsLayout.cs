@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What an item is: its kind, where it feels at home, and what it looks like.
+/// Section of the details popup with an item's category, climates, description and properties.
 public class ItemDetailsLayout : Layout<ItemData>
 {
-    /// Plants that look different in each climate.
+    /// Ids of the plant categories, which have a picture for each climate.
     static readonly int[] plantTypeIds = [1002, 1001, 1000];
 
     readonly ItemGroup itemGroup = null!;
@@ -40,7 +40,7 @@ public class ItemDetailsLayout : Layout<ItemData>
         foreach (int climate in climates) AddIcon(categoryIconsContainer, CategoryIconUtils.GetIcon(category, climate, selected: true));
     }
 
-    /// Of no interest to benches.
+    /// Lists the climates of a plant. For other items they don't matter.
     void SetClimateList(ItemData item)
     {
         climateContainer.SetActive(item.IsOrganic());
@@ -50,7 +50,7 @@ public class ItemDetailsLayout : Layout<ItemData>
         climateLabel.Text = string.Join(", ", climates.Select(static id => ClimateUtils.GetClimate(id)?.Name));
     }
 
-    /// Before the words.
+    /// Inserts an icon before the container's label.
     void AddIcon(Row container, string? address)
     {
         var icon = Pool.Spawn(climateTemplate.Object, container.Object).Get<IconElement>()!;

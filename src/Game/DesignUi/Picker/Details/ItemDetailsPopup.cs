@@ -10,7 +10,7 @@ public class ItemDetailsPopup : Panel
     readonly Label latinNameLabel = null!, familyLabel = null!, costLabel = null!, lockedItemBanner = null!;
     readonly Component lockedItem = null!;
 
-    /// Below the piece of land that a plant stands on.
+    /// Spacer for the lower part of the meadow that a plant stands on.
     readonly SceneObject roomForMeadow = null!;
     readonly Button purchaseButton = null!;
     IReadOnlyList<Shadow>? shadows;
@@ -23,7 +23,7 @@ public class ItemDetailsPopup : Panel
 
     public int CostIconSize { get; set; } = 30;
 
-    /// Owning some of it doesn't open it earlier.
+    /// Whether the player's level is too low for the item. Owning some of it makes no difference, but growing its plant does.
     bool IsLevelLocked => itemData is { } item && Math.Max(1, GlobalData.Level) < item.RequiredLevel && !item.IsUnlockedWithNurture();
 
     public override void SetData(object? data)
@@ -47,7 +47,7 @@ public class ItemDetailsPopup : Panel
         EventManager.Invoke(UIEvent.OnItemDetailsOpened, itemData.Id);
     }
 
-    /// The popup is used again elsewhere.
+    /// Sets the category on each opening, since the same popup instance is reused on other screens.
     void SetAnalyticsCategory()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
@@ -67,14 +67,14 @@ public class ItemDetailsPopup : Panel
         purchaseButton.SetActive(!isFree && lockedBy is null);
     }
 
-    /// It may leave the shop while one reads.
+    /// Follows the shop, which may stop selling the item while the popup is open.
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (itemData is { } item && item.WhyNotForSale() != whyNotForSale) ShowWaysToGetIt(item);
     }
 
-    /// What can't be pressed lies flat.
+    /// Enables or disables the purchase button. A disabled one casts no shadow.
     public void TogglePurchaseButton(bool isOn)
     {
         var ground = purchaseButton.Object.Get<Box>()!;
@@ -96,7 +96,6 @@ public class ItemDetailsPopup : Panel
         if (itemData == item && bought?.CurrentStatus == Transaction.Status.Success) PlayBadgeAnimation();
     }
 
-    /// The count of those that the player owns jumps.
     public void PlayBadgeAnimation() => imageWindow.PlayBadgeAnimation();
 
     public override void Clear()

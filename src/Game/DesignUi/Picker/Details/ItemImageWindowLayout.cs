@@ -2,15 +2,14 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// An item as large as life, and how many of it the player owns.
+/// Large picture of an item, with a badge for the number that the player owns.
 public class ItemImageWindowLayout : Layout<ItemData>
 {
-    /// The piece of land that plants stand on reaches below the window.
+    /// Corner radius of the frame, and its extra height for plants, whose meadow reaches below the window.
     const float Round = 40, Meadow = 130;
 
     readonly ImageLoader image = null!;
 
-    /// What plants stand on.
     readonly ImageLoader meadow = null!;
     readonly ItemTag itemTag = null!;
     readonly Badge badge = null!;
@@ -37,7 +36,7 @@ public class ItemImageWindowLayout : Layout<ItemData>
         base.Refresh();
         badge.SetActive(Owned > 0);
         badge.Set(Owned, hideAtZero: true);
-        // The tag lies in its corner.
+        // The upper corners are square if the item's tag lies in one of them.
         float upper = itemTag.Object.ActiveSelf ? 0 : Round;
         frame.Radius = new(upper, upper, Round, Round);
     }

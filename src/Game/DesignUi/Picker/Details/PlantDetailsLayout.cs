@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// What gardeners know about a plant, and where they can read more.
+/// Section of the details popup with botanical facts about a plant, and a link to its web page.
 public class PlantDetailsLayout : Layout<ItemData>
 {
     readonly PlantGroup plantGroup = null!;
 
-    /// Of the plant where it grows.
+    /// Picture of the plant growing in a bed, on a wall or in a pond.
     readonly ImageLoader plantImage = null!;
     readonly List<ItemDetailElement> elements = [];
 

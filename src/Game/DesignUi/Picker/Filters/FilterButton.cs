@@ -10,7 +10,7 @@ public class FilterButton : Layout
     readonly Graphic bg = null!;
     readonly Label label = null!;
 
-    /// A rule's: it has its check once the garden meets the rule.
+    /// Check box of a rule, ticked once the garden meets it.
     readonly Rectangle? completionMarker;
     readonly Component? completionMarkerCheckmark;
 
@@ -43,7 +43,7 @@ public class FilterButton : Layout
         if (RuleUtils.DescribeProgress(rule!, entry) is { Length: > 0 } progress) label.Text += $"\n{progress}";
     }
 
-    /// As high as a long name needs.
+    /// Fits the row's height to the label, which may need several lines.
     void Resize()
     {
         float height = MathF.Max(LeastHeight, label.PreferredHeight + Margins);
@@ -63,7 +63,7 @@ public class FilterButton : Layout
 
     public sealed record LayoutData(string Name, Action OnPressed, Func<bool> IsActive)
     {
-        /// Something in the catalogue passes it and fits into the slot.
+        /// Whether the catalogue has items for this filter that fit the slot.
         public bool HasItems { get; init; } = true;
         public RuleData? RuleData { get; init; }
     }

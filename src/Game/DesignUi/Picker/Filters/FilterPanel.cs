@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Everything that the catalogue can be narrowed by: the groups, and what is in the one that is chosen.
+/// Panel with all filters for the item catalogue: the groups, and the filters of the selected group.
 public class FilterPanel : Layout
 {
     const int NoGroup = -1;
@@ -23,7 +23,7 @@ public class FilterPanel : Layout
 
     public bool IsOpen => toggleAnimation.IsOpen;
 
-    /// Some screens show the whole catalogue.
+    /// Slot that the items have to fit; null on screens that show the whole catalogue.
     Spawner? SelectedSpawner => Object.Above<SelectionPanel>()?.SelectedSpawner;
 
     public override void OnCreate()
@@ -38,7 +38,7 @@ public class FilterPanel : Layout
         container.SetUITargetPrefix(targetPrefix);
     }
 
-    /// One column, as wide as there is room.
+    /// Empties the list and lays it out as one column of full width.
     static void BeginColumn(Container container)
     {
         var grid = new GridLayout(columns: 1) { Options = new(gap, gap) };
@@ -76,7 +76,6 @@ public class FilterPanel : Layout
         filterGroups.Clear();
     }
 
-    /// A second tap closes it again.
     public void HandleOnCategoryPressed(object? pressed)
     {
         if (pressed is not int index) return;
@@ -91,7 +90,7 @@ public class FilterPanel : Layout
     public bool ShouldBoldGroupLabel(int index) => index < 0 || index == selectedIndex;
     public int GetFilterGroupButtonIndex(FilterType type) => filterTypes.IndexOf(type);
 
-    // ---- what is in the chosen one ----
+    // ---- filters of the selected group ----
 
     public void RefreshItems()
     {
@@ -130,17 +129,16 @@ public class FilterPanel : Layout
 
     bool FitsSlot(FilterData filter) => SelectedSpawner is not { } spawner || (spawner.FilterMask & filter.CategoryMask) != 0;
 
-    /// What leads to something comes first.
     public static int FilterButtonSort(FilterButton.LayoutData a, FilterButton.LayoutData b) =>
         a.HasItems != b.HasItems ? b.HasItems.CompareTo(a.HasItems) : TextFormat.GetCurrentCulture().CompareInfo.Compare(a.Name, b.Name);
 
-    /// Content can offer one for a time.
+    /// Whether the filter is enabled, and within its period if it has one.
     public static bool IsVisible(FilterData filter) =>
         filter.Enabled && (filter.Start == 0 || filter.Start < Time.Now) && (filter.End == 0 || filter.End > Time.Now);
 
     public int GetFilterButtonIndex(string name) => ActiveFilters.FindIndex(filter => filter.Name == name);
 
-    // ---- choosing ----
+    // ---- selection ----
 
     public void HandleFilterPressed(object? filter)
     {
@@ -152,7 +150,7 @@ public class FilterPanel : Layout
     public bool IsFilterActive(CollectionData collection) => IsFilterActive(FilterCreator.ToFilter(collection));
     public bool IsRuleActive(RuleData rule) => RuleUtils.ToSearchFilters(rule, removeCategory: false).TrueForAll(IsFilterActive);
 
-    /// The screen knows in which slot a rule is met best, and looks there.
+    /// Toggles the filters of a rule. The design screen applies them, since it also selects the slot that can best meet the rule.
     public void OnRuleFilterPressed(RuleData rule)
     {
         if (!IsRuleActive(rule))
@@ -160,7 +158,7 @@ public class FilterPanel : Layout
             EventManager.Invoke(DesignEvent.OnRequirementPressed, rule);
             return;
         }
-        // No chip was taken off by itself, of which lessons would hear.
+        // Changes the list directly: HandleRemoveFilter would tell the tutorial that the player has removed a chip.
         if (SearchBar is not { } bar) return;
         foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) bar.ActiveFilters.Remove(filter);
         bar.Refresh();

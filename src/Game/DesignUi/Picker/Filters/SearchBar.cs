@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What the catalogue is narrowed by, as a row of chips. All of them count at once; the first one is the slot's own.
+/// Search bar of the item catalogue: a row of chips for the active filters, combined with AND. With a slot selected, the first chip is the slot's own.
 public class SearchBar : Layout
 {
-    /// Whoever looks at the whole catalogue can choose from these.
+    /// Filter groups for the whole catalogue, without a slot.
     static readonly List<FilterType> defaultTypes =
         [FilterType.Color, FilterType.Type, FilterType.Trait, FilterType.Pattern, FilterType.Style, FilterType.Material];
 
@@ -12,21 +12,21 @@ public class SearchBar : Layout
     readonly Row container = null!;
     readonly SearchBarFilterButton filterTemplate = null!;
 
-    /// Says what the bar is for while it has little to show.
+    /// Placeholder that invites the player to add a filter. Shown while there are fewer than two chips, and the tutorial allows filters.
     readonly Label? addFilterText;
 
-    /// Closes the filters. Lists that know how long they are say there how much is left.
+    /// Text of the close button. Some lists show the number of results there.
     readonly Label? resultLabel;
 
     readonly Component? magnifyingGlassIcon, addButton, closeButton;
 
-    /// Of the garden, where the slot is for something that grows.
+    /// Icon of the garden's climate, shown for slots that take plants.
     readonly IconElement? climateIcon;
     readonly ClimateTooltip? climateTooltip;
 
     readonly List<SearchBarFilterButton> filterButtons = [];
 
-    /// By chip, the slot's own one that it was chosen beside.
+    /// Maps each chip to the slot filter beside which it was added.
     Dictionary<FilterData, FilterData> origins = [];
 
     DesignData? designData;
@@ -35,16 +35,15 @@ public class SearchBar : Layout
 
     public List<FilterData> ActiveFilters { get; } = [];
 
-    /// What narrows the slot's own list, and what to take off first when nothing is left: rather what came along from another place.
+    /// Filters that narrow the slot's list, in the order in which to suggest their removal: those added for another slot first, then the newest.
     public IEnumerable<FilterData> Narrowing => ActiveFilters.Skip(1).Where(IsAccepted).Reverse().OrderByDescending(IsFromElsewhere);
 
-    /// The groups that are offered.
     public List<FilterType> FilterTypes { get; private set; } = defaultTypes;
 
-    /// Of the challenge.
+    /// Ids of the challenge's rules.
     public List<int> Rules { get; set; } = [];
 
-    /// Another list has to be looked up.
+    /// Called when the filters have changed, so that the list has to be queried again.
     public Action? OnChanged { get; set; }
 
     public bool HideAddButton { get; set; }
@@ -119,9 +118,9 @@ public class SearchBar : Layout
 
     public SearchBarFilterButton? FindButton(Predicate<SearchBarFilterButton> predicate) => filterButtons.Find(predicate);
 
-    // ---- choosing ----
+    // ---- adding and removing filters ----
 
-    /// The slot's own chip. One of another kind makes room for it.
+    /// Puts the slot's own filter first, in place of the previous slot's.
     public void SetPrimaryFilter(FilterData? filter, bool filterChanged)
     {
         if (filter is null) return;
@@ -131,7 +130,7 @@ public class SearchBar : Layout
         Refresh();
     }
 
-    /// Of some kinds there is one at a time: a new one takes its place. The caller refreshes and tells.
+    /// Adds a filter. A radio filter replaces the active one of its type. The caller has to refresh the bar and invoke OnChanged.
     public void AddFilter(FilterData filter)
     {
         origins.Remove(filter);
@@ -143,7 +142,6 @@ public class SearchBar : Layout
 
     public bool GetRadioFilterIndex(FilterData filter, out int index) => (index = ActiveFilters.FindIndex(active => active.Type == filter.Type)) >= 0;
 
-    /// A tap in the panel: there it goes, here it comes.
     public void HandleFilterPressed(object? pressed)
     {
         if (pressed is not FilterData filter) return;
@@ -152,7 +150,6 @@ public class SearchBar : Layout
         OnChanged?.Invoke();
     }
 
-    /// A tap on the chip.
     public void HandleRemoveFilter(FilterData filter)
     {
         if (!ActiveFilters.Remove(filter)) return;
@@ -197,20 +194,20 @@ public class SearchBar : Layout
         if (!this.Exists()) return;
         for (int i = 0; i < counts.Count; i++)
         {
-            // It may be another chip's by now.
+            // Stale result: the pooled button may show another filter when the counts arrive.
             if (questions[i].Button.Filter != questions[i].Filter) continue;
             questions[i].Button.UpdateCompatibility(counts[i] > 0);
             if (counts[i] == 0) EventManager.Invoke(DesignEvent.OnFilterNotApplicable, questions[i].Button);
         }
     }
 
-    /// Whether it says something about what the slot takes. Without a design, everything makes sense.
+    /// Whether the filter applies to the items that the slot takes. Without a design, every filter does.
     public bool IsAccepted(FilterData filter) => designData is null || FilterUtils.GetUniversalTypes().Contains(filter.Type)
         || SpawnerUtilities.GetFilterTypes(designData.SelectedSpawner).Contains(filter.Type);
 
     // ---- the climate ----
 
-    /// Matters for what grows; for all else the magnifying glass stands there.
+    /// Shows the climate icon for slots that take plants, and the magnifying glass for all others.
     public void SetClimate(FilterData? filter)
     {
         bool grows = ((filter?.CategoryMask ?? 0) & (GlobalData.GameData?.OrganicCategoryMask ?? 0)) != 0;

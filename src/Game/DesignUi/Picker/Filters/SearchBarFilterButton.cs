@@ -2,10 +2,10 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A filter that is on. A tap takes it away.
+/// Chip of an active filter in the search bar. A tap removes the filter.
 public class SearchBarFilterButton : Layout<FilterData>
 {
-    /// What lies beside the text, and what a warning takes up more.
+    /// Width beside the label, and the extra width of a chip that is greyed out.
     const float Padding = 60, WarningPadding = 7;
 
     readonly Graphic buttonBG = null!, removeButton = null!;
@@ -14,10 +14,10 @@ public class SearchBarFilterButton : Layout<FilterData>
 
     public FilterData? Filter => Shown;
 
-    /// Something is left over that passes it.
+    /// Whether the list has items for the filter.
     public bool IsActive { get; private set; } = true;
 
-    /// While the tutorial veils the screen, the slot's own chip stays.
+    /// Whether the tutorial dims the screen: the slot's own chip can't be removed then.
     public static bool IsTutorialActive => TargetUtils.TutorialHighlight?.IsDim == true;
 
     protected override void Take(FilterData filter)

@@ -5,7 +5,7 @@ public class IconElement : Layout
 {
     readonly ImageLoader icon = null!;
 
-    /// Takes its address.
+    /// Takes the address of the picture.
     public override void SetData(object? data)
     {
         base.SetData(data);

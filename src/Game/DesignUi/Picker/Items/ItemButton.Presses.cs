@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a tap on an item does, and why it may not.
+/// Input handling of an item button: placing and buying the item, and the reasons for which it may be locked.
 public partial class ItemButton
 {
     enum LockReason { None, Level, Climate, Size }
@@ -14,24 +14,24 @@ public partial class ItemButton
 
     static int UserLevel => Math.Max(1, GlobalData.Level);
 
-    /// Among the things of a garden that was sent in.
+    /// Whether the button belongs to the item list of a submitted garden.
     static bool IsOnProfile => CanvasManager.Instance is { } canvas && (canvas.IsTopScreen<EntryDetailsPanel>() || canvas.IsTopScreen<ProfileScreen>());
 
     public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel && !GameDebugHelper.IgnoreLevel;
 
-    /// What stands in somebody else's garden needn't fit into the player's, which may be open below it.
+    /// Whether the item is too large for the selected slot. Other screens above the open design may list somebody else's items, which needn't fit.
     public bool IsSizeLocked =>
         DesignManager.IsInsideChallenge && itemData is not null && Design?.SelectedSpawner is { } spawner
             && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData) && !GameDebugHelper.IgnoreSize;
 
-    /// <inheritdoc cref="IsSizeLocked"/>
+    /// Whether the item doesn't suit the climate of the open design. As for <see cref="IsSizeLocked"/>, other screens are exempt.
     public bool IsOutOfClimate =>
         DesignManager.IsInsideChallenge && itemData is { } item && item.IsOutOfClimate() && !ClimateUtils.DisableClimateFilter;
 
     public bool IsLocked => Lock != LockReason.None;
     public bool IsExpired => itemData?.IsExpired() == true;
 
-    /// Of several, the one that the player can do something about.
+    /// Reason why the item is locked. The level comes first, since the player can do something about it.
     LockReason Lock => IsLevelLocked ? LockReason.Level : IsOutOfClimate ? LockReason.Climate : IsSizeLocked ? LockReason.Size : LockReason.None;
 
     // ---- placing ----
@@ -39,7 +39,7 @@ public partial class ItemButton
     public void OnPressed()
     {
         EventManager.Invoke(InputEvent.OnButtonPressed, this);
-        // Who means the price is too early, and doesn't want the item gone.
+        // Double tap: while the purchase button pops up, a press is meant for it and mustn't remove the item.
         if (itemData is not { } item || purchaseButton.IsOpening) return;
         Inventory?.ViewItem(item.Id);
         if (IsLocked)
@@ -71,7 +71,7 @@ public partial class ItemButton
         else if (IsLevelLocked) UserLevelManager.ShowProgressionPopup(itemData!.RequiredLevel);
     }
 
-    /// A lesson that has lifted the item wants something else.
+    /// Opens the item's details, or says why the item is locked. Does nothing if the tutorial has highlighted the item for another action.
     public void OnItemInfoButtonPressed()
     {
         if (TargetUtils.TutorialHighlight?.Blocked == true) return;
@@ -101,7 +101,7 @@ public partial class ItemButton
         if (this.Exists()) SetDirty();
     }
 
-    /// Whoever shows the item that was bought celebrates it.
+    /// Notes which item was bought. The button that shows it plays the purchase animation on its next refresh.
     void OnGameItemPurchased(object? answer)
     {
         if (answer is null) return;
@@ -109,18 +109,18 @@ public partial class ItemButton
         SetDirty();
     }
 
-    /// The last one, or -1.
+    /// Id of the last item that the transaction has added, or -1.
     internal static int GetPurchasedItem(InventoryTransactionResponse response) => (response.Adjustments?.Adjustments ?? [])
         .Select(static change => new LineItem(change.CommodityKey ?? "", change.Quantity))
         .LastOrDefault(static change => change is { t: Table.Item, c: > 0 }, new(0, -1, 0)).id;
 
-    /// The item still stands there, unpaid.
+    /// Shows the price again, since the item is still previewed after the failed purchase.
     void OnOutOfCurrencyPopupClosed()
     {
         if (itemData is not null && itemData == Design?.SelectedItem) SetSelected(animated: true);
     }
 
-    /// What comes while one looks at it is no news.
+    /// Marks an item that arrives while the button is in view as seen, so that it gets no badge for new items.
     void OnInventoryChanged(object? inventory)
     {
         if (itemData is { } item && !IsOutOfSight) (inventory as InventoryData)?.ViewItem(item.Id);

@@ -6,8 +6,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Something to put into the garden, the player's own or a friend's: a tap does so, a second one pays for it.
-/// Elsewhere it shows what stands in a garden.
+/// Button for an item in the picker: a tap places the item, and another one on its price buys it. Elsewhere it shows an item of a submitted garden.
 public partial class ItemButton : Layout
 {
     const float SelectionSeconds = 0.2f, RoomForInfo = 34;
@@ -15,7 +14,7 @@ public partial class ItemButton : Layout
     /// Below this level everything is new.
     const int FirstLevelWithNews = 3;
 
-    /// A purchase shows first, then what it changes.
+    /// Seconds after a purchase at which the count changes and the countdown dims, so that the purchase animation comes first.
     const float CountsAfterPurchase = 0.7f, DimsAfterPurchase = 1.8f;
 
     readonly ItemGroup itemGroup = null!;
@@ -28,7 +27,7 @@ public partial class ItemButton : Layout
     readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly SceneObject infoButtonRoot = null!, newItemBadge = null!, wishMark = null!;
 
-    /// While it stands in the chosen slot.
+    /// Highlights that show while the item stands in the selected slot.
     readonly List<ToggleAnimation> selectedGraphics = [];
     readonly AutoScrollIntoView autoScroll = null!;
     readonly LayoutPressHandler itemButtonPressHandler = null!;
@@ -38,7 +37,7 @@ public partial class ItemButton : Layout
     readonly ItemCountdown itemCountdown = null!;
     readonly ItemTag tag = null!;
 
-    /// Whoever lends it.
+    /// Portraits of the friends and club members who lend the item.
     readonly FreeUseProfileIcon freeUseProfileIcon = null!;
     readonly Label? levelUnlockedText;
     readonly NUFTarget? nufTarget;
@@ -64,7 +63,7 @@ public partial class ItemButton : Layout
         this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
     }
 
-    // ---- what it shows ----
+    // ---- display ----
 
     /// Takes an item, its id, or what friends lend.
     public override void SetData(object? data)
@@ -108,7 +107,7 @@ public partial class ItemButton : Layout
         itemCountdown.SetData(null);
     }
 
-    /// Beside the price, which has the middle for itself otherwise.
+    /// Shows the info button beside the price, which is centred without it.
     void ShowInfoButton(bool shown)
     {
         infoButtonRoot.ActiveSelf = shown;
@@ -127,7 +126,7 @@ public partial class ItemButton : Layout
         SetSelected(animated: false);
     }
 
-    /// The picker is filled once before its time, and keeps its things below the garden while no place is chosen.
+    /// Whether the picker is off screen. It is filled once ahead of time, and waits below the garden while no slot is selected.
     static bool IsOutOfSight => DesignManager.IsInsideChallenge && Design is { SelectedSpawner: null };
 
     static bool IsFirstView(ItemData item) => GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && !IsOutOfSight
@@ -164,14 +163,14 @@ public partial class ItemButton : Layout
         levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
-    /// Only whoever asks for it gets one.
+    /// Creates the debug overlay lazily, once overlays are switched on.
     void ShowDebug()
     {
         if (GameDebugHelper.Overlays) overlay ??= SceneObject.Flat("debug", Object).Add<ItemButtonDebug>();
         overlay?.Show(itemData);
     }
 
-    /// The price, or why it can't be used here.
+    /// Shows the price, or the reason why the item is locked.
     void RefreshItemGroupLabels()
     {
         if (itemData is not { } item) return;
@@ -196,14 +195,14 @@ public partial class ItemButton : Layout
         bool isSelected = design.SelectedItem == item && design.IsSelectedSpawnerBorrowed == freeUseButtonData is not null;
         if (isSelected && design.IsSelectedSpawnerPreview && item.CanPurchase()) purchaseButton.Open();
         else purchaseButton.Close();
-        // It gives way to the price.
+        // The info button makes room for the purchase button.
         infoButtonRoot.Rectangle!.AnchoredPosition = new(0, purchaseButton.IsOpen ? infoButtonRoot.Rectangle.Height : 0);
         foreach (var graphic in selectedGraphics.Where(graphic => graphic.IsOpen != isSelected))
             if (animated) graphic.Play(isSelected);
             else graphic.Set(isSelected);
     }
 
-    /// So many are left to place.
+    /// Shows how many of the owned pieces are left to place.
     void SetBadge(InventoryData? inventory)
     {
         if (itemData is not { } item || freeUseButtonData is not null) return;

@@ -10,7 +10,7 @@ public class PurchaseButton : Component
 
     public bool IsOpen { get; private set; }
 
-    /// It shows, and can't be pressed yet.
+    /// Whether the button is still popping up, and can't be pressed yet.
     public bool IsOpening => pillAnim.IsPopping;
 
     public void SetCostLabel(List<LineItem>? costs) => costLabel.Text = TextFormat.ToLabel(costs);
@@ -24,7 +24,7 @@ public class PurchaseButton : Component
         pillAnim.Clear();
     }
 
-    /// What buys comes a moment later than what places: a quick second tap pays nothing.
+    /// Pops the button up. It takes no taps meanwhile, so that a double tap on the item doesn't buy it.
     public void AnimateOpen()
     {
         IsOpen = true;

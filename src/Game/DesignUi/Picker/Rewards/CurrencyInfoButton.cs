@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// So much of a currency, as a reward. Of trees one can read where they are planted.
+/// Tile for a reward in a currency. For trees, a tap explains where they are planted.
 public class CurrencyInfoButton : Layout
 {
     readonly ImageLoader image = null!;

@@ -16,7 +16,7 @@ public class ItemInfoButton : Layout
     readonly ItemRewardBadge? itemRewardBadge;
     readonly SaturationController saturationController = null!;
 
-    /// Shows what a bundle is bought for.
+    /// Frame around the item for which the bundle was offered.
     readonly SceneObject? highlight;
     readonly BasicScaleAnimation itemBadgeBounceInAnim = null!;
     readonly TextRolloverAnimation itemBadgeRolloverAnim = null!;
@@ -27,7 +27,6 @@ public class ItemInfoButton : Layout
     BundleInfoPopup? bundleInfoPopup;
     int previousBadgeCount = -1, previousItemID, purchasedItemID = -1, pendingAnimationCount;
 
-    /// Never shows how many there are.
     public bool DisableBadge { get; set; }
 
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
@@ -64,7 +63,7 @@ public class ItemInfoButton : Layout
         SetBadge(Inventory);
     }
 
-    /// Owning some of it doesn't open it earlier.
+    /// Shows the price, or the required level while the player's is too low. Owning some of the item makes no difference.
     void ShowLevel(ItemData item)
     {
         if (item.IsProgressionLocked()) costText.Text = TextFormat.LevelLock(item.RequiredLevel);
@@ -72,12 +71,12 @@ public class ItemInfoButton : Layout
         saturationController.SetSaturation(item.IsProgressionLocked() ? 0 : 1);
     }
 
-    // ---- how many there are ----
+    // ---- owned number ----
 
     public void ShowBadge(bool show) => badge.SetActive(show);
     public void ShowItemRewardBadge(bool show) => itemRewardBadge.SetActive(show);
 
-    /// To be placed in the caller's own sequence.
+    /// Returns a sequence that shows the reward badge, to be inserted into the caller's own.
     public Sequence PopRewardBadgeSequence() => new Sequence().Insert(0, () => ShowItemRewardBadge(true));
 
     void SetBadge(InventoryData? inventory)

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// How many there are more.
+/// Badge with the number of pieces that a reward adds.
 public class ItemRewardBadge : Layout<LineItem>
 {
     readonly Label label = null!;
