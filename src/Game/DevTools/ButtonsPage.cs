@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Has something to do for the buttons that take time, or wait for a finger that rests.
+/// Page of StylesScreen with buttons and inputs. Its code demonstrates a button that is busy, and a long press.
 public class ButtonsPage : Layout
 {
     const double SavingSeconds = 3;

@@ -4,14 +4,13 @@ using SharedModel;
 
 namespace Hollyrest;
 
-/// Finds what a player could tap now, for whoever plays the game by script.
+/// Finds the objects that a player could tap at the moment, for scripted tests.
 public static class Eyes
 {
     static readonly string[] loud = ["loudLeaf", "loudBloom"];
 
-    /// A button or a field to type in by its name or words, a view by its class, whatever a tag or the tutorial calls so,
-    /// words on something larger that can be tapped, or a path as a log tells it.
-    /// Of those that are alike, the place says which, in the order in which they stand.
+    /// Finds an object by the name or text of a button or text field, the class of a view, a target's tag, the text of a label, or a path from the log. The
+    /// first of these with any match decides; place is the index among its matches, from 1 on.
     public static SceneObject? Find(string name, int place = 1)
     {
         foreach (var alike in Known(name))
@@ -39,7 +38,7 @@ public static class Eyes
     static IEnumerable<SceneObject> Tagged(string name) => Scene.All<NamedTargetTag>().Where(tag => tag.TargetName == name).Select(static tag => tag.Object)
         .Concat(Scene.All<AutomationTag>().Where(tag => tag.AutomationId == name).Select(static tag => tag.Object));
 
-    /// Whatever a click does something to, except the end of the game.
+    /// All objects that are in view and react to a click, except for the button that quits the game and what is marked with TorvaneIgnore.
     public static IEnumerable<SceneObject> Pressable()
     {
         var end = Spoken(StringConstants.ConfirmQuitButton);
@@ -47,7 +46,7 @@ public static class Eyes
             .Where(one => IsOnTop(one) && !Says(one, end) && one.Above<TorvaneIgnore>() is null);
     }
 
-    /// What a player is led to: whatever the tutorial marks, the first thing on offer for an empty place, or else the loudest button.
+    /// The next object that a player would probably tap: the tutorial's target, the first item for an empty slot, or the largest loud button.
     public static SceneObject? FindNext()
     {
         var marked = Scene.All<NUFPulseEffect>().Select(static mark => mark.Object.Parent)
@@ -59,11 +58,11 @@ public static class Eyes
             ?? Buttons.Where(IsLoud).Where(IsOnTop).MaxBy(static one => one.Rectangle!.WorldArea.Width);
     }
 
-    /// The first thing in the picker that can stand in the chosen place.
+    /// The first item in the picker that isn't locked.
     public static SceneObject? FindOffer() =>
         Scene.All<ItemButton>().Where(static one => !one.IsLocked).OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop);
 
-    /// The cross of a popup in which there is nothing else to do, now or once something has ended.
+    /// The close button of a popup that has no loud button. A loud button that is disabled counts, too: it may be enabled later.
     public static SceneObject? FindWayOut()
     {
         if (CanvasManager.Instance?.TopPopup is not { } popup) return null;
@@ -74,7 +73,7 @@ public static class Eyes
     static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground =>
         ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
 
-    /// Its middle is in the window, and nothing lies above it.
+    /// Whether the object's centre is in the window, and nothing covers it.
     public static bool IsOnTop(SceneObject item)
     {
         if (item.Rectangle is not { } place || !new Rect(0, 0, Machine.ScreenWidth, Machine.ScreenHeight).Contains(place.WorldArea.Center)) return false;
@@ -91,7 +90,7 @@ public static class Eyes
         words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}") || label.Text == $"{said} {GameConstants.Icons.checkmark}")
         && IsSeen(label));
 
-    /// What has faded away says nothing.
+    /// Whether no CanvasGroup has faded the label out.
     static bool IsSeen(Label label)
     {
         for (var item = label.Object; item is not null; item = item.Parent)
@@ -99,7 +98,7 @@ public static class Eyes
         return true;
     }
 
-    /// Scripts are written in English, amounts too, whatever the game speaks.
+    /// Returns the words with their translations into the game's language, since scripts are written in English. Amounts are formatted for that language, too.
     static List<string> Spoken(string words)
     {
         List<string> spoken = [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key))];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Every plant of a region has grown, to see what waits there: `grown 1`.
+/// Console command that completes the plant collection of a region, to see what follows: `grown 1`.
 static class Grown
 {
     public static void AddCommand() => DebugMenu.AddCommand("grown", static async region =>

@@ -4,17 +4,18 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Takes the game and its server some hours on, to see what waits there, letters too: `later 24`. They stay there when the game starts again.
+/// Console command that moves the clocks of the game and its server ahead, to see what happens later: `later 24` adds 24 hours. The offset is saved in the data
+/// folder, and applies again after a restart.
 public static class Later
 {
     static string Path => System.IO.Path.Combine(Folders.Data, "later");
 
-    /// Whoever goes on with such a folder needs the developers' tools, or it would be earlier than it was.
+    /// Whether the data folder has a clock offset. The game then starts with the developers' tools, since the clock would otherwise jump back.
     public static bool IsAhead => Kept > 0;
 
     static double Kept => File.Exists(Path) && double.TryParse(File.ReadAllText(Path), CultureInfo.InvariantCulture, out double hours) ? hours : 0;
 
-    /// For each of the two processes, before it looks at the clock.
+    /// Applies the saved offset. The game and its server each call this before they read the clock.
     public static void Restore()
     {
         if (BuildSettings.IsDebugBuild) Loop.UtcNow = Loop.UtcNow.AddHours(Kept);

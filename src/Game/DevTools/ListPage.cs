@@ -38,7 +38,7 @@ public class ListPage : Panel
 
     public override void OnCreate()
     {
-        // The first header gives way to the flower when the list is pulled down.
+        // A pinned header would cover the loading animation while the list is pulled down.
         container.PinFirstHeader = false;
         withNotes.SetSliderImmediate(true);
         withNotes.IsOnChanged += _ => SetDirty();

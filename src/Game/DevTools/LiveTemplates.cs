@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Hollyrest;
 
-/// Shows developers at once what they write: a template that changes beside the source is taken over, and what is open is made anew.
+/// Hot reload of templates: copies those that have changed in the source folder into the running build, and rebuilds all open screens and popups.
 public class LiveTemplates : Component
 {
     const double Pause = 0.5;
@@ -47,11 +47,11 @@ public class LiveTemplates : Component
             foreach (var (from, to) in changed) WholeFile.Write(to, File.ReadAllBytes(from));
             return changed.Count > 0;
         }
-        // Someone is still writing: the next look finds it.
+        // The file is still being written. The next pass copies it.
         catch (IOException) { return false; }
     }
 
-    /// The build leaves copies of its own among the source.
+    /// Templates that are newer than their copies. The build's own output in bin and obj is skipped.
     IEnumerable<(string From, string To)> Changed() =>
         from file in Directory.EnumerateFiles(source, "*.xml", SearchOption.AllDirectories)
         let path = Path.GetRelativePath(source, file)

@@ -48,7 +48,7 @@ public class MotionPage : Layout
         rows.PushList(Enumerable.Range(0, 3));
     }
 
-    /// True for the way there, false for the way back.
+    /// Alternates between true (forwards) and false (back) for each method that calls it.
     bool GoesThere([System.Runtime.CompilerServices.CallerMemberName] string card = "") => there.Add(card) || !there.Remove(card);
 
     public void Appear() => AnimUtils.GetCloseTween(popup, () => AnimUtils.GetOpenTween(popup));

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Stands for the header's purse on the page of what moves.
+/// Stand-in for the header's currency counters on MotionPage.
 public class MotionPagePurse : Component, ICurrencyCounts
 {
     readonly Label label = null!;

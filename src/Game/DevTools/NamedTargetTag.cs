@@ -1,10 +1,10 @@
 namespace Hollyrest;
 
-/// The name by which an automatic player finds the object.
+/// Name by which scripted tests find the object.
 public class NamedTargetTag : Component
 {
     public string TargetName { get; set; } = "";
 
-    /// Views that are put away have no name.
+    /// Sets the name of a view. Pooled views get an empty name while they aren't in use.
     public static void Set(IPlaced on, string name) => on.Object.GetOrAdd<NamedTargetTag>().TargetName = name;
 }

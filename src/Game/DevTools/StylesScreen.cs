@@ -11,11 +11,10 @@ public class StylesScreen : Panel
         new("friends", "Friends") { Icon = "Account" },
     ];
 
-    /// Shows one of the pages.
+    /// Parent of the page that is shown.
     readonly Rectangle place = null!;
     readonly List<SceneObject> pages = [];
 
-    /// One for each page, all in sight.
     readonly Rectangle tabs = null!;
     readonly Button tab = null!;
 
@@ -49,7 +48,7 @@ public class StylesScreen : Panel
         Hang(shown);
     }
 
-    /// Pictures for the frames: a garden where it fills the frame, an item where it stands in it. Faces have their own.
+    /// Fills the picture frames with samples from the content: gardens where the picture covers the frame, items elsewhere. Avatars generate their own picture.
     static void Hang(SceneObject page)
     {
         if (GlobalData.GameData is not { Items: not null, Challenges: not null } content) return;

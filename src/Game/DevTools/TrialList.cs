@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// A screen that is a list, and nothing else.
+/// Sample of a screen with nothing but a list, for ScreensPage.
 public class TrialList : Panel
 {
     static readonly string[] names = ["Aster", "Tulip", "Cornflower", "Vergissmeinnicht", "Peony", "Foxglove", "Daisy", "Lavender"];
 
     readonly Container container = null!;
 
-    /// A template.
+    /// Template of the rows.
     readonly Layout row = null!;
 
     public override void OnCreate() => SetDirty();

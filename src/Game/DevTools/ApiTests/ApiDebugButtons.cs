@@ -6,7 +6,7 @@ using Verrow.Common.Vote;
 
 namespace Test.ApiTest;
 
-/// Calls to the server that developers make by hand. What a call takes is typed into the console as JSON, and the log shows both in full.
+/// Console entries that call the server by hand. The body of a request is typed into the console as JSON, and the log shows request and response in full.
 public static class ApiDebugButtons
 {
     static class Routes
@@ -15,7 +15,7 @@ public static class ApiDebugButtons
         public const string GetEntriesForVoting = "verrow-vote/voting-pairs", SubmitVotes = "verrow-vote/submit-votes";
     }
 
-    /// Opens the console with them: `api`.
+    /// Opens the console at these entries. Runs when the game is started with --api, and by the console's command `api`.
     public static void SetupAPITestEnv()
     {
         Log.SetChannel(Log.Channel.API, true);

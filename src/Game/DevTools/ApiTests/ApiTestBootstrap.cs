@@ -3,7 +3,7 @@ using Kinloft.Client.Config;
 
 namespace Test.ApiTest;
 
-/// Begins only what a call to the server needs: a player with his session, and the content. There are no screens and no features.
+/// Starts only what calls to the server need: a session for the player, and the content. No screens or features are loaded.
 public class ApiTestBootstrap : Component
 {
     public enum State { Init, Login, Data, Loading, Finished }
@@ -40,7 +40,6 @@ public class ApiTestBootstrap : Component
         Tell(State.Finished);
     }
 
-    /// Tries again until it works.
     IEnumerator Reach(State state, Func<Task<bool>> step)
     {
         Tell(state);

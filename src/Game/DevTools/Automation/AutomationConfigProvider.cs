@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Aldervane.Torvane;
 
-/// What is known of the run that the game was started for.
+/// Parameters of the automated test run that the game was started for.
 public static class AutomationConfigProvider
 {
     public static IAutomationConfigProvider ActiveProvider { get; set; } = new EmptyAutomationConfigProvider();
@@ -20,7 +20,7 @@ public static class AutomationConfigProvider
     public static bool IsOverdraw => ActiveProvider.IsOverdraw;
     public static bool SupportsNativeUiAutomation => false;
 
-    /// Only there somebody says where instructions are.
+    /// A device farm is recognised by the URL of the run's instructions, which is passed only there.
     public static bool IsAwsDeviceFarmEnvironment => !string.IsNullOrEmpty(AutomationConfigUrl);
 
     public static IEnumerator GetAutomationConfig(Action<string?> handler) => ActiveProvider.GetAutomationConfig(handler);

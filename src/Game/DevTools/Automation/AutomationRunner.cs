@@ -1,20 +1,20 @@
 namespace Aldervane.Torvane;
 
-/// Starts the agent, and ends a test during which the game stands still.
+/// Starts tests with the automation agent. A watchdog timer aborts a test when the game hangs.
 public sealed class AutomationRunner : Component
 {
     Timer? watch;
     int still;
 
-    /// In seconds without a frame.
+    /// Seconds without a frame after which the game counts as hung.
     public static int Patience { get; set; } = 120;
 
-    /// What to do about a game that will never draw again, once its summary is written.
+    /// Called when the game hangs, after the test's summary is written. Ends the process, unless a test replaces it.
     public static Action GiveUp { get; set; } = static () => Environment.Exit(1);
 
     TorvaneTestRunner runner = null!;
 
-    /// From now on commands do something.
+    /// Connects the agent with the code that carries out its commands, with the console, and with the parameters of the run.
     public static void Use(ITorvaneHands hands)
     {
         TorvaneCommand.Hands = hands;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Aldervane.Torvane;
 
-/// Looks up each value when it is first asked for, and keeps it.
+/// Base class of providers that load each parameter of a run lazily, and cache it.
 public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
 {
     readonly Lazy<bool> appCrashDetected, captureDetailedMetrics, reportDeviceInfo, flushLogs, isOverdraw, supportsNativeUiAutomation;
@@ -36,7 +36,7 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
     public bool IsOverdraw => isOverdraw.Value;
     public bool SupportsNativeUiAutomation => supportsNativeUiAutomation.Value;
 
-    /// What is written before anybody has asked gives way to what the run says.
+    /// Base address of the automation service. The first read loads the run's parameter, which overrides a value that was set before.
     public string WendrelBaseUrl
     {
         get
@@ -65,7 +65,8 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
     public virtual IEnumerator Init() { yield break; }
     public virtual string? GetCustomTestSetting(string key) => TryGetVariable(key);
 
-    /// Hands over the text as it comes. Whoever waits for it waits on a time-out of his own: when it can't be had, only the log says so.
+    /// Downloads the instructions of the run and passes their text to the handler. If the download fails, the handler is never called: callers need a timeout
+    /// of their own.
     public IEnumerator GetAutomationConfig(Action<string?> handler)
     {
         using var request = new WebRequest("GET", AutomationConfigUrl ?? "");
@@ -74,6 +75,6 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
         else Output.Error($"Torvane: Failed to download automation config from [{AutomationConfigUrl}]: {request.Error}");
     }
 
-    /// What the game was started with under this name.
+    /// Returns the value that the command line gives for this name: `--extra NAME=VALUE`.
     protected static string? TryGetVariable(string name) => Product.Extra(name)?.Replace("\\ ", " ");
 }

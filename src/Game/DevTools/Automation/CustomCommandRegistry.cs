@@ -1,18 +1,18 @@
 namespace Aldervane.Torvane;
 
-/// What the game's views can do for a test, each by a word.
+/// Registry of commands that views of the game offer to tests, by name.
 public static class CustomCommandRegistry
 {
     static readonly Dictionary<string, Action<string[]>> handlers = [];
 
-    /// A later one of the same name takes the place of the earlier.
+    /// Registers a command. Replaces an earlier one of the same name.
     public static void RegisterCommand(string name, Action<string[]> handler) => handlers[name.ToLowerInvariant()] = handler;
 
     public static bool Knows(string command) => handlers.ContainsKey(Split(command).Verb);
 
     public static bool ExecuteCommand(string command) => TryToExecuteCommand(command);
 
-    /// False when nobody can do it, or it went wrong.
+    /// Returns false if the command is unknown or has thrown an exception.
     public static bool TryToExecuteCommand(string command)
     {
         Output.Info($"TORVANE: Attempting to execute custom command [{command}]");
@@ -41,7 +41,6 @@ public static class CustomCommandRegistry
     }
 }
 
-/// A class of the game that has such commands.
 public interface ICustomTestCommandProvider
 {
     void RegisterCustomTestCommands();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Aldervane.Torvane;
 
-/// The game wasn't started for a run.
+/// Default parameters, for a game that wasn't started for a test run.
 public sealed class EmptyAutomationConfigProvider : IAutomationConfigProvider
 {
     public bool AppCrashDetected => false;
@@ -31,6 +31,6 @@ public sealed class EmptyAutomationConfigProvider : IAutomationConfigProvider
 
 public static class GithubParametersReader
 {
-    /// Where the automation service is, unless somebody says otherwise.
+    /// Default address of the automation service.
     public static string GetEnvironmentParameterFromGithub() => "https://wendrel.aldervane.example/";
 }

@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Aldervane.Torvane;
 
-/// Knows what the run is about that the game was started for.
+/// Provides the parameters of the automated test run that the game was started for.
 public interface IAutomationConfigProvider
 {
     bool AppCrashDetected { get; }
     string? AppCrashReason { get; }
 
-    /// Whoever starts the game on a device farm says where its instructions are.
+    /// URL of the run's instructions. Set only on a device farm.
     string? AutomationConfigUrl { get; }
 
-    /// Of the automation service.
+    /// Base address of the automation service.
     string WendrelBaseUrl { get; set; }
 
-    /// The game may be started several times within one run.
+    /// Number of this start of the game within the run, from 0 on: a run may start the game several times.
     int AutomationRunNumber { get; }
 
     bool CaptureDetailedMetrics { get; }

@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Whoever starts the game says what the run is about: `--extra runId=7`.
+/// Reads the parameters of a run from the command line, such as `--extra runId=7`.
 public sealed class MobileAutomationConfigProvider : BaseAutomationConfigProvider
 {
     protected override bool LoadAppCrashDetected() => false;

@@ -3,30 +3,30 @@ using System.Text.RegularExpressions;
 
 namespace Aldervane.Torvane;
 
-/// Reads tests as people write them, a command a line:
-///   tap TARGET     once it is there
-///   expect TARGET  is there, and isn't tapped
-///   gone TARGET    isn't there any more
-///   still TARGET   is there, and moves no more
-///   says TARGET = TEXT  is written there
-///   type TEXT      at the end of what stands in the field that was tapped last
-///   drag TARGET    takes hold of it, until the next `drop TARGET`
-///   pull TARGET to 0.5 0.9  takes it to that place of the window, counted from the lower left
-///   slide TARGET to 0.8  sets a slider, which goes from 0 to 1
+/// Parser for tests in text form, with a command in each line:
+///   tap TARGET     waits for the target, then taps it
+///   expect TARGET  waits for the target
+///   gone TARGET    waits until the target is gone
+///   still TARGET   waits until the target has stopped moving
+///   says TARGET = TEXT  waits until a label of the target has this text
+///   type TEXT      types into the text field that has the focus
+///   drag TARGET    presses the target and holds it until the next `drop TARGET`
+///   pull TARGET to 0.5 0.9  drags the target to this point of the window, in fractions from the lower left
+///   slide TARGET to 0.8  sets a slider, from 0 to 1
 ///   wait SECONDS
-///   shot FILE      what the window shows
-///   test FILE      the lines in there
-///   call TARGET = METHOD  of one of its components
-///   publish NAME = MEMBER  keeps what the game knows now, `GlobalData.Level`
-///   assert SUM = SUM  or another comparison, such as `assert GlobalData.Level = before + 1`
-/// A target is a name, the words on it, or a path as the log tells it; `ItemButton #3` is the third of them.
-/// Whatever else the hands know has its own word, and other lines are for the console.
+///   shot FILE      saves a screenshot
+///   test FILE      runs another test
+///   call TARGET = METHOD  calls a method of one of the target's components, without arguments
+///   publish NAME = MEMBER  stores the present value of a member, such as `GlobalData.Level`, in a variable
+///   assert SUM = SUM  waits until a comparison holds, such as `assert GlobalData.Level = before + 1`
+/// A target is the name of an object, a text on it, or its path in the log; `ItemButton #3` is the third match. ITorvaneHands may know further commands. All
+/// other lines go to the console, and lines that begin with # are comments.
 public static partial class TestLines
 {
-    /// For something to appear.
+    /// Timeout in seconds of commands that have a target, and of `assert`.
     const float Patience = 60;
 
-    /// For what consists of many taps.
+    /// Timeout in seconds of commands that ITorvaneHands adds, which may consist of many taps.
     const float LongPatience = 1800;
 
     public static TorvaneTest Read(string name, IEnumerable<string> lines)
@@ -84,7 +84,7 @@ public static partial class TestLines
         return command;
     }
 
-    /// The line again, for a log: what is typed may be a secret.
+    /// Formats a command as a line for the log. Typed text and account keys are masked.
     public static string Describe(TorvaneCommand command) => command switch
     {
         ClickElementCommand => $"tap {Target(command)}",

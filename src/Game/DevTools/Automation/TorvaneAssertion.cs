@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Aldervane.Torvane;
 
-/// What has to be true for a test to go on: `GlobalData.Level >= before + 1`. Names are those of published variables; with a dot, the game is asked now.
-/// Other words, and numbers, stand for themselves.
+/// Evaluates the comparisons of tests, such as `GlobalData.Level >= before + 1`. A name is a published variable; a path with dots is a member of the game's
+/// code, which is read at the moment. Other words, and numbers, stand for themselves.
 public static partial class TorvaneAssertion
 {
     public static bool Assert(string expressionText)
@@ -16,7 +16,7 @@ public static partial class TorvaneAssertion
         return sides.Groups[2].Value switch { "=" => order == 0, "!=" => order != 0, "<" => order < 0, "<=" => order <= 0, ">" => order > 0, _ => order >= 0 };
     }
 
-    /// A sum, or else one value with all its words.
+    /// Evaluates one side of a comparison: a sum or difference, or else a single value, which may contain spaces.
     static string Work(string side)
     {
         string[] words = side.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -1,12 +1,13 @@
 namespace Aldervane.Torvane;
 
-/// Joins the cheats of tests with those of the game.
+/// Passes the cheat commands of tests to the game.
 public static class TorvaneCheatCommandInterop
 {
-    /// Takes a line; false when it can't be done.
+    /// Runs a line of the console. Returns false if the command is unknown or fails.
     public static Func<string, bool>? CheatCommandHandler { get; set; }
 
-    /// A cheat that takes several frames sets the first when it begins, and the second when it is done.
+    /// Handshake for cheats that take several frames: they set WaitForCheatToFinish when they begin and CheatFinished when they are done, and the test waits in
+    /// between.
     public static bool WaitForCheatToFinish { get; set; }
     /// <inheritdoc cref="WaitForCheatToFinish"/>
     public static bool CheatFinished { get; set; }

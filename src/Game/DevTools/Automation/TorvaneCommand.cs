@@ -3,16 +3,17 @@ using System.Numerics;
 
 namespace Aldervane.Torvane;
 
-/// Whoever carries out commands as a player would. Without him they do nothing.
+/// Carries out the commands of tests: taps and types as a player would, and also runs lines of the console and reads the game's state. Without an
+/// implementation, commands do nothing.
 public interface ITorvaneHands
 {
-    /// Says on the command how far he has got, and when it can't be done.
+    /// Runs a command. Progress and failure are reported on the command itself.
     IEnumerator Do(TorvaneCommand command);
 
-    /// Whether he can do something by this name that has no command of its own.
+    /// Whether this is the name of a custom command, which has no class of its own.
     bool Knows(string method);
 
-    /// Whether he can do it now, though the game isn't ready and perhaps never will be without it.
+    /// Whether the command can run before the game is ready, because the game may never get ready without it.
     bool CanHelpStart(TorvaneCommand command) => false;
 }
 
@@ -25,33 +26,33 @@ public class TorvaneCommand
 
     public static ITorvaneHands? Hands { get; set; }
 
-    /// On the unscaled clock.
+    /// Loop.UnscaledNow at the last tap.
     public static double TimeOfLastClick { get; set; }
 
-    // ---- what is stored ----
+    // ---- properties that are stored ----
 
     public string? TargetPath { get; set; }
     public string? TargetText { get; set; }
     public HierarchyPath? TargetHierarchyPath { get; set; }
 
-    /// In seconds, to a tenth.
+    /// Timeout in seconds, rounded to a tenth.
     public float Timeout { get; set => field = (float)Math.Round(value, 1); } = 30;
 
     public TorvaneCommandType CommandType { get; set; }
 
-    /// The text to type, the line of a cheat, the name of a picture, a method with what it is given.
+    /// Argument of the command, such as the text to type, a line for the console, the file of a screenshot, or a method with its arguments.
     public string? CommandData { get; set; }
 
     public string? TargetAutomationId { get; set; }
 
-    /// Place among others of the kind, from 1 on; 0 is none.
+    /// Index of the target among all matches, from 1 on; 0 for none.
     public int TargetIndex { get; set; }
 
     public string? TargetNamedTag { get; set; }
     public bool AwaitTargetStationary { get; set; }
     public bool AwaitTargetVisible { get; set; } = true;
 
-    /// Whether the test fails with it.
+    /// Whether a failure of this command fails the test.
     public bool IsRequired { get; set; } = true;
 
     public string? ImageId { get; set; }
@@ -65,7 +66,7 @@ public class TorvaneCommand
     public bool SuppressFpsCollection { get; set; }
     public bool AutoCloseNativePopups { get; set; } = true;
 
-    /// What happens after a failure. There is only one of the two.
+    /// Reaction to a failure: the test skips some commands, or ends as passed. Setting one of the two resets the other.
     public int NumberOfCommandsToSkipOnFailure
     {
         get;
@@ -87,14 +88,14 @@ public class TorvaneCommand
         }
     }
 
-    // ---- while it runs ----
+    // ---- state while it runs ----
 
     public event Action<TorvaneCommand, TorvaneCommandStatus>? OnStatusChanged;
     public event Action<string, SceneObject?>? OnProgressChanged;
 
     public string? ProgressMessage { get; private set; }
 
-    /// The command that the test belongs to, when another test runs it.
+    /// Command through which another test runs this one, if any. The game never sets it.
     public TorvaneCommand? Parent { get; set; }
     public int Index { get; set; } = -1;
 
@@ -166,12 +167,12 @@ public class TorvaneCommand
         _ => new(),
     };
 
-    /// From now on stored commands of this type come back as what the creator makes.
+    /// Registers a factory for stored commands of this type, in place of their usual class.
     public static void RegisterCustomCommandCreator(TorvaneCommandType type, Func<TorvaneCommand?> creator) => customCommandCreators[type] = creator;
 
     public TorvaneCommand Instantiate() => Instantiate(this);
 
-    /// Gives a stored command back its class.
+    /// Restores a stored command as an instance of the class for its type.
     public static TorvaneCommand Instantiate(TorvaneCommand command)
     {
         var typed = customCommandCreators.GetValueOrDefault(command.CommandType)?.Invoke() ?? CreateCommand(command.CommandType);
@@ -179,7 +180,7 @@ public class TorvaneCommand
         return typed;
     }
 
-    /// The form in which a test stores it.
+    /// Returns a copy as a plain TorvaneCommand, the form in which tests store commands.
     public TorvaneCommand ToSerializableBase()
     {
         var stored = new TorvaneCommand();

@@ -2,7 +2,7 @@ namespace Aldervane.Torvane;
 
 public enum TorvaneCommandStatus { Waiting, Running, Success, Failure }
 
-/// Stored tests have the numbers.
+/// Kinds of commands. Stored tests contain the numbers, so they must not change.
 public enum TorvaneCommandType
 {
     AwaitObjectActive = 1,

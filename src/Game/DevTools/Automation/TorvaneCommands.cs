@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-// What a test can consist of. Each kind of command only has its name.
+// Classes for the kinds of commands. They do nothing themselves: ITorvaneHands carries them out, except for ExecuteTestCommand, which the test runner plays.
 
 public class AwaitObjectActiveCommand : TorvaneCommand
 {
@@ -39,7 +39,7 @@ public class PopulateInputFieldCommand : TorvaneCommand
     public override string CommandName => $"Type {CommandData}";
 }
 
-/// Lasts as long as its time-out.
+/// Pause that lasts as long as its Timeout.
 public class WaitCommand : TorvaneCommand
 {
     public WaitCommand() => CommandType = TorvaneCommandType.Wait;
@@ -52,7 +52,7 @@ public class ExecuteTestCommand : TorvaneCommand
     public ExecuteTestCommand() => CommandType = TorvaneCommandType.ExecuteTest;
     public override string CommandName => $"Execute Test {TestNameToExecute}";
 
-    /// The test that it stands in.
+    /// Name of the test that contains this command.
     public string? ParentName { get; set; }
 }
 
@@ -80,7 +80,7 @@ public class DragSliderCommand : TorvaneCommand
     public override string CommandName => "Slider";
 }
 
-/// A line that the game's console understands, too.
+/// Runs a line of the console.
 public class CheatCommand : TorvaneCommand
 {
     public CheatCommand() => CommandType = TorvaneCommandType.CheatCommand;
@@ -105,7 +105,7 @@ public class CustomObjectCommand : TorvaneCommand
     public override string CommandName => "Custom Object Command";
 }
 
-/// Something that has no command of its own: its name, a semicolon, and what it is given.
+/// Command without a class of its own. CommandData has its name, a semicolon and its arguments.
 public class CustomMethodCommand : TorvaneCommand
 {
     public CustomMethodCommand() => CommandType = TorvaneCommandType.CustomMethodCommand;

@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// The classes that play a test. A game can put its own in their place.
+/// Classes that play a test, which a game can replace with subclasses. RecorderType isn't used, since the game has no recorder.
 public static class TorvaneServiceConfig
 {
     public static Type RecorderType { get; set; } = typeof(TorvaneRecorder);

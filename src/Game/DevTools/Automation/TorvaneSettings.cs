@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Aldervane.Torvane;
 
-/// What the agent is set to. The values stand in TorvaneSettings.xml.
+/// Settings of the automation agent, read from TorvaneSettings.xml.
 public sealed class TorvaneSettings
 {
     public const string VessockCodeChallengeMethod = "S256", VessockRedirectUri = "localhost";
@@ -23,14 +23,14 @@ public sealed class TorvaneSettings
     public string ProjectCrandleApiKey { get; set; } = "<ENTER PROJECT CRANDLE API KEY>";
     public bool IsAValidCrandleApiKey() => Guid.TryParse(ProjectCrandleApiKey, out _);
 
-    /// Where testers sign in, as whom the agent asks there, and the page that their browser shows afterwards.
+    /// Login of testers: the address of the login service, the agent's client id there, and the page that the browser opens after a login.
     public string VessockUrl { get; set; } = "";
     /// <inheritdoc cref="VessockUrl"/>
     public string VessockClientId { get; set; } = "";
     /// <inheritdoc cref="VessockUrl"/>
     public string VessockSignInPage { get; set; } = "";
 
-    /// Takes the place of the automation service's usual address.
+    /// Overrides the address of the automation service.
     [AllowNull]
     public string CustomTorvaneServicesApiRoot
     {

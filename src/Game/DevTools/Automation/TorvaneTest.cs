@@ -9,25 +9,23 @@ public sealed class TorvaneTest
 
     public string Name { get; set; } = "";
 
-    /// As they are stored: their classes come back with InstantiateCommands.
+    /// Commands as they are stored, without their classes. InstantiateCommands restores them into Commands.
     public List<TorvaneCommand>? SerializedCommands { get; set; } = [];
     public List<TorvaneCommand> Commands { get; } = [];
 
     /// Whether the pauses between commands are recorded, too.
     public bool RecordWaits { get; set; }
 
-    // How it is recorded: by the words on buttons, or by the place in a list, and how far apart, in seconds.
+    // Settings for recording: whether targets are identified by button labels or by list index, and the least time between clicks in seconds.
     public bool PreferButtonLabelClicks { get; set; } = true;
     public bool PreferIndexedCollectionTargeting { get; set; }
     public float MinSecondsBetweenClicks { get; set; } = 0.81f;
 
-    /// In which it begins.
     public string? SceneName { get; set; }
 
-    /// Whether others may change it.
     public bool IsPublicWrite { get; set; }
 
-    /// Where the summary goes, and beside it the picture of a failure.
+    /// Path for the summary. The screenshot of a failure is saved beside it.
     public string? OutputFilename { get; set; }
 
     public int TestRepeatCount { get; set; } = 1;
@@ -58,7 +56,7 @@ public sealed class TorvaneTest
     public void RemoveCommand(int index) => Commands.RemoveAt(index);
 }
 
-/// Takes out what a recording has too much of. The game has none.
+/// Base class for a recorder of tests, which can remove redundant commands. The game has no recorder.
 public class TorvaneRecorder : Component
 {
     public static TorvaneRecorder? Instance { get; protected set; }

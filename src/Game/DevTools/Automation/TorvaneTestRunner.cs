@@ -5,7 +5,7 @@ namespace Aldervane.Torvane;
 /// Plays a test, command by command, and tells what came of it.
 public class TorvaneTestRunner : Component
 {
-    /// A pause lasts all of its time, and isn't too long for that.
+    /// Extra seconds before a wait command times out, since its Timeout is also how long it lasts.
     const float Grace = 5;
 
     readonly List<TestResultSummary> summaries = [];
@@ -17,17 +17,17 @@ public class TorvaneTestRunner : Component
     public static event Action<TorvaneTest>? OnTestSuccess;
     public event Action? OnTestFinished;
 
-    /// Commands wait until the game says that it can be played, except for those that help it there.
+    /// Holds back commands until the game is ready, except for those that help it to get there.
     public bool ShouldWaitUntilGameReady { get; set; }
     /// <inheritdoc cref="ShouldWaitUntilGameReady"/>
     public static bool IsGameReady { get; set; }
 
-    /// In seconds: a game that isn't ready by then never will be.
+    /// Seconds that the game has to get ready, before the test fails.
     public static float TimeToGetReady { get; set; } = 300;
 
     public bool HasFailed { get; private set; }
 
-    /// All tests that ended, as people read it.
+    /// Readable results of all tests that have run.
     public string Summary => SessionSummaryPublisher.Describe(summaries);
 
     public void Play(TorvaneTest test)
@@ -38,10 +38,10 @@ public class TorvaneTestRunner : Component
 
     public override void OnDestroy() => Loop.Quitting -= OnQuitting;
 
-    /// The end of the game is the end of the test. Only its last command may ask for it.
+    /// Quitting the game ends the test. It counts as a failure, unless the test's last command has just succeeded and may have asked for it.
     void OnQuitting() => Abandon(runs.TryPeek(out var run) && run.IsAtItsEnd ? null : "the game was closed");
 
-    /// Ends whatever runs, for this reason. May be called by another thread while the game stands still.
+    /// Ends all running tests, as passed if reason is null. May be called from the watchdog's thread while the main thread hangs.
     public void Abandon(string? reason)
     {
         while (runs.TryPeek(out var run))
@@ -113,7 +113,7 @@ public class TorvaneTestRunner : Component
         else if (!isDone) command.LogFailureReason("It broke off with an error, which is in the log");
         command.HandleNativeCommandResult(isDone);
 
-        // The hands may find only later that it takes longer.
+        // Evaluated in every frame, since a command may raise its own Timeout while it runs.
         float Limit() => command switch { ExecuteTestCommand => float.MaxValue, WaitCommand => command.Timeout + Grace, _ => command.Timeout };
 
         IEnumerator Whole()

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Aldervane.Torvane;
 
-/// What tests have learned of the game, by the names that they gave it.
+/// Variables that tests have published, by name.
 public static class TorvaneVariableRegistry
 {
     const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
@@ -13,8 +13,8 @@ public static class TorvaneVariableRegistry
     public static void PublishVariableValue(string name, string value) => values[name] = value;
     public static string? GetVariableValue(string name) => values.GetValueOrDefault(name);
 
-    /// What the game knows now: `GlobalData.Level`, or `GlobalData.UserData.Inventory.GetCount(1,2)`.
-    /// The first name is a class; what its instances know is asked of the one in the scene. Nothing is empty.
+    /// Reads a member of the game's code by reflection: `GlobalData.Level`, or `GlobalData.UserData.Inventory.GetCount(1,2)`. The path begins with a class;
+    /// members of an instance are read from the component in the scene. Returns an empty string for null.
     public static string ReadMember(string path)
     {
         string[] names = path.Split('.');

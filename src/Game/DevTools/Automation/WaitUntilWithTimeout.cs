@@ -1,6 +1,5 @@
 namespace Aldervane.Torvane;
 
-/// Waits for something, but not for ever.
 public sealed class WaitUntilWithTimeout(Func<bool> predicate, float maxSeconds) : Wait
 {
     readonly double deadline = Loop.UnscaledNow + maxSeconds;

@@ -3,19 +3,19 @@ using System.Diagnostics;
 
 namespace Tollmere.Pipeline.Tests;
 
-/// Finds what content names and its servers don't have, and what nobody could do because the catalogue has nothing for it.
+/// Checks of the content: finds items and gardens whose assets can't be downloaded, and counts the items that meet a challenge's rule.
 public static class AssetTests
 {
-    /// Between two downloads that begin.
+    /// Seconds between the starts of two downloads.
     const double Pause = 0.001;
 
-    /// With a number in the console, only so many are looked at, at random. The same holds for gardens.
+    /// Downloads the models of all enabled items, or of a random sample if the console's input has its size. FindBrokenLevels does the same with gardens.
     public static Task FindBrokenItems() => FindBroken("broken_items", static content => Look(content.Items), static item => item.Prefab);
     public static Task FindBrokenLevels() => FindBroken("broken_levels", static content => Look(content.Challenges), static challenge => challenge.Scene);
 
     static List<T> Look<T>(SqlTable<T> table) where T : class, IFromSql, new() => table.SELECT([GameConstants.SQLFilters.Enabled]);
 
-    /// Everything is downloaded anew.
+    /// Clears the cache first, so that everything is downloaded again.
     static async Task FindBroken<T>(string name, Func<GameData, List<T>> find, Func<T, string?> getAddress) where T : CMSData
     {
         if (GlobalData.GameData is not { } content) return;
@@ -68,9 +68,9 @@ public static class AssetTests
         }
     }
 
-    // ---- wishes of challenges ----
+    // ---- rules of challenges ----
 
-    /// How many items meet the wish; without a number, each of them.
+    /// Logs how many items meet a rule, or each rule if the id is 0.
     public static void CheckRule(int id)
     {
         if (GlobalData.GameData is not { } content) return;

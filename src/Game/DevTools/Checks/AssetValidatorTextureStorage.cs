@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// What can be said of a picture before it goes into a garden: whether it is whole, and whether its settings say the same as its name.
-/// Settings lie beside the picture, in a file that ends in ".meta".
+/// Validates a texture before it is used in a garden: whether the PNG file is complete, and whether its import settings match its name. The settings are in a
+/// file beside it that ends in ".meta".
 public sealed class AssetValidatorTextureStorage(string fullFilePath)
 {
     const int Colours = 0, NormalMap = 1, Unreadable = -1;
@@ -12,7 +12,7 @@ public sealed class AssetValidatorTextureStorage(string fullFilePath)
     public string[] AllMetaDataLines { get; private set; } = [];
     public List<string> ImportSettingsErrors { get; private set; } = [];
 
-    /// `pictures FOLDER` tells the log what is wrong there.
+    /// Adds the console command `pictures FOLDER`, which logs what is wrong with the textures there.
     public static void AddCommand() => DebugMenu.AddCommand("pictures", static folder =>
     {
         if (!Directory.Exists(folder))
@@ -55,7 +55,7 @@ public sealed class AssetValidatorTextureStorage(string fullFilePath)
                 ImportSettingsErrors.Add("Import Settings Error: Filename does not include _normal but is marked as a normal map");
     }
 
-    /// A line is a key, a colon, a blank and a number.
+    /// Reads the number from a line such as `textureType: 1`.
     public static int GetMetaDataValue(string line) =>
         line.IndexOf(':') is >= 0 and var colon && int.TryParse(line.AsSpan(Math.Min(line.Length, colon + 2)), CultureInfo.InvariantCulture, out int value)
             ? value

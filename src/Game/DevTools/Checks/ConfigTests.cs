@@ -1,6 +1,6 @@
 namespace Tollmere.Pipeline.Tests;
 
-/// Goes through the reasons for which friends are invited, and shows what each promises them.
+/// Console entry that cycles through the contexts of friend invitations, and shows the reward that each promises to the friend.
 public static class ConfigTests
 {
     static int inviteRewardIndex;

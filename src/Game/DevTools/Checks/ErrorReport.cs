@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tollmere.Pipeline.Tests;
 
-/// What a check of the content has found. The log shows it on one line, and debug builds keep it among their data.
+/// Result of a check of the content. Logged as one line of JSON; debug builds also save it in the data folder.
 public sealed class ErrorReport
 {
     const string kSaveDirectory = "reports";
@@ -12,7 +12,7 @@ public sealed class ErrorReport
     public string name = "";
     public string? info;
 
-    /// Milliseconds.
+    /// Duration in milliseconds.
     public long time;
     public int checkedCount;
     public int errorsCount;

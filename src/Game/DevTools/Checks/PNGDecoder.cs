@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Hollyrest;
 
-/// Reads what a PNG file says of itself: its size and kind, and the first piece of data of every type. The picture itself stays packed.
+/// Reads the metadata of a PNG file: its size, its colour type, and the first chunk of each type. The image isn't decompressed.
 public sealed class PNGDecoder
 {
     const int HeaderLength = 8, SizeOfHead = 13;
@@ -11,7 +11,7 @@ public sealed class PNGDecoder
     public string filePath = "";
     public byte[] header = [];
 
-    /// Not for what only seems to be one, or breaks off.
+    /// False without a header chunk, or if a chunk is cut off.
     public bool isPNG;
     public int width = -1, height = -1;
     public byte bitDepth, colorType, compressionMethod, filterMethod, interlaceMethod;
@@ -32,7 +32,7 @@ public sealed class PNGDecoder
                     throw new InvalidDataException($"{length} bytes are announced, and there are fewer.");
                 string type = Encoding.ASCII.GetString(file.ReadBytes(4));
                 DecodePNGChunk(type, file.ReadBytes(length));
-                // Whether they are whole is somebody else's business.
+                // The chunk's checksum isn't verified.
                 file.ReadBytes(4);
             }
             isPNG = width >= 0 && height >= 0;
@@ -44,7 +44,7 @@ public sealed class PNGDecoder
         }
     }
 
-    /// 0 behind the last piece.
+    /// Returns the length of the next chunk; 0 at the end of the file.
     static int ReadNumber(BinaryReader file)
     {
         byte[] number = file.ReadBytes(4);

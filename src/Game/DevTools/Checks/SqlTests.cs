@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tollmere.Pipeline.Tests;
 
-/// How long it takes to read all that a table of the content has. The console's number says how often it is read.
+/// Measures how long it takes to read a whole table of the content. The console's input sets the number of repetitions.
 public static class SqlTests
 {
     const int Usual = 100;

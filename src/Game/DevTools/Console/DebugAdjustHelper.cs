@@ -7,7 +7,8 @@ using Verrow.Common.Inventory;
 
 namespace Hollyrest;
 
-/// Gives the player whatever there is to own, and takes it back. The server does it, and what it answers is what the player has.
+/// Console entries that give the player currencies, items, seed packs and titles, or take them away. The server makes the change, and its response updates the
+/// inventory.
 public class DebugAdjustHelper : Component
 {
     const string Wallet = "Wallet";
@@ -57,9 +58,9 @@ public class DebugAdjustHelper : Component
         static string Verb(long amount) => amount > 0 ? "Add" : "Subtract";
     }
 
-    // ---- for whoever gives developers things of his own ----
+    // ---- for the console entries of other features ----
 
-    /// One after another. What is neither a currency nor an item is left out.
+    /// Applies the changes one after another. Anything but currencies and items is skipped.
     public static async Task Adjust(List<LineItem> lineItems)
     {
         foreach (var one in lineItems)
@@ -71,7 +72,7 @@ public class DebugAdjustHelper : Component
             }
     }
 
-    /// Null when the server has refused it.
+    /// Returns null if the request has failed.
     public static async Task<Response<InventoryTransactionResponse>?> AdjustWallet(int currencyCode, long amount)
     {
         var change = new CommodityCreditRequest { CommodityKey = new LineItem(Table.Currency, currencyCode, 0).Key, Quantity = amount };
@@ -121,7 +122,7 @@ public class DebugAdjustHelper : Component
         return row is not null;
     }
 
-    // ---- what the console offers besides ----
+    // ---- other console entries ----
 
     static Task SubtractAll(string label, int code)
     {

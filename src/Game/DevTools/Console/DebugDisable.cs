@@ -1,17 +1,16 @@
 namespace Hollyrest;
 
-/// Stands in a template, and lets the console take parts of it away for a while: one sees what they cost, or hide.
+/// Adds a console button that hides parts of a template, to see what they cost or what is behind them.
 public class DebugDisable : Component
 {
     string path = "";
 
-    /// What the console calls it.
     public string ButtonLabel { get; set; } = "DebugToggle";
 
     public List<Component> ToggleBehaviors { get; set; } = [];
     public List<SceneObject> ToggleNodes { get; set; } = [];
 
-    /// After so many seconds they come back by themselves; 0 leaves them away.
+    /// Seconds until the hidden parts show again by themselves; 0 for never.
     public float ReenableAfterTime { get; set; }
 
     public bool CurrentState { get; private set; } = true;

@@ -1,19 +1,19 @@
 namespace Hollyrest;
 
-/// Lets developers walk through endless offers, with the server or without it.
+/// Console entries that test endless offers, with the server or with mock data.
 public static class DebugEndlessOfferManager
 {
     const string Folder = "User/EndlessOffer", MockStatus = SaveKeys.Debug.EndlessOfferUseMockStatus, MockClaim = SaveKeys.Debug.EndlessOfferUseMockClaim;
 
     static EndlessOfferManager? Manager => Engine.Get<EndlessOfferManager>();
 
-    /// All offers of the content are there, and none is begun.
+    /// Mock status: all offers of the content are available, and none has been started.
     public static bool UseMockStatus => BuildSettings.IsDebugBuild && LocalStorage.GetConfig(MockStatus, false);
 
-    /// Steps are taken, and nothing is paid or given.
+    /// Mock claims: an offer advances without the server, and nothing is paid or given.
     public static bool UseMockClaim => BuildSettings.IsDebugBuild && LocalStorage.GetConfig(MockClaim, false);
 
-    /// Shows how things stand now, in a folder for each offer.
+    /// Rebuilds the console's entries, with a folder for the present state of each offer.
     public static void UpdateDebug()
     {
         if (!BuildSettings.IsDebugBuild || Manager is not { } manager) return;

@@ -3,12 +3,12 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest;
 
-/// Lets developers reach the gifts of later days. The server knows the days, so it is told.
+/// Console entries that reach the login rewards of later days. The server counts the days, so it has to change them.
 public static class DebugLoginRewardManager
 {
     const string Folder = "User/Login Reward";
 
-    /// A month has so many gifts.
+    /// Number of rewards in the monthly track.
     const int Month = 30;
 
     static DateTime dailyLastModified, monthlyLastModified;
@@ -57,7 +57,7 @@ public static class DebugLoginRewardManager
 
     static void Tell(string what, UserLoginRewardData? track) => Log.LogChannel($"{what}: {track?.RewardTrackData.Progress} TrackId: {track?.TrackId}");
 
-    /// What the store and its badges show follows from the progress that is fetched then.
+    /// Sets the progress on the server, then fetches it again, which also updates the store and its badges.
     static async Task<bool> SetTrackProgress(int progress, UserLoginRewardData? track) =>
         IsThere(track) && await Fetch(await LoginRewardServices.DebugSetProgress(track.TrackId, progress));
 
@@ -67,7 +67,7 @@ public static class DebugLoginRewardManager
         monthlyLastModified = await AdjustLastModifiedDate(MonthlyRewardData, -Time.Day) ?? monthlyLastModified;
     }
 
-    /// As if the player had done all that so much earlier.
+    /// Shifts the dates of the track's claims on the server, as if the player had made them earlier.
     static async Task<DateTime?> AdjustLastModifiedDate(UserLoginRewardData? track, long seconds)
     {
         if (!IsThere(track)) return null;

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// Lets developers see what only the best gardens bring.
+/// Console entry that shows the popup for top designs after any result.
 public static class DebugMailManager
 {
     const string Force = SaveKeys.Debug.ForceTopDesignPopup;
 
-    /// Every result asks whether the player wants to share it.
+    /// Whether every result offers to share the garden, not only the best.
     public static bool ForceTopDesignPopup => BuildSettings.IsDebugBuild && LocalStorage.GetConfig(Force, false);
 
     public static void UpdateDebug() =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Says on every picture that a tester takes since when which version runs.
+/// Shows the version and the time of the game's start in a corner, so that they are on the screenshots that testers take.
 public class DebugVersionUIHandler : DebugCounter
 {
     readonly string finalText = SetString(Product.Version, DateTime.Now.ToString("dd/MM/yy - HH:mm", CultureInfo.InvariantCulture));

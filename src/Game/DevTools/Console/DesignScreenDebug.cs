@@ -3,7 +3,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// What the console offers while a garden is designed: other gardens at random, the picker's order, and any item in any slot.
+/// Console entries of the design screen: random gardens, the order of the picker, and any item in any slot.
 public class DesignScreenDebug : Component
 {
     const string kButtonPath = "Design Screen";
@@ -12,7 +12,7 @@ public class DesignScreenDebug : Component
 
     enum Order { OFF, DESC, ASC }
 
-    /// A column of content or a comparison, and what items show while they are sorted by it.
+    /// Sort key of the picker: a column of the content or a comparison, and the value that items display while it is active.
     sealed record SortingKey(string Name, string? Column, Comparison<ItemData>? Compare, Func<ItemData, string?>? Show)
     {
         public Order Order { get; set; }
@@ -40,7 +40,7 @@ public class DesignScreenDebug : Component
     public static int GetPrimaryCostType(ItemData item) => item.Costs.FirstOrDefault().t;
     public static long GetPrimaryCostAmount(ItemData item) => item.Costs.FirstOrDefault().c;
 
-    // ---- while the screen is there ----
+    // ---- entries and shortcuts ----
 
     public override void OnEnable()
     {
@@ -91,14 +91,14 @@ public class DesignScreenDebug : Component
 
     static void ClearDesign() => Manager?.ClearDesign();
 
-    /// Only to look at: what the player has chosen is kept, and comes back with the next change.
+    /// Fills all slots with random items for display only. The player's design is kept, and shows again after the next change.
     void Shuffle()
     {
         foreach (var spawner in Design?.SceneData.Spawners ?? [])
             if (Choose(Find(spawner).FindAll(SpawnerUtilities.GetSizePredicate(spawner))) is { } item) _ = DesignManager.SpawnItem(spawner, item);
     }
 
-    /// No more of anything than the player has.
+    /// Fills all slots with random items that the player owns, none more often than owned.
     public void ShuffleWithOwned()
     {
         if (Design is not { } design) return;
@@ -114,7 +114,7 @@ public class DesignScreenDebug : Component
         }
     }
 
-    /// What the chips of the search bar leave over for the slot.
+    /// Returns the items for the slot that match the active filters of the search bar.
     List<ItemData> Find(Spawner spawner) => GlobalData.GameData?.Items.SELECT(
     [
         .. Picker.SearchBar.ActiveFilters.Where(static filter => filter.Type != FilterType.Spawner).Select(static filter => filter.Query),
@@ -134,9 +134,9 @@ public class DesignScreenDebug : Component
         }
     }
 
-    // ---- the order of the picker ----
+    // ---- sorting the picker ----
 
-    /// By every key that is on, in the order in which they stand.
+    /// Switches the key to its next order, then sorts by all active keys. Costs come before columns, and otherwise the first in the list comes first.
     void ToggleSorting(SortingKey key)
     {
         key.Order = (Order)(((int)key.Order + 1) % 3);
@@ -152,7 +152,7 @@ public class DesignScreenDebug : Component
 
     static Sql SortBy(string column, Order order) => order == Order.DESC ? (Sql)$"A.{Sql.Name(column)} DESC" : $"A.{Sql.Name(column)} ASC";
 
-    /// Typed as `radius DESC, dimensionY`. Nothing typed brings the usual order back.
+    /// Sorts by the console's input, such as `radius DESC, dimensionY`. An empty input restores the usual order.
     public void SortItemsWithSQLQuery()
     {
         if (DebugMenu.InputText is not { Length: > 0 } text)
@@ -165,7 +165,7 @@ public class DesignScreenDebug : Component
         Picker.SetDebugSorting(sorts, null);
     }
 
-    /// Null when it asks for anything but columns of items and a direction for each.
+    /// Parses a typed order. Returns null unless it consists of known columns and directions, which prevents SQL injection.
     internal static List<Sql>? ReadSorting(string text)
     {
         var sorts = new List<Sql>();
@@ -186,7 +186,7 @@ public class DesignScreenDebug : Component
         return sorts;
     }
 
-    /// What items tell of themselves while they are sorted.
+    /// Returns a function that formats an item's values for the active sort keys.
     public Func<ItemData, string> GetSortValueFunc() => item => string.Concat(sortingButtons
         .Where(static key => key.Order != Order.OFF && key.Show is not null)
         .Select(key => $"{key.Name}: {key.Show!(item)}  "));

@@ -5,7 +5,7 @@ using Tollmere.Pipeline.Tests;
 
 namespace Hollyrest;
 
-// Things to try, and checks of the content.
+// Console entries for tests, and for checks of the content.
 public partial class GameDebugHelper
 {
     static void AddTests()
@@ -27,7 +27,7 @@ public partial class GameDebugHelper
         DebugMenu.SetOrderIndex("Tests >", 10000);
     }
 
-    /// Those whose numbers are typed, into the game's folder of data.
+    /// Saves thumbnails of the items whose ids are in the console's input, in the data folder.
     static async Task PhotographItems()
     {
         var models = new List<(string, string, SceneObject)>();
@@ -43,7 +43,7 @@ public partial class GameDebugHelper
 
     static Task PhotographView() => ThumbnailScreenshotter.TakeSimpleSnapshot(Path.Combine(Folders.Data, "view.png"));
 
-    /// Nobody catches it here, so that the reports show what becomes of such errors.
+    /// Throws an exception that isn't caught here, to test the error reporter.
     static void ForceCrash()
     {
         ErrorReporterPackage.ErrorReporterApi?.Log("Forcing Out or Range Crash", "Breadcrumb");

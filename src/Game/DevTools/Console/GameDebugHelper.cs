@@ -4,8 +4,8 @@ using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
-/// What the console offers about the game as a whole: its server, its content, its player.
-/// Other parts of the game ask here what content developers want to see.
+/// Console entries for the game as a whole: its server, content and player. The rest of the game reads the flags for content here; in release builds all are
+/// off.
 public partial class GameDebugHelper : Component
 {
     const string kContentPath = "Content";
@@ -17,16 +17,16 @@ public partial class GameDebugHelper : Component
     /// The picker can search by collection.
     public static bool Filters => BuildSettings.IsDebugBuild && cmsFilters;
 
-    /// Items say what content knows of them.
+    /// Items show their id, their release dates, and the values by which the picker is sorted.
     public static bool Overlays => BuildSettings.IsDebugBuild && cmsOverlays;
     public static bool IgnoreLevel => BuildSettings.IsDebugBuild && cmsIgnoreLevel;
     public static bool IgnoreSize => BuildSettings.IsDebugBuild && cmsIgnoreSize;
 
-    /// Nothing that was loaded is used again; without the disk's, nothing that was downloaded.
+    /// NoCache turns off the caches for assets, in memory and on disk. NoDiskCache only turns off the one on disk.
     public static bool NoCache => BuildSettings.IsDebugBuild && noCache;
     public static bool NoDiskCache => BuildSettings.IsDebugBuild && !Package.UseDiskCache;
 
-    /// Either of them lets in whatever isn't to be had now.
+    /// Either of these two flags offers items that aren't for sale at the moment.
     public static bool PastItems => BuildSettings.IsDebugBuild && cmsPastItems;
     public static bool FutureItems => BuildSettings.IsDebugBuild && cmsFutureItems;
     public static bool UseLargeImages => BuildSettings.IsDebugBuild && cmsUseLargeImages;
@@ -39,7 +39,7 @@ public partial class GameDebugHelper : Component
         if (BuildSettings.IsDebugBuild) AddDebug();
     }
 
-    // ---- the entries ----
+    // ---- console entries ----
 
     void AddDebug()
     {
@@ -101,7 +101,7 @@ public partial class GameDebugHelper : Component
 
     // ---- the server ----
 
-    /// The next one; the game goes there when the console is closed.
+    /// Selects the next server environment. The game switches to it when the console is closed.
     void IncrementEnv()
     {
         var all = Enum.GetValues<EnvironmentSettings.Environments>();
@@ -168,7 +168,7 @@ public partial class GameDebugHelper : Component
         else Output.Error("failure");
     }
 
-    /// Plays on as whoever the typed secret belongs to. Nothing tells the log what it is.
+    /// Switches to the account whose secret key is in the console's input. The key must never be logged.
     static void SpoofUser()
     {
         string secret = DebugMenu.InputText ?? "";

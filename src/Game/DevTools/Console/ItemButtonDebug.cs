@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lies over an item of the picker, and says what content knows of it.
+/// Debug overlay on an item of the picker, with its id, its release dates and the values by which the picker is sorted.
 public class ItemButtonDebug : Component
 {
     static readonly Color ink = new(1, 0, 0, 0.5f);
@@ -19,7 +19,7 @@ public class ItemButtonDebug : Component
         sortValueLabel = Add(2, Alignment.Bottom, 20);
     }
 
-    /// One above the other, from below.
+    /// Adds a label that fills a third of the item's height. place counts from the bottom, from 0 on.
     Label Add(int place, Alignment align, float size)
     {
         var label = SceneObject.Flat($"DebugLabel{place}", Object).Add<Label>();

@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// Shows what the tutorial would around anything that it can point at, without the tutorial: `tooltip TARGET Some words; Button`. Without a target, it goes.
+/// Console command that shows the tutorial's tooltip, highlight and pulse at any target: `tooltip TARGET Some words; Button`. Without a target, it removes
+/// them.
 public static class NUFTooltipTester
 {
     static readonly NUFTargetedContent[] contents = [new NUFTooltip(), new NUFHighlight(), new NUFPulse()];

@@ -44,7 +44,7 @@ public class ChallengeCreatorToolPlaytestHelper : Component
         finally { Object.Destroy(); }
     }
 
-    /// For what may begin before the game does.
+    /// Runs an action as soon as the engine is running.
     public static IEnumerator ExecuteAfterEngineInit(Action? action)
     {
         while (!Engine.IsLoaded || !Engine.IsRunning) yield return null;

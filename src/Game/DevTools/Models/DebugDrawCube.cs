@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A box of lines, as deep as it is wide, or one side of it. Every camera sees it.
+/// Draws the edges of a box that is as deep as it is wide, or of its front alone. All cameras show them, also through other objects.
 public class DebugDrawCube : Component
 {
     Color color;
     List<Vector3> linePoints = [];
 
-    /// Its first corner is at the offset; from there it goes to the left and to the back.
+    /// Sets the shape. It extends from the offset towards negative x and z.
     public void Set(Vector2 dimensions, Color color, Vector3 offset, bool is3D)
     {
         dimensions.X = -dimensions.X;
@@ -20,7 +20,7 @@ public class DebugDrawCube : Component
         for (int i = 1; i < linePoints.Count; i++) DebugLines.Draw(linePoints[i - 1], linePoints[i], color, depthTest: false);
     }
 
-    /// All edges and what leads from one to the next, in one stroke.
+    /// Returns one continuous line through all edges. Some of its segments are diagonals.
     public static List<Vector3> GetCube(Vector2 dimensions, Vector3 offset)
     {
         var (w, h) = (dimensions.X, dimensions.Y);

@@ -13,7 +13,7 @@ public sealed class CategoryMeasurements
 {
     public int Id { get; set; }
 
-    /// For those who read the file.
+    /// Name for people who edit the file; the game doesn't read it.
     public string Name { get; set; } = "";
     public Vector2 Min { get; set; }
     public Vector2 Max { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// While a garden is designed, it shows around the latest item how small and how large such things may be: in green and in red.
+/// Draws two boxes around the item that was placed last, with the smallest (green) and the largest size (red) for its category.
 public class SizingGridController : Component
 {
     const float MetresPerInch = 0.0254f;
@@ -25,7 +25,7 @@ public class SizingGridController : Component
         max.Object.Destroy();
     }
 
-    /// Nothing for a category of which nobody has said anything, and once the slot is empty again.
+    /// Returns the size limits of a category in inches; zero if it has none.
     public (Vector2 Min, Vector2 Max) GetMeasurements(int category) => measurements.TryGetValue(category, out var found) ? (found.Min, found.Max) : default;
 
     void OnSpawnerUpdate(object? loaded)

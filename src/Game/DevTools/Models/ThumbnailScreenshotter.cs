@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Takes square pictures of models on clear ground, and notes how large each is for whoever enters it into the content.
-/// Each model keeps the camera that it was first taken with, in the folder's "cameras.json".
+/// Takes square thumbnails of models on a transparent background, and writes down each model's size for the content's tables. The camera of each model is kept
+/// in the folder's "cameras.json", so that later pictures match the first.
 public static class ThumbnailScreenshotter
 {
     static readonly Hour light = Hour.Noon with { HazeStart = 1000 };
@@ -12,7 +12,7 @@ public static class ThumbnailScreenshotter
     /// In pixels.
     public static int Resolution { get; set; } = 2048;
 
-    /// Degrees from which the camera looks down, and that it has gone around the model.
+    /// Camera angles in degrees: how far it looks down, and how far it has orbited around the model.
     public static float CameraHeightAngle { get; set; }
     public static float CameraOrbitAngle { get; set; }
 
@@ -22,7 +22,7 @@ public static class ThumbnailScreenshotter
     /// Whether the sizes are noted, too.
     public static bool GenerateCMSData { get; set; } = true;
 
-    /// What the garden's camera sees just now, as a square.
+    /// Saves the present view of the garden's camera as a square picture.
     public static async Task TakeSimpleSnapshot(string saveFilePath)
     {
         if (Scene.All<Camera>().FirstOrDefault() is not { } camera) return;
@@ -39,7 +39,7 @@ public static class ThumbnailScreenshotter
         WholeFile.Write(saveFilePath, picture);
     }
 
-    /// Returns what it has done. Files have the models' names.
+    /// Saves a thumbnail for each model, in a file with the model's name. Returns a message for the log; empty if "cameras.json" can't be read.
     public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder,
         IReadOnlyCollection<(string Address, string Name, SceneObject Model)> models)
     {
@@ -58,7 +58,7 @@ public static class ThumbnailScreenshotter
         return output;
     }
 
-    /// For what looks like nothing in a studio, such as water. Others who have the same material keep it.
+    /// Replaces a shader that doesn't work in the studio, such as that of water. Other objects with the same material keep theirs.
     public static void SwapShader(IEnumerable<MeshRenderer> renderers, string shaderFrom, string shaderTo)
     {
         foreach (var one in renderers.Where(one => one.SharedMaterial?.Shader.Name == shaderFrom)) one.Material!.Shader = Shader.Find(shaderTo);
@@ -69,7 +69,7 @@ public static class ThumbnailScreenshotter
         foreach (var one in renderers.Where(one => one.SharedMaterial?.Shader.Name == shader)) one.Object.ActiveSelf = false;
     }
 
-    /// What shows nothing has no picture, and what nobody can touch has no size.
+    /// Returns no picture for a model without meshes, and no size for one without colliders.
     static (byte[]? Picture, string? Record) Photograph(string address, string name, SceneObject model, ThumbnailSnapshotterDataStorage storage)
     {
         var studio = new SceneObject("studio");
@@ -89,7 +89,7 @@ public static class ThumbnailScreenshotter
         finally { studio.DestroyNow(); }
     }
 
-    /// As near as every corner of the box can be seen with some room around it.
+    /// Places the camera as close as possible with every corner of the bounds in view, and Border around them.
     internal static ThumbnailData Frame(Bounds seen)
     {
         var data = new ThumbnailData { Dimensions = seen.Size, BaseRadius = Math.Max(seen.Size.X, seen.Size.Z) / 2 };
@@ -118,11 +118,11 @@ public static class ThumbnailScreenshotter
         return picture.ToPng();
     }
 
-    /// Half of what it takes up along each axis.
+    /// Formats the size for the content's tables, as half the extent along each axis.
     internal static string Describe(string name, Bounds touched) =>
         string.Create(CultureInfo.InvariantCulture, $"name={name};\nsize={touched.Size.X / 2:0.00},{touched.Size.Y / 2:0.00},{touched.Size.Z / 2:0.00};");
 
-    /// A material has nothing to show itself on.
+    /// Adds a square of ground that shows the material of an item without a mesh of its own.
     static void Spread(SceneObject item, Material material, float repeats)
     {
         Vertex a = At(-1, -1), b = At(-1, 1), c = At(1, 1), d = At(1, -1);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Hollyrest;
 
-/// From where a model is photographed, and how large it is. Whoever wants it otherwise changes the numbers in the file.
+/// Camera for the thumbnail of a model, and the model's size. The values can be edited in the file.
 public sealed class ThumbnailData
 {
     public Vector3 CameraPosition { get; set; } = new(0, 0.75f, 1.33f);
@@ -28,12 +28,11 @@ public sealed class ThumbnailSnapshotterDataStorage
 
     public Dictionary<string, ThumbnailData> Cameras { get; set; } = [];
 
-    /// Those that are known already stay as they are.
     public void AddAsset(string assetPath, ThumbnailData data) => Cameras.TryAdd(assetPath, data);
     public ThumbnailData? GetAsset(string assetPath) => Cameras.GetValueOrDefault(assetPath);
     public void RemoveAsset(string assetPath) => Cameras.Remove(assetPath);
 
-    /// What can't be read is left alone, and told.
+    /// Returns null and logs an error if the file is corrupt. The file is left as it is.
     public static ThumbnailSnapshotterDataStorage? Load(string folder)
     {
         string path = Path.Combine(folder, Name);

@@ -3,7 +3,7 @@ using Tollmere.Scene.SpawnerAlignment;
 
 namespace Hollyrest;
 
-/// What new slots for a category of items begin with, for whoever builds gardens. A preset is written as markup.
+/// Presets for new slots by category of items, for tools that build gardens.
 public sealed class ChallengeCreatorToolDataStorage
 {
     public List<ChallengeToolCategoryPresetEntry> CategoryPresets { get; set; } = [];
@@ -18,14 +18,14 @@ public sealed class ChallengeToolCategoryPresetEntry
     public AlignPivot MyPivot { get; set; } = new();
     public AlignPivot TargetPivot { get; set; } = new();
 
-    /// The item stands against the slot's own box.
+    /// Aligns the item with its own slot instead of another one.
     public bool SelfAlign { get; set; }
 
     public void ApplyPreset(Spawner spawner, bool setAlignment)
     {
         spawner.Size = DefaultSpawnerSize;
         if (!setAlignment) return;
-        // Each slot has its own, which may be tuned later.
+        // Copies the pivots, so that later changes to the slot don't change the preset.
         spawner.MyPivot = MyPivot with { };
         spawner.TargetPivot = SelfAlign ? MyPivot with { } : TargetPivot with { };
         if (SelfAlign) spawner.AlignToOtherSpawner = spawner;

@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Where in the game a test is, and whether the player could do anything there.
+/// Tracks for tests which part of the game is open, and whether input is blocked there.
 public static class ContextTracker
 {
     static readonly HashSet<string> causes = [];
@@ -10,7 +10,6 @@ public static class ContextTracker
 
     public static void SetCurrentContext(string? name) => CurrentContext = name;
 
-    /// For as long as any of the causes lasts.
     public static void TrackBeginUserBlocked(string cause) => causes.Add(cause);
     public static void TrackEndUserBlocked(string cause) => causes.Remove(cause);
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Holds a pin that somebody puts together: a model, its climate's place, and what its rarity adds.
+/// Preview of a pin that is being designed, composed of a model, its climate and its rarity.
 public class PinController : Component
 {
     public SceneObject? ItemParent { get; set; }
@@ -10,7 +10,7 @@ public class PinController : Component
     public DynamicEnum Climate { get; set; } = new("Climate", [], []);
     public DynamicEnum Rarity { get; set; } = new("Rarity", [], []);
 
-    /// What was spawned elsewhere for it.
+    /// Objects of the preview that have other parents.
     public List<SceneObject> SpawnedItems { get; } = [];
 
     public void ClearAllSpawnedItems()
@@ -22,7 +22,7 @@ public class PinController : Component
     }
 }
 
-/// A choice among files, each by a name for people.
+/// Choice among files, each with a readable name.
 public sealed record DynamicEnum(string Label, string[] Options, string[] Paths, int Selected = 0)
 {
     public string? GetPath() => Paths.ElementAtOrDefault(Selected);

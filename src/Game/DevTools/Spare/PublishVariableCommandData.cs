@@ -1,9 +1,8 @@
 namespace Aldervane.Torvane;
 
-/// Which member of the game's code a test wants to know, and by what name. One of a singleton is reached through another member.
+/// Names a member of the game's code whose value a test publishes as a variable. For a singleton, SingletonMemberName is the member that returns the instance.
 public sealed record PublishVariableCommandData(
     string MemberName, string MemberType, string Assembly, bool IsPrivate, string? SingletonMemberName,
     string PublishedVariableName, InstanceType InstanceType);
 
-/// Whose member it is.
 public enum InstanceType { Static, SceneComponent, Singleton, Tagged }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Aldervane.Torvane;
 
-/// What the player's hands do, for whoever watches a test.
+/// Gives code that observes a test access to the player's input.
 public static class TorvaneInput
 {
     public static ITorvaneInput CurrentInput { get; } = new TorvaneInputUnautomated();
@@ -20,7 +20,7 @@ public interface ITorvaneInput
     Vector2 GetTouchPosition(int index);
 }
 
-/// The window's own. It has one button, which a finger presses, too.
+/// Input of the game's window. The left button is the only one, and a touch presses it, too.
 public sealed class TorvaneInputUnautomated : ITorvaneInput
 {
     long frame = -1;
@@ -34,7 +34,7 @@ public sealed class TorvaneInputUnautomated : ITorvaneInput
     public int TouchCount => Pointers.Held.Count;
     public Vector2 GetTouchPosition(int index) => Pointers.Held[index].Position;
 
-    /// Once in a frame in which somebody asks.
+    /// Updates the state on the first call in a frame. Returns whether this button exists.
     bool Look(int button)
     {
         if (frame != Loop.Frame) (frame, wasDown, isDown) = (Loop.Frame, isDown, Pointers.Held.Count > 0);

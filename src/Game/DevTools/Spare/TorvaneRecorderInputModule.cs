@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// What a recorder of tests listens to besides fingers: keys and sticks, by these names.
+/// Names of the keys and axes that a recorder of tests listens to besides touches.
 public class TorvaneRecorderInputModule : Component
 {
     public string HorizontalAxis { get; set; } = "Horizontal";

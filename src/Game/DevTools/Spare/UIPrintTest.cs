@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Tells where its rectangle is, in all the ways in which that can be said.
+/// Logs the position of its rectangle in every coordinate system.
 public class UIPrintTest : Component
 {
     public void PrintTest()

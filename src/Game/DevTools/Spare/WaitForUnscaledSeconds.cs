@@ -1,6 +1,5 @@
 namespace Aldervane.Torvane;
 
-/// Whatever the speed of the game.
 public sealed class WaitForUnscaledSeconds(float seconds) : Wait
 {
     readonly double end = Loop.UnscaledNow + seconds;

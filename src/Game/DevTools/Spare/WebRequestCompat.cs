@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Tells why there was no answer: nobody was there, or he didn't want to.
+/// Distinguishes why a request has failed: the server wasn't reached (network error), or it has refused the request (HTTP error).
 public static class WebRequestCompat
 {
     public static bool IsAnyErrorCompat(this WebRequest request) => request.IsNetworkErrorCompat() || request.IsHttpErrorCompat();

@@ -2,10 +2,10 @@ using Aldervane.Torvane;
 
 namespace Wendrel.Authorization;
 
-/// The agent's way to its token.
+/// Provides the access token with which the automation agent calls its service.
 public sealed class AuthorizationHandler : Component
 {
-    /// In seconds, for the tester to sign in.
+    /// Seconds that a tester has to sign in.
     const double TimeOutTime = 120;
 
     const string DeviceFarmToken = "HOLLYREST_DEVICE_FARM_TOKEN";
@@ -37,7 +37,7 @@ public sealed class AuthorizationHandler : Component
 
     public static void LogOut() => AuthFacade<VessockOktaOAuth2>.LogOut();
 
-    /// Nobody signs in on a device farm: it has a token of its own, which whoever starts the game there sets.
+    /// Returns the tester's access token. On a device farm nobody can sign in, so the token comes from an environment variable there.
     public static string GetAccessToken()
     {
         string? token = AutomationConfigProvider.IsAwsDeviceFarmEnvironment

@@ -7,7 +7,7 @@ namespace Wendrel.Authorization;
 
 public static class AuthorizationUtils
 {
-    /// A name that occurs again has all its values, with commas between them. A piece without a value is a mistake.
+    /// Parses a query string without decoding it. Values of a repeated name are joined with commas; a part without `=` throws a FormatException.
     public static NameValueCollection ParseQueryString(string text)
     {
         var pairs = new NameValueCollection();
@@ -28,6 +28,6 @@ public static class AuthorizationUtils
 
     public static string Base64UrlEncodeNoPadding(byte[] bytes) => Base64Url.EncodeToString(bytes);
 
-    /// Another one each time.
+    /// A new random PKCE challenge on every read. Its verifier isn't kept.
     public static string CodeChallenge => Base64UrlEncodeNoPadding(Sha256(RandomDataBase64Url(32)));
 }

@@ -1,11 +1,11 @@
 namespace Wendrel.Authorization;
 
-/// Signs a tester in.
+/// A method by which testers sign in to the automation service.
 public interface IGenericAuth
 {
     bool IsLoggedIn { get; }
 
-    /// Whether it happened since the game started.
+    /// Whether a token and its expiry time are in memory, even if they have expired.
     bool IsLoggedInSuccessful { get; }
 
     string? GetAccessToken();
@@ -16,7 +16,7 @@ public interface IGenericAuth
     void Update();
 }
 
-/// Everybody asks the same one.
+/// Shared instance of a login method, created on first use.
 public static class AuthFacade<T> where T : IGenericAuth, new()
 {
     static T? instance;

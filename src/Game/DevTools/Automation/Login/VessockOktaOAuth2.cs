@@ -5,19 +5,19 @@ using Aldervane.Torvane;
 
 namespace Wendrel.Authorization;
 
-/// Signs in with the browser. The service sends it back to this machine with a token that only the browser sees, in the part of the address behind the #;
-/// a page of ours hands it over. What is received is never logged.
+/// Signs a tester in through the browser (OAuth implicit flow). The service redirects the browser to a listener on this machine, with the token in the URL
+/// fragment. Only the browser sees the fragment, so a page of ours posts it back. Tokens are never logged.
 public sealed class VessockOktaOAuth2 : IGenericAuth
 {
     const string TokenKey = "VessockAccessToken", ExpiryKey = "VessockExpirationTime", TimeFormat = "yyyy-MM-dd HH:mm:ss.fff";
 
-    /// In seconds, for one request of the browser.
+    /// Timeout in seconds for each of the browser's requests.
     const double TimeOutToWaitTasks = 60;
 
     HttpListener? listener;
     Ticket? saved;
 
-    /// What is in memory: a login sets both at once.
+    /// Token and expiry time in memory, loaded from the preferences on demand. A login replaces both at once.
     internal static Ticket Held { get; set; } = new("", "");
 
     internal static int Port { get; set; } = TorvaneSettings.VessockRedirectPort;
@@ -66,12 +66,12 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
         saved = Held;
     }
 
-    /// Ends once the browser has come back. What it brings follows.
+    /// Completes when the browser has been redirected back. The token follows in a second request.
     public async Task LogIn()
     {
         listener?.Close();
         var own = listener = new();
-        // Nobody else than this machine reaches it.
+        // The prefix is localhost, so other machines can't connect.
         own.Prefixes.Add(RedirectAddress);
         Output.Info("Listening...");
         own.Start();
@@ -89,7 +89,8 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
         + $"&nonce={AuthorizationUtils.Nonce}&state={state}&response_type=token&code_challenge={AuthorizationUtils.CodeChallenge}"
         + $"&code_challenge_method={TorvaneSettings.VessockCodeChallengeMethod}&scope=openid";
 
-    /// Other pages that are open in the browser can send something, too, and are left standing.
+    /// Waits for the browser's next request: the redirect, or the post of our own page. Other pages that are open in the browser can also send requests, which
+    /// are rejected by their Origin header.
     static async Task<HttpListenerContext> Next(HttpListener listener, string tooLate)
     {
         try
@@ -134,7 +135,7 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
         return await reader.ReadToEndAsync();
     }
 
-    /// Returns why it is refused.
+    /// Checks the address that the page has posted, and keeps its token. Returns an error message, or null on success.
     static string? Take(string address, string state)
     {
         System.Collections.Specialized.NameValueCollection given;
@@ -159,7 +160,7 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
         response.Close();
     }
 
-    /// Browsers would ask for an icon, too, and before anything else.
+    /// Page that posts its own address back. The empty icon keeps the browser from requesting a favicon first, which would be taken for the post.
     static string Page => $$"""
         <!doctype html>
         <html lang="en">

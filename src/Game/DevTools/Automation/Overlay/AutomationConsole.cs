@@ -1,12 +1,13 @@
 namespace Aldervane.Torvane;
 
-/// Tests in a game that runs already. The console's `test FILE` plays one; `steps FILE` shows its commands first, and `test` then plays what is left of them.
+/// Console commands that play tests in the running game. `test FILE` plays a test; `steps FILE` opens it for editing first, and `test` without a file then
+/// plays the edited one.
 public static class AutomationConsole
 {
     static TorvaneEditCommandPanel? steps;
     static TorvaneUserFeedback? feedback;
 
-    /// Whenever the game has started, for the console forgets everything between.
+    /// Called after every start and restart of the game, since a restart clears the console's commands.
     public static void Add()
     {
         if (!BuildSettings.IsDebugBuild || CanvasManager.Instance?.Layers.Root.Object is not { } top) return;
@@ -16,7 +17,6 @@ public static class AutomationConsole
         DebugMenu.AddCommand("steps", static file => With(file, static test => steps!.Show(test)));
     }
 
-    /// At the lower edge of the window.
     static void AddMarker(SceneObject top)
     {
         var place = SceneObject.Flat("frame marker", top).Rectangle!;

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Aldervane.Torvane;
 
-/// Writes the time of the run into every frame, for whoever lays a recording of the screen beside the log:
-/// four marks, then 32 bits of hundredths of a second, the lowest first, white being 1.
+/// Draws the time of the run into every frame, to synchronise a screen recording with the log: four marker bars, then 32 bits of hundredths of a second, the
+/// lowest bit first and white for 1.
 public sealed class FrameSynchMarkerVisual : Graphic
 {
     const int Marks = 4, Bits = 32;

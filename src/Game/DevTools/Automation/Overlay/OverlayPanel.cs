@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Lies over the game, and lets everything through while it is hidden.
+/// Base class of panels over the game. A hidden one is transparent, and lets taps through.
 public abstract class OverlayPanel : Component
 {
     CanvasGroup group = null!;
@@ -14,7 +14,6 @@ public abstract class OverlayPanel : Component
         }
     }
 
-    /// It comes hidden.
     public override void OnCreate()
     {
         group = Object.GetOrAdd<CanvasGroup>();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Aldervane.Torvane;
 
-/// Goes through the commands of a test, one by one, and changes what a tester may want to change.
+/// Editor for a test. Steps through its commands, changes their timeouts, makes them optional or deletes them.
 public sealed class TorvaneEditCommandPanel : OverlayPanel
 {
     readonly Label commandLabel = null!;

@@ -13,7 +13,7 @@ public sealed class TorvaneUserFeedback : OverlayPanel
     readonly Color errorColor = Color.White, defaultColor = Color.White;
     double endHighlightTime;
 
-    /// Whoever listens shows the message himself, and it goes from here.
+    /// Raised with the message, and whether it is an error. A listener shows the message itself, so this panel hides.
     public static event Action<string, bool>? OnFeedbackShown;
 
     public override bool IsVisible
@@ -53,7 +53,7 @@ public sealed class TorvaneUserFeedback : OverlayPanel
         IsVisible = false;
     }
 
-    /// Lets everything on the object turn red and back, until some time after the message has gone.
+    /// Pulses all graphics of an object in red, until ten seconds after the panel was last hidden.
     public IEnumerator HighlightTestFailureObject(SceneObject? sceneObject)
     {
         var own = sceneObject?.AllBelow<Graphic>().Select(static graphic => (Graphic: graphic, graphic.Color)).ToList() ?? [];

@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Hears of every test that ends, and of the end of them all.
+/// Receives the result of every test that ends, and the summaries of all when the run is over.
 public interface ITestResultsPublisher
 {
     void PublishSuccess(string testName, float elapsedTime, string? outputFilename, IReadOnlyList<string> logLines, string? parentName);

@@ -11,7 +11,7 @@ public sealed class MetricsRecorder : Component
     public override void OnCreate()
     {
         before = TorvaneRunMetricSet.Load();
-        // It is reckoned from what is saved now.
+        // Caches the time offset before the saved metrics, from which it is computed, are overwritten.
         _ = TorvaneRunMetricSet.CurrentRunTimeOffset;
         (since, frame) = (Loop.RealTime, Loop.Frame);
         Loop.Quitting += ReportImmediately;

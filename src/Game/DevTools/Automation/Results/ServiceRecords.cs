@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Aldervane.Torvane;
 
-// What the automation service and the agent can tell each other.
+// Messages between the automation agent and its service.
 
 public sealed record RunResultLog(string RunId, string ClientId, List<string> LogMessages);
 public readonly record struct StructuredLog(string Condition, int Type, float Time, string StackTrace);

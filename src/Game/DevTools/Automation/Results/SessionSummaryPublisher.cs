@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Aldervane.Torvane;
 
-/// A text of all tests that ran, for people.
+/// Writes a readable summary of all tests that ran to a text file.
 public sealed class SessionSummaryPublisher : TestResultsPublisher
 {
     string? file;

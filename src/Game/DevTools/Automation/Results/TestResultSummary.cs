@@ -1,6 +1,5 @@
 namespace Aldervane.Torvane;
 
-/// What came of a test.
 public sealed class TestResultSummary
 {
     public string TestName { get; set; } = "";

@@ -1,6 +1,7 @@
 namespace Aldervane.Torvane;
 
-/// Writes what came of tests, unless somebody else does who has started them with -runTests.
+/// Base class of publishers that write test results to files. With -runTests on the command line another program reports the tests, so nothing is written
+/// unless ForceWrite is set.
 public abstract class TestResultsPublisher : ITestResultsPublisher
 {
     public static bool ForceWrite { get; set; }

@@ -37,7 +37,7 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
         steps.Add($"{Command.Index + 1,3} {TestLines.Describe(Command)}: {seconds:0.0} s{rate}{outcome}");
     }
 
-    /// One repetition is over; without a reason it has passed.
+    /// Counts one repetition of the test, as passed if failure is null.
     public void Count(string? failure)
     {
         if (failure is null) Summary.NumberOfSuccesses++;

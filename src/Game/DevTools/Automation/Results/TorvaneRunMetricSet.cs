@@ -2,17 +2,17 @@ using System.Text.Json;
 
 namespace Aldervane.Torvane;
 
-/// How something developed over a run, through all starts of the game that belong to it.
+/// Time series of one metric over a whole run, saved to a file so that it continues when the run starts the game again.
 public sealed class TorvaneRunMetricSet
 {
     static readonly JsonSerializerOptions asFields = new() { IncludeFields = true };
 
     public string? runId, metricName, clientId;
 
-    /// In seconds since the run began.
+    /// Samples in parallel arrays. Times are in seconds since the run began.
     public float[]? sampleTimes, sampleValues;
 
-    /// Where this start of the game lies in the run: a second after the last sample of the one before.
+    /// Seconds of the run before this start of the game: one more than the last saved sample.
     public static float CurrentRunTimeOffset => KnownOffset ??=
         AutomationConfigProvider.AutomationRunNumber > 0 && Load()?.sampleTimes is { Length: > 0 } times ? times.Max() + 1 : 0;
 
@@ -50,7 +50,7 @@ public sealed class TorvaneRunMetricSet
         float offset = CurrentRunTimeOffset;
         float[] times = [.. previousSet.sampleTimes.TakeWhile(static time => time > 0)];
         sampleTimes = [.. times, .. (sampleTimes ?? []).Select(time => time > 0 ? time + offset : time)];
-        // Each value stays with its time, also one that is 0.
+        // Values are cut by the number of times, since 0 is a valid value.
         sampleValues = [.. previousSet.sampleValues.Take(times.Length), .. sampleValues ?? []];
     }
 

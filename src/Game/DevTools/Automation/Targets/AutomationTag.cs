@@ -1,22 +1,21 @@
 namespace Aldervane.Torvane;
 
-/// The agent finds the object by this id, whatever it is called.
+/// Gives an object an id by which test commands find it, whatever its name.
 public class AutomationTag : Component
 {
     public string AutomationId { get; init; } = "";
     public bool IsCollection { get; init; }
 }
 
-/// Nobody touches it by himself: it is there for people alone.
+/// Excludes an object, and everything in it, from the random taps of the monkey test.
 public class TorvaneIgnore : Component;
 
-/// A view that isn't to be touched at once.
+/// Delays the taps of test commands on an object, and on everything in it.
 public class AutomationDelayer : Component
 {
     public float SecondsToWaitBeforeInteraction { get; init; }
 }
 
-/// The name stands in the template.
 public class PredefinedNamedTargetTag : NamedTargetTag
 {
     readonly string predefinedName = "";
@@ -24,7 +23,6 @@ public class PredefinedNamedTargetTag : NamedTargetTag
     public override void OnCreate() => TargetName = predefinedName;
 }
 
-/// The name begins with that of the object above.
 public class PrefixParentNamedTargetTag : NamedTargetTag
 {
     public override void OnCreate() => TargetName = Object.Parent?.Name + TargetName;

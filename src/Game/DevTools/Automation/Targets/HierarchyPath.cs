@@ -1,9 +1,9 @@
 namespace Aldervane.Torvane;
 
-/// Where an object stands in the scene: itself first, then what is above it.
+/// Path to an object in the scene tree, from the object itself up to its root.
 public sealed class HierarchyPath
 {
-    /// Objects that outlive their scene have one of their own.
+    /// Names for SceneName. Persistent objects, which survive a change of scenes, count as a scene of their own.
     const string Lasting = "lasting", Passing = "passing";
 
     public HierarchyPath() { }
@@ -44,7 +44,7 @@ public sealed class HierarchyPath
     public override string ToString() => string.Join('/', Enumerable.Reverse(Nodes));
 }
 
-/// An object among those beside it that have the same name, from 0 on.
+/// One object on the path, with its index among the siblings of the same name, from 0 on.
 public sealed record HierarchyPathNode(string Name, int NameSiblingIndex)
 {
     public override string ToString() => $"{Name}:{NameSiblingIndex}";

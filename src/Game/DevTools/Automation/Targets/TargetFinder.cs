@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Finds what a command is about, as far as a player can see and touch it now.
+/// Finds the object that a test command is meant for, if a player could see and tap it at the moment.
 public class TargetFinder
 {
     public virtual SceneObject? Find(TorvaneCommand command)

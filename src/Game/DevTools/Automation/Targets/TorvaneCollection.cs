@@ -1,17 +1,17 @@
 namespace Aldervane.Torvane;
 
-/// Its object holds items that are found by their place.
+/// Marks a list whose items test commands can find by index.
 public class TorvaneCollection : Component
 {
     static readonly List<Type> collectionTypes = [];
 
-    /// Components of the game that are lists as well.
+    /// Registers a component type whose objects count as lists, too.
     public static void RegisterCollectionType(Type type)
     {
         if (!collectionTypes.Contains(type)) collectionTypes.Add(type);
     }
 
-    /// The nearest list that the object is, or stands in.
+    /// Returns the list that the object is or belongs to; null if there is none.
     public static Component? FindCollectionParent(SceneObject sceneObject) =>
         sceneObject.Above<TorvaneCollection>() ?? collectionTypes.Select(type => Above(sceneObject, type)).FirstOrDefault(static found => found is not null);
 
@@ -23,10 +23,10 @@ public class TorvaneCollection : Component
     }
 }
 
-/// An item of a list.
+/// Marks an item of a list that can be found by index.
 public class CollectionItemIndexTag : Component
 {
-    /// The place, from 1 on, of what holds the item in the list; -1 when it isn't in there.
+    /// Index of the item's row in the list, from 1 on; -1 if the list doesn't contain it.
     public int ComputeIndex(TorvaneCollection? collection)
     {
         if (collection is null) return -1;
@@ -38,7 +38,7 @@ public class CollectionItemIndexTag : Component
 
 public static class CollectionTargeting
 {
-    /// The item at this place, from 1 on, among those that show.
+    /// Returns the item at this index among the active ones, from 1 on.
     public static SceneObject? GetIndexedCollectionItem(SceneObject collectionRoot, int targetIndex) =>
         targetIndex <= 0 ? null : collectionRoot.AllBelow<CollectionItemIndexTag>().ElementAtOrDefault(targetIndex - 1)?.Object;
 }
