@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lifts its object above the dimmed screen for as long as someone wants it there.
+/// Moves its object into the effects layer, above the dimmed screen, while at least one source requests it.
 public class ContentRaiser : Component
 {
-    /// From the upper edge to its middle, as the purse hangs that drops in.
+    /// Distance from the window's upper edge to the middle of the element, as for the drop-down currency button.
     const float Hanging = 133;
 
     const double Seconds = 0.4;
@@ -13,7 +13,7 @@ public class ContentRaiser : Component
     readonly HashSet<object> sources = [], popups = [];
     (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta, Vector3 Zoom)? home;
 
-    /// Over its home, and above the middle of the window.
+    /// Anchored positions of the raised element: directly above its original place, and at the top middle of the window.
     Vector2 lifted, middle;
 
     Tween? slide;
@@ -24,9 +24,8 @@ public class ContentRaiser : Component
 
     public override void OnCreate()
     {
-        // Whoever wanted it for a popup looks for it on the new screen once that has closed.
+        // Sources look up the element on the current screen to end their request. After a screen change they can't find this one, so it is put back here.
         this.Listen(EngineEvent.OnScreenChanged, () => { if (ForceUnraiseOnScreenChange || home is { Parent.IsActive: false }) ForceUnraise(); });
-        // Its place moves with the window.
         this.Listen(UIEvent.OnResolutionChanged, () =>
         {
             if (!IsRaised) return;
@@ -36,7 +35,7 @@ public class ContentRaiser : Component
         });
     }
 
-    /// The source is whoever wants it, and has to say so again when that is over.
+    /// Raises the element on behalf of a source, or ends the request of that source. Without any source, the element returns to its place.
     public void Raise(object source, bool raise)
     {
         if (raise) sources.Add(source);
@@ -45,7 +44,7 @@ public class ContentRaiser : Component
         else Lift();
     }
 
-    /// A popup stands in the middle of a wide window, and the screen with its header anywhere. There it goes to the middle, too.
+    /// Raises the element above a popup. In a wide window it also slides to the middle, since popups are centred there.
     public void RaiseOverPopup(object source, bool raise)
     {
         if (raise) popups.Add(source);
@@ -57,7 +56,7 @@ public class ContentRaiser : Component
 
     Vector2 Place => popups.Count > 0 && IsMiddleFree ? middle : lifted;
 
-    /// What fills a window that is higher than wide has something of its own there.
+    /// Whether the top middle of the window is free. In a portrait window, a popup of full width has content of its own there.
     bool IsMiddleFree => Object.Parent?.Rectangle is { } window && CanvasManager.Instance is { } canvas
         && (window.Width > window.Height || canvas.IsTablet && canvas.TopPopup?.Rectangle is not { AnchorMin.X: 0, AnchorMax.X: 1 });
 
@@ -74,14 +73,14 @@ public class ContentRaiser : Component
         home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta, parent.WorldScale / canvas.Layers.Effects.RaisedObjects.WorldScale);
         var size = Rectangle.Size;
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
-        // What is anchored to its parent's sides must not grow with the new one.
+        // An element that is anchored to its parent's sides would stretch with the new parent.
         Rectangle.Size = size;
         var window = Object.Parent!.Rectangle!;
         lifted = Rectangle.AnchoredPosition;
         middle = lifted + new Vector2(window.Area.Center.X, window.Area.YMax - Hanging) - window.ToLocal(Filled.Center);
     }
 
-    /// What stands in it may need less than its room, and lie at one side of that.
+    /// Area in world space that the visible children cover. They may fill only one side of the element.
     Rect Filled
     {
         get
@@ -99,7 +98,7 @@ public class ContentRaiser : Component
         home = null;
         TweenUtils.SafeKill(slide);
         if (!place.Parent.Exists()) { Object.Destroy(); return; }
-        // Around its home all may be larger or smaller by now, such as a popup on its way out.
+        // The scale around the original place may have changed meanwhile, for example in a popup that is closing.
         var scale = Object.LocalScale / place.Zoom;
         Object.SetParent(place.Parent, keepWorldPlace: true);
         Object.SiblingIndex = place.Index;

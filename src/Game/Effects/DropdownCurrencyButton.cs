@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The purse for screens that have none: it drops in from above for as long as something flies to it.
+/// Currency button for screens that have none. It slides in from above while rewards fly to it or a popup needs it.
 public class DropdownCurrencyButton : FlyUpAnimationTarget
 {
     static readonly Vector2 hiddenPosition = new(0, 80), shownPosition = new(0, -100);
@@ -26,7 +26,8 @@ public class DropdownCurrencyButton : FlyUpAnimationTarget
         CurrencyButton.Rectangle.AnchoredPosition = hiddenPosition;
     }
 
-    /// If it is the one that something will fly to: wakes it out of sight, with what the player had before this. Several things may begin together.
+    /// If rewards are about to fly to this button, activates it off-screen and leaves them out of its counts. Does nothing while it is shown: several flights
+    /// may start together.
     public void WakeFor(CurrencyButton purse, long coins, long diamonds)
     {
         if (purse != CurrencyButton || isShown || slide is { IsActive: true }) return;
@@ -44,7 +45,7 @@ public class DropdownCurrencyButton : FlyUpAnimationTarget
         return CurrencyButton.CurrencyButtonAnimation.TargetSequence(flyUp).OnKill(() => ToggleDropdown(flyUp, false));
     }
 
-    /// The source is whoever needs it, and has to say when that is over.
+    /// Shows the button on behalf of a source, or ends the request of that source. Without any source, the button slides out.
     public void ToggleDropdown(object source, bool shown)
     {
         if (shown) sources.Add(source);

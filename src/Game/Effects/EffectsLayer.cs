@@ -1,8 +1,7 @@
 namespace Hollyrest;
 
-/// Where the effects over the game stand: what is raised above the dimmed screen, and what flies over that.
+/// Canvas layer for effects above the game: elements raised above the dimmed screen, and flying rewards.
 public class EffectsLayer : Component
 {
-    /// Holds what is raised above the screens for a moment.
     public readonly SceneObject RaisedObjects = null!;
 }

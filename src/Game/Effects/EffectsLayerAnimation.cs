@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// An animation above the game, for EffectsLayerController to play.
+/// An animation for EffectsLayerController to play, with its reactions to taps, the back key and screen changes.
 public sealed class EffectsLayerAnimation
 {
     const double Hurry = 3;
@@ -8,26 +8,25 @@ public sealed class EffectsLayerAnimation
     public string Id { get; init; } = "";
     public Sequence? Sequence { get; set; }
 
-    /// Also when the player has cut the animation short.
+    /// Called when the animation ends, also if the player has skipped it.
     public Action? OnCompleteAction { get; set; }
 
-    /// Runs in every frame in which a finger is down. Without one, a tap ends the animation.
+    /// Called in every frame in which the player touches the screen. Without an action, a touch completes the animation.
     public Action? SkipAction { get; set; }
 
-    /// The first moment of an animation can't be skipped: that finger still lies on the button that began it.
+    /// Whether touches have an effect yet. At first, the finger still lies on the button that started the animation.
     public bool AllowSkip { get; set; }
 
     public bool PersistOnScreenChange { get; init; }
 
-    /// Only time ends it then.
     public bool PersistOnBack { get; init; }
 
     public bool LeaveScreenDimOnTap { get; init; }
 
-    /// The animation that this one continues, as fast as that one is by now.
+    /// Animation that this one continues. Its time scale is taken over, so a flight that was sped up stays fast.
     public EffectsLayerAnimation? Previous { get; init; }
 
-    /// Lets a tap make it faster instead of ending it.
+    /// Makes a touch speed the animation up instead of ending it.
     public EffectsLayerAnimation HurryOnTap()
     {
         SkipAction = () => Sequence?.TimeScale = Hurry;

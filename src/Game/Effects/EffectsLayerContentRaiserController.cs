@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Knows what effects can lift above the dimmed screen, and what they have lifted.
+/// Registry of the screen elements that effects can raise above the dimmed screen by name, and of those that are raised.
 public class EffectsLayerContentRaiserController : Component
 {
     readonly Dictionary<string, EffectsLayerContentRaiserTarget> activeTargets = [];
@@ -9,7 +9,7 @@ public class EffectsLayerContentRaiserController : Component
     public static EffectsLayerContentRaiserController? Controller =>
         CanvasManager.Instance?.Layers.OrNull()?.Effects.Get<EffectsLayerContentRaiserController>();
 
-    /// The last one under a name has it.
+    /// Registers a target under its name, in place of an earlier one with the same name.
     public void RegisterTarget(EffectsLayerContentRaiserTarget target)
     {
         if (activeTargets.TryGetValue(target.Target, out var older) && older != target) older.Unraise();
@@ -31,7 +31,7 @@ public class EffectsLayerContentRaiserController : Component
         return target;
     }
 
-    /// Nothing happens for a name that isn't there.
+    /// Does nothing if no target with this name is registered.
     public void RaiseTarget(string name)
     {
         if (activeTargets.GetValueOrDefault(name).OrNull() is not { } target) return;

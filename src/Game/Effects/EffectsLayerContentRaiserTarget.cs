@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// A part of a screen that effects can lift above the dimmed rest by its name.
+/// Registers elements of a screen under a name, by which effects can raise them above the dimmed screen.
 public class EffectsLayerContentRaiserTarget : Component
 {
     readonly List<ContentRaiser> contentToRaise = [];
 
-    /// Labels that would be too dark up there.
+    /// Labels that turn white while they are raised: their own colour is too dark above the dimmed screen.
     readonly List<Label> textToWhiten = [];
     readonly Dictionary<Label, Color> originalColors = [];
 
@@ -24,7 +24,7 @@ public class EffectsLayerContentRaiserTarget : Component
             if (originalColors.TryAdd(label, label.Color)) label.Color = Color.White;
     }
 
-    /// Also after the target is gone: what it has lifted finds its way back by itself.
+    /// Also works after the target was destroyed: raised elements live in the effects layer and still have to be put back.
     public void Unraise()
     {
         foreach (var raiser in contentToRaise)

@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-// What the game's features let fly. A reward without a place begins in the middle of the screen.
+// Animations that the game's features start. Rewards without a source position fly from the middle of the screen.
 public partial class EffectsLayerController
 {
     public void PlayCurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Vector3? sourcePosition = null, Action? onComplete = null) =>
@@ -13,7 +13,7 @@ public partial class EffectsLayerController
     public EffectsLayerAnimation GetPlayCurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Vector3? sourcePosition, Action? onComplete) =>
         Tell(FlyUpRewardController.CurrencyAnimation(rewards, sourcePosition), onComplete);
 
-    /// Flies what the player owns by now and the purse doesn't show yet.
+    /// Flies the difference between the player's balance and the amounts that the currency button shows.
     public void PlayCurrencyAnimation(Vector3? sourcePosition, Action? onComplete = null) =>
         InitializeAnimation(Tell(FlyUpRewardController.CurrencyAnimation(sourcePosition), onComplete));
 
@@ -24,11 +24,11 @@ public partial class EffectsLayerController
         return animation.Sequence!;
     }
 
-    /// For what the player may have had for a while: only what the purse doesn't show yet flies.
+    /// Flies only the part of a reward that the currency button doesn't show yet, for rewards that may have been credited earlier.
     public void PlayMissingCurrency(LineItem reward, Vector3 sourcePosition, Action? onComplete = null) =>
         PlayCurrencyAnimation(FlyUpRewardController.Missing(reward), sourcePosition, onComplete, updateOtherCurrencies: false);
 
-    /// Leaves the letter bright that it comes from.
+    /// Doesn't dim the screen, so that the mail with the rewards stays bright.
     public void PlayInboxCurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Action? onComplete = null) =>
         InitializeAnimation(Tell(FlyUpRewardController.CurrencyAnimation(rewards, null, screenDimEnabled: false), onComplete));
 
@@ -41,7 +41,7 @@ public partial class EffectsLayerController
         return animation;
     }
 
-    /// For experience during which the level was held: it moves once that has landed.
+    /// Flies experience while the level button is on hold, and releases the button when it has landed.
     public static void PlayHeldExperience(Vector3? sourcePosition)
     {
         if (Controller is { } effects) effects.PlayExperienceAnimation(sourcePosition, FreeLevel);
@@ -54,8 +54,8 @@ public partial class EffectsLayerController
         Engine.Get<UserLevelManager>()?.CheckForLevelUp();
     }
 
-    /// Ends with the sequence, however that does, also where nobody can hurry it. The purse shows then what the player owns.
-    /// The sounds are those of the rewards, where the sequence has none of its own for them.
+    /// Plays a sequence that a touch speeds up. The task completes when the sequence ends or is killed, and the header is updated then.
+    /// <param name="audioRewards">Rewards whose sounds are played, for a sequence without sounds of its own.</param>
     public static async Task Play(Sequence sequence, IReadOnlyCollection<LineItem>? audioRewards = null)
     {
         Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap(), audioRewards);
@@ -63,7 +63,7 @@ public partial class EffectsLayerController
         InvokeOnInventoryChanged();
     }
 
-    /// The results that are open are revealed. What comes next waits for prizes that fly, and for the tap that ends it.
+    /// Reveals the challenge result that is open. onComplete waits until all effects have ended and the screen isn't touched.
     public void PlayResultsAnimation(ProfileAnimationData data, Action? onComplete = null)
     {
         var animation = Get<ResultsAnimationController>()!.ResultsAnimation(data);
@@ -77,9 +77,9 @@ public partial class EffectsLayerController
         }
     }
 
-    // ---- titles: nothing happens while the place where they belong isn't there ----
+    // ---- titles: skipped if their target isn't on the screen ----
 
-    /// From the profile's tab to the title on the profile.
+    /// Flies a title from the profile tab of the footer to its place on the profile.
     public void PlayTitleClaimAnimation(Action? onComplete = null)
     {
         if (FindPlace("footerTab4") is { } source) PlayTitleClaimAnimation(source, "ProfileUserTitle", new(0, 110, 0), onComplete);

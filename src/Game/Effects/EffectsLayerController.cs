@@ -3,7 +3,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Plays what happens above the game, all of it at once. A tap hurries it; the back key and the next screen bring it to its end.
+/// Plays animations above screens and popups, several at the same time. A touch speeds them up or ends them; the back key and a screen change complete those
+/// that don't persist.
 public partial class EffectsLayerController : Component
 {
     const double SkipAfter = 0.2;
@@ -12,7 +13,7 @@ public partial class EffectsLayerController : Component
     readonly List<EffectsLayerAnimation> activeAnimations = [];
     readonly List<Sequence> killThisOnScreenChange = [];
 
-    /// So much of each of the two the screen has left behind that is about to go.
+    /// Number of animations and sequences that existed when the screen change began. Those added since belong to the new screen.
     int olderAnimations, olderSequences;
 
     public readonly FlyUpRewardController FlyUpRewardController = null!;
@@ -24,12 +25,12 @@ public partial class EffectsLayerController : Component
 
     public static EffectsLayerController? Controller => CanvasManager.Instance?.Layers.OrNull()?.Effects.Get<EffectsLayerController>();
 
-    /// Keeps the back key from ending what plays.
+    /// Keeps the back key from completing animations.
     public bool PauseClearOnBackPressed { get; set; }
 
     public bool IsAnimating => activeAnimations.Count > 0;
 
-    /// However often one taps.
+    /// Whether an active animation keeps the screen dimmed when it is touched.
     public bool StaysDim => activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true });
 
     static EffectsLayerContentRaiserController? Raiser => EffectsLayerContentRaiserController.Controller;
@@ -41,7 +42,7 @@ public partial class EffectsLayerController : Component
         this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);
     }
 
-    /// What ends may close its popup. Then the key has gone back, and doesn't do it again.
+    /// An animation that completes may close its popup. The back key is handled then, and must not close another one.
     void OnBackPressed()
     {
         if (PauseClearOnBackPressed) return;
@@ -50,14 +51,14 @@ public partial class EffectsLayerController : Component
         if (CanvasManager.Top != top) CanvasManager.Instance?.IsBackSpent = true;
     }
 
-    /// What ends with the game tells nothing of it to the next one.
+    /// Kills the sequences instead of completing them, so that no callback reaches the next session of the game.
     public override void OnDestroy()
     {
         foreach (var animation in activeAnimations) animation.Sequence!.Kill();
         foreach (var sequence in killThisOnScreenChange) sequence.Kill();
     }
 
-    /// The sounds are those of the rewards.
+    /// Starts an animation, with the sounds of the given rewards.
     public void InitializeAnimation(EffectsLayerAnimation? animation, IReadOnlyCollection<LineItem>? audioRewards = null)
     {
         if (animation is null) return;
@@ -82,7 +83,7 @@ public partial class EffectsLayerController : Component
 
     public EffectsLayerAnimation? FindAnimationById(string id) => activeAnimations.Find(one => one.Id == id);
 
-    /// Stops where it is when the screen changes.
+    /// Kills the sequence, without completing it, when the screen changes.
     public void KillSequenceOnScreenChange(Sequence sequence) => killThisOnScreenChange.Add(sequence);
 
     public void RequestScreenDimActivated(object source) => effectsLayerScreenDim.RequestScreenDimActivated(source);
@@ -99,7 +100,7 @@ public partial class EffectsLayerController : Component
 
     public void OnUserTap()
     {
-        // By index, here and below: what ends may begin something else.
+        // Loops by index, here and below: an animation that ends may start another one, which changes the list.
         for (int i = 0; i < activeAnimations.Count; i++)
             if (activeAnimations[i] is { Sequence.IsActive: true, AllowSkip: true } one) one.SkipAction?.Invoke();
         if (!StaysDim) effectsLayerScreenDim.ForceRemoveScreenDim();
@@ -111,7 +112,7 @@ public partial class EffectsLayerController : Component
         Raiser?.UnraiseAll();
     }
 
-    /// What the new screen has begun already goes on.
+    /// Completes the animations of the previous screen. Those that the new screen has already started continue.
     void OnScreenChanged()
     {
         var begun = activeAnimations.Skip(olderAnimations).ToHashSet();

@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// Darkens everything below the effects for as long as one of them wants it, and keeps taps from there.
+/// Dims everything below the effects layer and blocks taps there while at least one source requests it.
 public class EffectsLayerScreenDim : Component
 {
     const float Seconds = 0.6f;
 
     readonly CanvasGroup dimPanelCanvasGroup = null!;
 
-    /// What flies before the dark, and is lost with it.
+    /// Particles that fade in and out with the dim.
     readonly CanvasGroup particles = null!;
 
     readonly List<object> sources = [];
@@ -16,13 +16,13 @@ public class EffectsLayerScreenDim : Component
 
     public float DimTarget { get; set; } = 1;
 
-    /// From this alpha on the screen takes no taps. It takes them again soon after the light comes back.
+    /// Alpha of the dim below which taps work again while it fades out. While it fades in, taps are blocked from the start.
     public float BlockAlphaThreshold { get; set; } = 0.75f;
 
     public bool IsCurrentlyDimming => goal > 0 && fading is { IsPlaying: true };
     public bool BlockInput => IsCurrentlyDimming || dimPanelCanvasGroup.Alpha >= BlockAlphaThreshold;
 
-    /// One source may ask several times, and has to take back each.
+    /// Requests are counted: a source that has made several has to remove each of them.
     public void RequestScreenDimActivated(object source)
     {
         sources.Add(source);

@@ -4,29 +4,30 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Flies coins, diamonds and experience to where they are counted, and lets the count rise as they land.
+/// Flies coins, diamonds and experience to their counters in the header, which count up as they land.
 public class FlyUpRewardController : Component
 {
     const string CurrencyAnimationId = "EffectsLayerCurrencyAnimation", PurseContent = "CurrencyButton", LevelContent = "UserLevelButton";
     const int Pictures = 10;
 
-    /// Seconds before the end of an animation at which the light comes back.
+    /// Seconds before the end of an animation at which the screen dim starts to fade out.
     const double Brightening = 0.6, QuickBrightening = 0.2;
 
-    /// Where coins and diamonds come from one place, they leave it side by side.
+    /// Offset from the source to either side, if both coins and diamonds fly.
     static readonly Vector3 aside = new(50, 0, 0);
 
     readonly DropdownCurrencyButton dropdownCurrencyButton = null!;
 
     static EffectsLayerController Effects => EffectsLayerController.Controller!;
 
-    /// The header's, or where there is none in sight the one that drops in.
+    /// Currency button of the visible header, or the drop-down one if there is none.
     public CurrencyButton FindCurrencyButton() =>
         CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>() ?? dropdownCurrencyButton.CurrencyButton;
 
     static UserLevelButton? FindUserLevelButton() => CanvasManager.Instance?.FindUITarget("UserLevelButton")?.Get<UserLevelButton>();
 
-    /// Those that don't fly, and haven't set out before, show at once what the player has of them, unless others are still to be left alone.
+    /// Flies coins and diamonds to the currency button. With updateOtherCurrencies, a currency that isn't among the rewards shows the player's balance at once,
+    /// unless it is still counting.
     public EffectsLayerAnimation CurrencyAnimation(IReadOnlyCollection<LineItem> rewards,
         Vector3? sourcePosition, bool screenDimEnabled = true, bool updateOtherCurrencies = true)
     {
@@ -45,7 +46,7 @@ public class FlyUpRewardController : Component
         return new EffectsLayerAnimation { Id = CurrencyAnimationId, Sequence = sequence }.HurryOnTap();
     }
 
-    /// Brings the purse up to what the player has.
+    /// Flies the difference between the player's balance and the amounts that the currency button shows.
     public EffectsLayerAnimation CurrencyAnimation(Vector3? sourcePosition, bool screenDimEnabled = true)
     {
         var purse = FindCurrencyButton();
@@ -53,14 +54,14 @@ public class FlyUpRewardController : Component
         return CurrencyAnimation([Missing(purse, Currency.Coins), Missing(purse, Currency.Diamonds)], sourcePosition, screenDimEnabled);
     }
 
-    /// So much of what the player has as the purse in sight doesn't show yet.
+    /// The part of a reward that the visible currency button doesn't show yet.
     public LineItem Missing(LineItem reward)
     {
         var purse = FindCurrencyButton();
         return reward.IsCoinsOrDiamonds() && purse.Object.IsActive ? reward with { c = Math.Clamp(Missing(purse, reward.id).c, 0, reward.c) } : reward;
     }
 
-    /// What is on its way to the purse counts as there.
+    /// Amounts that the button is still counting up to are treated as shown.
     static LineItem Missing(CurrencyButton purse, int currency) => new(Table.Currency, currency,
         CurrencyButton.GetKnown(currency)
         - (currency == Currency.Coins ? purse.CurrencyButtonAnimation.ComingCoins : purse.CurrencyButtonAnimation.ComingDiamonds));
@@ -92,7 +93,7 @@ public class FlyUpRewardController : Component
         return new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap();
     }
 
-    /// Everything that a finished garden brings, each from its own place; what has none doesn't fly but counts.
+    /// Flies the rewards of a finished garden, each from its own source. Coins and diamonds without a source are counted without flying.
     public Sequence DesignRewardSequence(long coinsAwarded, long diamondsAwarded, Vector3? coinSource, Vector3? diamondSource, Vector3? xpSource)
     {
         var purse = FindCurrencyButton();
@@ -120,7 +121,7 @@ public class FlyUpRewardController : Component
         }
     }
 
-    /// The level's ring moves by itself: how far is known only once the experience has landed.
+    /// The level ring is animated by a sequence of its own, since its new value is known only when the experience has landed.
     static void InsertExperience(Sequence sequence, Vector3 source)
     {
         var button = FindUserLevelButton();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What flies up to where it is counted.
+/// Rewards that can fly to a counter.
 public enum FlyUpRewardType
 {
     Coin,

@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Entries of the console that let every kind of reward fly, from anywhere on the screen.
+/// Debug console entries that play the animation of each kind of reward from a random position.
 static class RewardTrials
 {
     static readonly (string Name, int Currency, long Count)[] kinds =
@@ -34,7 +34,7 @@ static class RewardTrials
         });
     }
 
-    /// The console would hide what flies.
+    /// Closes the debug console first, since it would cover the animation.
     static void Add(string name, Action fly)
     {
         trials[name] = fly;

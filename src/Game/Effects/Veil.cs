@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Keeps taps from what lies below the effects. Where they don't bring the light back, the cross of a popup answers all the same.
+/// Dim panel that blocks taps below the effects layer. If a touch doesn't remove the dim, the close button of a popup still works.
 public class Veil : Box
 {
     public override bool IsHit(Vector2 point) => base.IsHit(point)

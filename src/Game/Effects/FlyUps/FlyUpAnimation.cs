@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A reward on its way: up to ten pictures of it gather above the place where it was earned, and fly on to where it is counted.
+/// Flight of one reward in two halves: up to ten images rise from the source into a cluster, and then fly to the target that counts them.
 public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
 {
     const int MostPictures = 10;
@@ -16,29 +16,29 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
     public LineItem LineItem => lineItem;
     public Vector3 SourcePosition => sourcePosition;
 
-    /// Chosen when the second half begins, unless someone has before.
+    /// Target of the second half. Chosen automatically unless it is set before that half starts.
     public FlyUpAnimationTarget? FlyUpAnimationTarget { get; set; }
 
-    /// Whether the first half goes on over a change of the screen.
+    /// Whether the first half continues when the screen changes.
     public bool PersistOnScreenChange { get; init; }
 
     public IReadOnlyList<SceneObject> FlyUpInstanceList => flying;
 
-    /// The place of each picture in the cloud between the two halves, within a circle of radius 1.
+    /// Position of each image in the cluster between the two halves, within a circle of radius 1.
     public IReadOnlyList<Vector2> ClusterOffsets { get; set; } = [];
 
     public bool IsAnimating => sourceSequence is { IsPlaying: true } || targetSequence is { IsPlaying: true };
 
-    /// Where the target is now. It may move, and be gone before everything has landed.
+    /// Current position of the target, which may move. After the target is destroyed, its last known position.
     public Vector3 TargetPosition => FlyUpAnimationTarget.Exists() ? targetPosition = FlyUpAnimationTarget.GetTargetPosition(this) : targetPosition;
 
     static EffectsLayerController Effects => EffectsLayerController.Controller!;
     static FlyUpAnimationController Controller => Effects.FlyUpAnimationController;
 
-    /// Water and gifts come as one.
+    /// Water and gifts fly as a single image.
     string SourceMotionId => lineItem.id is Currency.Water or Currency.FriendGift ? "SingleVerticalSpawn" : "GroupUpwardSpawn";
 
-    /// Begins. What has no picture that could fly never does.
+    /// Starts the flight. Does nothing for rewards without a flying image.
     public void SourceAnimation(EffectsLayerAnimation? previous = null)
     {
         if (!SpawnPrefabs()) return;
@@ -56,7 +56,7 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
 
     void TargetAnimation(EffectsLayerAnimation previous)
     {
-        // The game has closed in the middle of the flight.
+        // The images are gone if the game was closed during the flight.
         if (flying.Exists(static one => !one.Exists())) return;
         FlyUpAnimationTarget ??= Controller.FindFlyUpAnimationTarget(this);
         targetSequence = FlyUpAnimationTarget.TargetSequence(this).Append(() =>
@@ -67,7 +67,8 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
         Effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = targetSequence, Previous = previous }.HurryOnTap());
     }
 
-    /// Both halves for someone else's sequence, each picture without a rest between them, and when the first one lands.
+    /// Both halves of the flight, to be added to another sequence, and the time in seconds at which the first image lands. Each image flies on without waiting
+    /// for the others.
     public (Sequence Sequence, double Landing) FullSequence()
     {
         FlyUpAnimationTarget ??= Controller.FindFlyUpAnimationTarget(this);
@@ -89,7 +90,6 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
         return true;
     }
 
-    /// One has landed.
     public void RemovePrefab(SceneObject picture)
     {
         if (flying.Remove(picture)) GiveBack(picture);
@@ -100,7 +100,7 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
         while (flying.PopLast() is { } picture) GiveBack(picture);
     }
 
-    /// What flew in a game that has closed went with it; another one's controller doesn't know it.
+    /// Images of a game session that was closed are already destroyed, and the controller of the next session doesn't know them.
     static void GiveBack(SceneObject picture)
     {
         if (picture.Exists()) Controller.Remove(picture);

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Knows what is flying, and has what that takes: a picture of each currency, the ways, the sparkles, and who is there to catch it.
+/// Keeps track of flying rewards, and provides their images, motions, particle trails and targets.
 public class FlyUpAnimationController : Component
 {
     readonly List<FlyUpReward> flyUpPrefabReferences = [];
@@ -29,20 +29,20 @@ public class FlyUpAnimationController : Component
         this.Listen(UIEvent.AnimationTestEvent, () => PlayAdRewardAnimation([new(Table.Currency, Currency.CoopToken1, 10)]));
     }
 
-    /// While the video still runs.
+    /// Loads the images of the gift box ahead of time, while the video ad is still playing.
     public void PrepareAdRewardAnimation() => giftBoxSource.LoadImages();
 
-    /// What a video has brought comes in a box.
+    /// Flies the rewards for a video ad out of a gift box.
     public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);
 
-    /// What a popup has for the player, until he takes it or the popup is gone. It says so again with nothing when that is over.
+    /// Sets the rewards that a popup holds until the player collects them. Counters leave them out until the popup sets an empty list or is destroyed.
     public void SetWaiting(Panel popup, IReadOnlyCollection<LineItem> rewards)
     {
         if (rewards.Count == 0) waiting.Remove(popup);
         else waiting[popup] = rewards;
     }
 
-    /// How much of a currency waits or is still on its way. Whoever counts it shows that much less.
+    /// Amount of a currency that is held by popups or still flying. Counters subtract it from the player's balance.
     public long GetCurrencyAnimatingAmount(LineItem lineItem)
     {
         long amount = waiting.Where(static one => one.Key.Exists()).SelectMany(static one => one.Value).Where(lineItem.IsSame).Sum(static one => one.c);
@@ -51,7 +51,7 @@ public class FlyUpAnimationController : Component
         return amount;
     }
 
-    /// Null for what isn't a currency. Those without a picture of their own share one, which loads theirs.
+    /// Template of a currency's flying image; null for other rewards. Currencies without a template of their own share one that loads their image.
     public FlyUpReward? GetFlyUpPrefab(LineItem lineItem) => !lineItem.IsCurrency() ? null
         : flyUpPrefabReferences.Find(one => one.CurrencyType == lineItem.id) ?? flyUpPrefabReferences.Find(static one => one.CurrencyType == 0);
 
@@ -59,7 +59,7 @@ public class FlyUpAnimationController : Component
 
     public RemoteParticleEmitter? GetParticleEmitter(string name) => remoteParticleEmitterList.Find(one => one.Name == name);
 
-    /// The first in sight that takes it.
+    /// First visible target that accepts the reward. Preferred targets come first, and the default target last.
     public FlyUpAnimationTarget FindFlyUpAnimationTarget(FlyUpAnimation flyUp) =>
         Object.Above<CanvasLayers>()?.Object.AllBelow<FlyUpAnimationTarget>()
             .OrderByDescending(static target => target.IsPreferred)
@@ -85,7 +85,7 @@ public class FlyUpAnimationController : Component
             flyUpAnimationList[i].Clear();
             flyUpAnimationList.RemoveAt(i);
         }
-        // What landed in the purse of a screen that has been left counts in the one in sight, too.
+        // Rewards may have landed in the currency button of a previous screen. The visible one has to show them, too.
         if (flyUpAnimationList.Count == 0) EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 }

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Lets everything fly at once.
+/// Starts the flight of all rewards at the same time, from the same place.
 public class FlyUpAnimationDefaultSource : FlyUpAnimationSource
 {
     public override IReadOnlyList<LineItem> PlayRewards(IReadOnlyList<LineItem> rewards, Vector3 sourcePosition)

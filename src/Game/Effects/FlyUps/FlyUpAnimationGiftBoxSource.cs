@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The big present of each month, which gives way under a hand, bursts open, and lets out what is in it.
+/// Gift box for the rewards of a video ad: it is squashed, bursts open and releases them.
 public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
 {
     const float CrunchSeconds = 0.6f, OpenSeconds = 2, BackSeconds = 0.5f, Apart = 20, LidAngle = -25;
@@ -20,7 +20,7 @@ public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
 
     public override void OnCreate() => root.ActiveSelf = false;
 
-    /// Also ahead of time, so that the box is there at once.
+    /// Loads the images of the box. Called ahead of time, too, so that the box appears without delay.
     public void LoadImages()
     {
         giftBoxGreenImage.SetData(GameConstants.Images.GetImage(LoginRewardGiftBox.Full));

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A way that the pictures of a reward take, one after the other. Distances are pixels of a tall phone, and become smaller with the window.
+/// Path on which the images of a reward fly, one after the other. Distances are pixels in a window of ReferenceHeight, and scale with the window.
 public abstract class FlyUpAnimationMotion : Component
 {
     const float ReferenceHeight = 2778;
 
     public string Id { get; set; } = "";
 
-    /// Seconds that the first one flies.
+    /// Flight time of the first image, in seconds.
     public float Duration { get; set; } = 0.7f;
 
-    /// Seconds over which they leave.
+    /// Seconds in which the images start, one after the other.
     public float ExitWindow { get; set; }
 
-    /// Of the cloud that they pass through.
+    /// Width of the cluster through which the images pass.
     public float ClusterWidth { get; set; }
 
     public Ease MotionCurve { get; set; } = Ease.InOutQuad;
@@ -24,7 +24,7 @@ public abstract class FlyUpAnimationMotion : Component
 
     public static Vector3 Middle => new(Window.Center, 0);
 
-    /// What lies outside begins in the middle.
+    /// A source outside the window is replaced by the window's middle.
     public static Vector3 InWindow(Vector3 source) => Window.Contains(source.AsVector2()) ? source : Middle;
 
     protected static Rect Window => CanvasManager.Instance!.Layers.Rectangle.WorldArea;
@@ -32,7 +32,7 @@ public abstract class FlyUpAnimationMotion : Component
 
     public abstract Sequence FullSequence(FlyUpAnimation flyUp);
 
-    /// The trail begins at once.
+    /// Moves one image along its path after a delay, and starts its particle trail at once. Times are in seconds.
     protected Sequence Leg(FlyUpAnimation flyUp, int i, double start, double seconds, double trail, Func<IReadOnlyList<Vector3>> way, float scale)
     {
         var picture = flyUp.FlyUpInstanceList[i];

@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Up from the source into a loose cloud.
+/// First half of a flight: the images rise from the source into a loose cluster.
 public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
 {
-    /// So far from the sides the cloud stays.
+    /// Smallest distance between the middle of the cluster and the sides of the window.
     const float Border = 250;
     const int Attempts = 30;
 
-    /// Only the first picture flies. The others are never seen.
+    /// Whether only the first image flies. The others stay invisible.
     public bool IsSingle { get; set; }
 
-    // Of the way from the source to the upper edge.
+    // Heights as a share of the distance from the source to the window's upper edge.
     public float ExitPointVerticalPosition { get; set; } = 0.1f;
     public float CurrencyClusterVerticalPosition { get; set; } = 0.3f;
 
-    // What the pictures grow to, the first ones least.
+    // Range of the images' scale in the cluster. The first images are the smallest.
     public float MinGrowthScale { get; set; } = 0.8f;
     public float MaxGrowthScale { get; set; } = 1.2f;
 
-    /// In the cloud, whose radius is 1.
+    /// Smallest distance between two images in the cluster, whose radius is 1.
     public float MinSeparationDistance { get; set; } = 0.4f;
 
     public override Sequence FullSequence(FlyUpAnimation flyUp)
@@ -49,7 +49,7 @@ public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
 
     Vector2[] NonOverlappingCluster(int count)
     {
-        // Places that nobody has yet lie in the middle: it stays free.
+        // Entries without a position yet are at the origin and count in the distance check, which keeps the middle of the cluster free.
         var cluster = new Vector2[count];
         for (int i = 0; i < count; i++)
         {

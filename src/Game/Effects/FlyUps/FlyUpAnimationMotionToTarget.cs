@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// From the cloud into the target, wherever that is by then.
+/// Second half of a flight: the images fly from the cluster to the target, which may move meanwhile.
 public class FlyUpAnimationMotionToTarget : FlyUpAnimationMotion
 {
-    /// Seconds over which they land.
+    /// Seconds in which the images land, one after the other.
     public float EntryWindow { get; set; }
 
-    // Of the way from the source to the target.
+    // Heights of the curve's control points as a share of the distance from the source to the target.
     public float ControlClusterVerticalPosition { get; set; } = 0.4f;
     public float EntryPointVerticalPosition { get; set; } = 0.8f;
 
     public float FinalScale { get; set; } = 0.6f;
 
-    /// The trail lasts so much longer than the flight.
+    /// Seconds by which the particle trail outlasts the flight.
     const double Fading = 0.1;
 
     public override Sequence FullSequence(FlyUpAnimation flyUp)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Where a reward is counted. On any view in sight it catches what it takes.
+/// Destination of flying rewards, such as a counter. Every visible view can contain targets.
 public abstract class FlyUpAnimationTarget : Component
 {
     public const string GroupMotion = "GroupUpwardsToTarget";
@@ -12,17 +12,17 @@ public abstract class FlyUpAnimationTarget : Component
 
     public abstract bool IsAvailable(FlyUpAnimation flyUp);
 
-    /// Goes before a purse that is in sight, too.
+    /// Whether this target takes precedence over others that accept the reward, such as the currency button.
     public virtual bool IsPreferred => false;
 
     public virtual Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Rectangle.WorldArea.Center, 0);
 
     public virtual Sequence TargetSequence(FlyUpAnimation flyUp) => Landing(flyUp, GroupMotion);
 
-    /// One picture has landed.
+    /// Called for each image that lands.
     public virtual void OnFlyUpHitsTarget() { }
 
-    /// In a sequence of its own, which more can be added to.
+    /// Flight to the target as a new sequence, to which the caller can add more.
     protected static Sequence Landing(FlyUpAnimation flyUp, string motion) =>
         new Sequence().Insert(0, FlyUpAnimationController.Controller!.GetMotion(motion).FullSequence(flyUp));
 }

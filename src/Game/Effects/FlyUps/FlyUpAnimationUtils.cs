@@ -5,7 +5,7 @@ namespace Hollyrest;
 
 public static class FlyUpAnimationUtils
 {
-    /// Lets rewards leave a view, each in the way that the view has for it: `FlyUpAnimationUtils.PlayFlyUpAnimation(this, rewards)`.
+    /// Flies rewards from a view to their counters. Sources within the view play them first, and the default source plays the rest.
     public static void PlayFlyUpAnimation(Component owner, IReadOnlyList<LineItem> rewards, Rectangle? sourceRect = null)
     {
         if (FlyUpAnimationController.Controller is not { } controller) return;

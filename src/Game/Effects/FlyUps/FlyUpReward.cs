@@ -2,15 +2,15 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One picture of a currency, which flies.
+/// Flying image of a currency.
 public class FlyUpReward : Component
 {
     readonly ImageLoader? image;
 
-    /// 0 stands for all that have no drawing here.
+    /// Id of the currency, or 0 for the template that all currencies without one of their own share.
     public int CurrencyType { get; set; }
 
-    /// What trails behind it, by name.
+    /// Name of the RemoteParticleEmitter that draws the trail.
     public string ParticleEmitter { get; set; } = "";
 
     public void SetData(LineItem lineItem) => image?.SetData(lineItem.IsCoopToken()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A tab of the footer that pops up for what belongs behind it: water for the nursery, gifts for the friends.
+/// Icon that pops up over a tab of the footer to receive rewards that belong there: water for the nursery, gifts for friends.
 public class FooterTabFlyUpAnimationTarget : FlyUpAnimationTarget
 {
     const float GrownScale = 1.2f, ShowSeconds = 0.7f, GrowSeconds = 0.1f, HideSeconds = 0.3f;
@@ -11,12 +11,12 @@ public class FooterTabFlyUpAnimationTarget : FlyUpAnimationTarget
 
     public int CurrencyType { get; set; }
 
-    /// The tab's name as a target.
+    /// Name of the tab's UITarget.
     public string Tab { get; set; } = "";
 
     public override void OnCreate() => footerTab.LocalScale = Vector3.Zero;
 
-    /// Goes to the tab that it asks about.
+    /// Moves the icon over its tab as a side effect.
     public override bool IsAvailable(FlyUpAnimation flyUp)
     {
         if (flyUp.LineItem.id != CurrencyType || CanvasManager.Instance?.FindUITarget(Tab) is not { } tab) return false;

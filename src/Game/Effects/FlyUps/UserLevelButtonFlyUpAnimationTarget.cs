@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// Experience flies to the player's level, whose ring fills.
+/// Target for experience: the player's level button, whose ring fills.
 public class UserLevelButtonFlyUpAnimationTarget : FlyUpAnimationTarget
 {
     UserLevelButton Button => Get<UserLevelButton>()!;
@@ -12,7 +12,7 @@ public class UserLevelButtonFlyUpAnimationTarget : FlyUpAnimationTarget
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("UserLevelButton"));
-        // It outlasts the flight, which would hold the experience back until the light is gone.
+        // The ring's animation outlasts the flight. As a part of this sequence, it would delay the moment from which the experience counts as landed.
         return sequence.Insert(sequence.Duration - Ahead, () => Button.AnimateToCurrentValuesHeader().Speed(sequence.TimeScale));
     }
 }

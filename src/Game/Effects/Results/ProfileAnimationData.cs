@@ -2,10 +2,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a result has changed for the player, to be shown to him.
+/// Changes to the player's profile that are animated when a challenge result is revealed.
 public sealed class ProfileAnimationData
 {
-    // Before he claimed it, and after.
+    // Profile before and after the result was claimed.
     public ProfileData? OldProfileData { get; set; }
     public ProfileData? NewProfileData { get; set; }
 

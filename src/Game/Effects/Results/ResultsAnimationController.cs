@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lets the result that is on the screen be revealed, together with what it changes in the header. A tap shows everything at once.
+/// Reveals the challenge result on the screen, together with the change to the star score in the header. A touch skips to the end.
 public class ResultsAnimationController : Component
 {
     ResultsLayoutAnimation? layout;

@@ -4,7 +4,8 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
-/// Reveals how a garden did. The stars fill while their panel swells; it drops back, and what was said and won appears. Five stars go on celebrating.
+/// Reveals a challenge result: the stars fill while their panel grows, then the comment and the prizes appear. Five stars are celebrated until the screen is
+/// touched.
 public class ResultsLayoutAnimation : Component
 {
     const string StarsContent = "FiveStarAnimationContent", HeaderContent = "StarScore";
@@ -13,10 +14,11 @@ public class ResultsLayoutAnimation : Component
     const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
         Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
 
-    /// While prizes still fly, and in a letter that is opened again.
+    /// Seconds before the celebration of five stars: after a reveal, while prizes still fly, and for a result that is shown without one.
     const double CelebrationAfterPrizes = 3.2, CelebrationAtOnce = 0.6;
 
-    /// Of the filling, and seconds for each star before the panel swells.
+    /// RaiseAt: start of the panel's growth, as a share of the time in which the stars fill. RaiseLater: seconds by which the growth is shorter than that time,
+    /// for each star up to PanelRaiseStartPointScore.
     const double RaiseAt = 0.32, RaiseLater = 0.4;
 
     const int Celebrations = 4000;
@@ -24,18 +26,16 @@ public class ResultsLayoutAnimation : Component
     readonly ResultsStarsBar starsBar = null!;
     readonly CanvasGroup scoreLabelCanvasGroup = null!;
 
-    /// Swells while the stars fill.
     readonly SceneObject scorePanel = null!;
     readonly CanvasGroup? commentLabelCanvasGroup, prizeContainerCanvasGroup;
 
-    /// Behind the panel.
     readonly CanvasGroup? partialDim;
     readonly Particles? scorePanelParticleBurst;
 
-    /// Over picture and panel.
+    /// Single bursts above the picture and the panel, for five stars.
     readonly List<Particles> fiveStarParticles = [];
 
-    /// Over picture and score of a garden with five stars, until the player has seen enough.
+    /// Continuous sparkles above the picture and the score, for five stars. A touch stops them.
     readonly List<Particles> lingeringParticles = [];
 
     readonly ResultsShineAnimation? shineAnimation;
@@ -45,16 +45,16 @@ public class ResultsLayoutAnimation : Component
     Sequence? mainSequence, repeatingSequence;
     float score, openHeight;
 
-    /// Fly home once everything has been told.
+    /// Rewards that fly to the header after the reveal.
     public IReadOnlyList<LineItem> Rewards { get; set; } = [];
 
-    /// Begins with it, such as the finished garden that sweeps over the empty one.
+    /// Creates a sequence that plays before the stars fill, such as the transition from the empty to the finished garden.
     public Func<Sequence>? Opening { get; set; }
 
-    /// Of the row that it stands in, until the prizes appear. 0 for one that doesn't grow.
+    /// Height of the list row around this view until the prizes appear, or 0 for a row that doesn't grow.
     public float ClosedHeight { get; set; }
 
-    // Of the panel: for five stars, and from so many stars on.
+    // Growth of the panel: its scale towards five stars, an addition for exactly five, and the score from which it grows.
     public float MaximumPanelGrowthScale { get; set; } = 1.12f;
     public float AdditionalFiveStarPanelGrowth { get; set; } = 0.04f;
     public float PanelRaiseStartPointScore { get; set; } = 3;
@@ -66,7 +66,7 @@ public class ResultsLayoutAnimation : Component
     bool IsMaximumScore => score == ConstEntry.StarsForBoth;
     bool IsGoodScore => score >= ConstEntry.StarsForPrize;
 
-    /// Whoever leaves in the middle of it finds it told.
+    /// Whether the view was hidden during the animation. It then shows the final state when it is enabled again.
     bool isInterrupted;
 
     public override void OnEnable()
@@ -157,7 +157,7 @@ public class ResultsLayoutAnimation : Component
         lingeringParticles.ForEach(static sparkles => sparkles.Play());
     }
 
-    /// Five stars stay above the rest until they have been celebrated.
+    /// The panel with five stars stays raised until the celebration ends.
     void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint).Then(() =>
     {
         if (!IsMaximumScore) EffectsLayerController.Controller?.UnraiseContent(StarsContent);
@@ -169,7 +169,7 @@ public class ResultsLayoutAnimation : Component
         .Append(scoreLabelCanvasGroup.FadeTo(1, Fade))
         .Append(commentLabelCanvasGroup?.FadeTo(1, SlowFade));
 
-    // ---- what was won ----
+    // ---- prizes ----
 
     Sequence Unfold() => new Sequence()
         .Insert(0, ClosedHeight > 0 && Row is var (list, index) ? list.AnimateRectSize(index, openHeight, Growing) : null)
@@ -193,13 +193,13 @@ public class ResultsLayoutAnimation : Component
     {
         if (!Rewards.ContainsCurrency()) return;
         if (IsActiveAndEnabled) EffectsLayerController.Controller?.PlayCurrencyAnimation(Rewards, prizeContainerCanvasGroup.OrNull()?.Object.Position);
-        // The player has gone on to another screen, whose purse holds them already.
+        // The player is on another screen, whose currency button already includes the rewards. Flying them would count them twice.
         else EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 
     // ---- five stars ----
 
-    /// The stars bump and shine above the dimmed rest until a tap. Nothing else begins before that.
+    /// Celebrates five stars until the screen is touched. The long wait keeps everything that follows from starting before.
     public Sequence ShowMaximumScoreAnimation() =>
         IsMaximumScore ? new Sequence().AppendWait(CelebrationAfterPrizes).Append(Celebrate).AppendWait(Celebrations * CelebrationEvery) : new();
 
@@ -211,7 +211,7 @@ public class ResultsLayoutAnimation : Component
             .Insert(ShineAt, shineAnimation?.ShineSequence()).Repeat();
     }
 
-    // ---- at once ----
+    // ---- without animation ----
 
     public void Set(float starScore)
     {
@@ -250,7 +250,7 @@ public class ResultsLayoutAnimation : Component
             else effects.UnraiseContent(content);
     }
 
-    /// The list that it stands in, and where.
+    /// The list around this view, and the index of its row there.
     (Container List, int Index)? Row => Object.Above<Container>() is { } list && Object.Above<Layout>() is { } row ? (list, row.Index) : null;
 
     void SetRowHeight(float height)

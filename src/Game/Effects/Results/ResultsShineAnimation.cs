@@ -5,7 +5,6 @@ public class ResultsShineAnimation : Component
 {
     readonly Rectangle shine = null!;
 
-    /// Markers of where it comes from and where it goes.
     readonly Rectangle shineStartPosition = null!, shineEndPosition = null!;
 
     public Ease ShineCurve { get; set; } = Ease.InOutSine;

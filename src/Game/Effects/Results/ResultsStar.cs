@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// One of the stars that a garden got. It fills, and pops when it is full.
+/// One star of a challenge result. It fills, and pops when it is full.
 public class ResultsStar : Component
 {
     const float PopSeconds = 0.1f, PressedScale = 0.8f, PressSeconds = 0.01f;
@@ -10,7 +10,7 @@ public class ResultsStar : Component
     readonly Stars fill = null!;
     readonly CanvasGroup glow = null!;
 
-    /// Of the last star, which grows while it fills.
+    /// Largest scale of the last star, which grows while it fills.
     public float ScaleTarget { get; set; } = 1.5f;
 
     // Seconds.
@@ -30,7 +30,7 @@ public class ResultsStar : Component
     Sequence FillSequence(float amount, float duration) =>
         new Sequence().Insert(0, Tweens.To(() => Amount, value => Amount = value, amount, duration).With(this));
 
-    /// For the last one: everybody looks at it.
+    /// Animation of the last star, which also grows to draw attention.
     public Sequence FillAndGrow(float amount, float duration) => FillSequence(amount, amount * duration)
         .Insert(0, Object.ScaleTo((ScaleTarget - 1) * amount + 1, amount * amount * duration))
         .Append(amount == 1 ? FifthPopSequence : ShrinkSequence);

@@ -1,16 +1,16 @@
 namespace Hollyrest;
 
-/// The five stars of a result. They fill one after the other, and five of five take a pose of their own.
+/// The five stars of a challenge result. They fill one after the other, and form an arc if all are full.
 public class ResultsStarsBar : Component
 {
     const float FillSeconds = 0.4f, LastFillSeconds = 0.8f, PoseSeconds = 0.125f, BumpSeconds = 0.1f;
 
-    /// How large each star is in the great pose, and how much larger while it bumps.
+    /// Scale of each star in the arc, at rest and at the peak of a bump.
     static readonly (float Scale, float Bump)[] bumps = [(1.1f, 1.4f), (1.4f, 1.7f), (1.5f, 1.8f), (1.4f, 1.7f), (1.1f, 1.4f)];
 
     readonly List<ResultsStar> stars = [];
 
-    /// Markers of where each star stands, usually and in the great pose.
+    /// Markers for the position, rotation and scale of each star, in the row and in the arc.
     readonly List<Rectangle> starsInitialStates = [], starsExpandedStates = [];
 
     public IReadOnlyList<ResultsStar> Stars => stars;
@@ -60,7 +60,6 @@ public class ResultsStarsBar : Component
         return sequence;
     }
 
-    /// A wave through the stars in their great pose.
     public Sequence StarBumpsSequence()
     {
         var sequence = new Sequence();

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Hands the player his first title: it flies to its place on his profile, and is the one that he shows from then on. Later ones wait to be chosen.
+/// Shows the player's first title: it flies to its place on the profile and is selected there. Later titles have to be selected by the player.
 public class TitileAchievedAnimation : Layout
 {
     const string PendingTitles = SaveKeys.Titles.FileName;
 
-    /// Some are won in a popup above the profile.
+    /// A title can be won in a popup above the profile.
     public override void OnCreate() => this.Listen(EngineEvent.OnPopupClosed, SetDirty, whileEnabled: true);
 
     public override void OnEnable() => SetDirty();
@@ -19,7 +19,7 @@ public class TitileAchievedAnimation : Layout
         if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is null) return;
         var won = GlobalData.GameData?.UserTitles.GetAll().Find(static title => LocalStorage.GetFlag(PendingTitles, Key(title), false));
         if (won is null || CanvasManager.Instance is not { PopupCount: 0 } canvas) return;
-        // The first title's place shows a moment later than the profile.
+        // The target for the first title appears a moment after the profile, so this is tried again on the next frame.
         if (canvas.FindUITarget("ProfileUserTitle") is not { } place)
         {
             SetDirty();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets a title that was just won fly to the profile, or into the tab behind which the profile lies.
+/// Flies a newly won title to its place on the profile, or to the profile tab of the footer.
 public class TitleAchievementAnimationController : Component
 {
     const string Title = "ClaimTitleContent";
@@ -11,7 +11,7 @@ public class TitleAchievementAnimationController : Component
 
     readonly TitleAchievementFlyUpAnimation titleAchievementFlyUpAnimation = null!;
 
-    /// Pops up over the tab to take the title in.
+    /// Icon that pops up over the profile tab to receive the title.
     readonly SceneObject footerTab = null!;
 
     public static TitleAchievementAnimationController? Controller => EffectsLayerController.Controller?.TitleAchievementAnimationController;
@@ -29,7 +29,6 @@ public class TitleAchievementAnimationController : Component
         return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, static () => Raise(false)) };
     }
 
-    /// From a popup.
     public EffectsLayerAnimation TitleToFooterAnimation(Vector3 sourcePosition, Vector3 destination)
     {
         footerTab.Position = destination;

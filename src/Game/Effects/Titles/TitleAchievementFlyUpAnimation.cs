@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The banner of a title that was just won: it appears, and flies in an arc to where it belongs.
+/// Shows the banner of a newly won title, which appears and flies in an arc to its destination.
 public class TitleAchievementFlyUpAnimation : Component
 {
-    /// Between the banner and the edge of the window.
+    /// Smallest distance between the banner and the sides of the window.
     const float Edge = 16;
 
     readonly SceneObject bannerTemplate = null!, instanceContainer = null!;
@@ -20,13 +20,13 @@ public class TitleAchievementFlyUpAnimation : Component
     /// Seconds.
     public float MoveDuration { get; set; } = 1.1f;
 
-    // How far above both ends its way bends, as a share of their height. With 1 it is straight.
+    // Heights of the curve's control points, as a multiple of the height of the start and of the end. 1 gives a straight line.
     public float ExitPointVerticalPosition { get; set; } = 1.2f;
     public float EntryPointVerticalPosition { get; set; } = 1.2f;
 
     public override void OnCreate() => pool = new(Object);
 
-    /// On the profile it fades, and the title below it pops.
+    /// Flight to the profile, where the banner fades and the title below it pops.
     public Sequence FullSequence(Vector3 source, Vector3 destination)
     {
         var banner = Spawn(source);
@@ -37,7 +37,7 @@ public class TitleAchievementFlyUpAnimation : Component
             .Append(() => pool.Remove(banner.Object));
     }
 
-    /// Something there takes it in.
+    /// Flight to a target that receives the banner, which shrinks on the way.
     public Sequence ToTargetSequence(Vector3 source, Vector3 destination)
     {
         var banner = Spawn(source);
@@ -54,7 +54,7 @@ public class TitleAchievementFlyUpAnimation : Component
     {
         var banner = pool.Spawn(bannerTemplate, instanceContainer);
         var animation = banner.Get<FlyUpBannerAnimation>()!;
-        // The profile's tab is the last one, and the banner wider than that.
+        // The banner is wider than the profile tab, which is next to the edge of the window.
         float half = (animation.FullWidth / 2 + Edge) * Object.WorldScale.X;
         banner.Position = source with { X = Math.Clamp(source.X, Rectangle.WorldArea.XMin + half, Rectangle.WorldArea.XMax - half) };
         animation.Clear();

@@ -1,16 +1,15 @@
 namespace Hollyrest;
 
-/// A card that slides in from the side: what is nearly achieved, and how much of it. A tap leads to all of them.
+/// Toast that slides in from the side and shows the progress of an achievement. A tap opens the list of achievements.
 public class ProgressToaster : Layout
 {
     readonly Label label = null!;
     readonly ProgressToasterGroup group = null!;
     readonly RadialProgressBarGeneric radialProgressBar = null!;
 
-    /// A pulse and a light that goes round, for what is achieved.
     readonly List<SceneObject> achievedAnimationElements = [];
 
-    /// Shines once it is achieved: green, or yellow if there was little time for it.
+    /// Border of a completed achievement: green, or yellow if its time is limited.
     readonly Box gradientBorder = null!;
 
     AchievementItemData? achievement;
@@ -37,7 +36,7 @@ public class ProgressToaster : Layout
         gradientBorder.Gradient = Styles.Get<Gradient>(achievement.IsTimed ? "sunAward" : "leafAward");
     }
 
-    /// Hangs so far above or below its target.
+    /// Slides the toast in, at a vertical offset from its target. The times are in seconds.
     public void Play(float hangingPosition, float visibleDuration, float showDelay) =>
         Get<ProgressToasterAnimation>()!.Play(hangingPosition, visibleDuration, showDelay);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// In from the side, a moment of rest, and out again. A finger may hold it up, or hurry it.
+/// Slides a toast in from the side, and out again after a delay. A touch can interrupt the delay or dismiss the toast.
 public class ProgressToasterAnimation : Component
 {
     const float SlideSeconds = 0.45f, SecondsAfterTouch = 3, FadeSeconds = 1.5f, TouchSeconds = 0.2f, PressedScale = 0.95f;
@@ -10,7 +10,6 @@ public class ProgressToasterAnimation : Component
     readonly CanvasGroup content = null!;
     readonly GenericAreaPulse? shine;
 
-    /// Goes round the card while that rests.
     readonly GenericRadialShine? radialShine;
 
     Sequence? mainSequence;
@@ -36,7 +35,7 @@ public class ProgressToasterAnimation : Component
 
     public void StopAnimating() => TweenUtils.SafeKill(mainSequence);
 
-    /// Let go after it was held.
+    /// Starts a new delay before the toast hides, after a drag that doesn't dismiss it.
     public void ContinueAnimating() => mainSequence = new Sequence().With(this).AppendWait(SecondsAfterTouch).Append(HideToaster);
 
     public void HideToaster()

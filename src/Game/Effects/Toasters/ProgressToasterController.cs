@@ -3,7 +3,8 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// Tells of achievements that are nearly reached, as soon as nothing else wants to be looked at. What could not be told stays on the list until the next time.
+/// Shows a toast for achievements that are close to completion, once nothing more important is on the screen. Those that couldn't be shown are saved for the
+/// next check.
 public class ProgressToasterController : Component
 {
     const string Target = "ProgressToasterTargetV2", Pending = SaveKeys.Achievements.FileName;
@@ -11,25 +12,25 @@ public class ProgressToasterController : Component
 
     readonly ProgressToaster toaster = null!;
 
-    /// From top to bottom. Those that sleep are free.
+    /// Toasts from top to bottom. Inactive ones are free for reuse.
     readonly List<ProgressToaster> toasters = [];
 
     readonly Queue<AchievementItemData> queue = [];
     Dictionary<int, double>? amounts;
 
-    /// A popup may open as the one before it closes.
+    /// Time from which a toast may appear. The short delay covers popups that open when another one closes.
     double freeAt;
 
-    /// Who knows about achievements.
     public IAchievements? Achievements { get => field ?? Engine.Get<AchievementsManager>(); set; }
 
-    /// Developers may skip the tutorial, and with it what it takes to see one.
+    /// Number of challenges that a player has to enter before toasts appear. Developers who have disabled the tutorial don't need any.
     static int ChallengesBefore => BuildSettings.IsDebugBuild && NUFManager.DisableNUF ? 0 : 9;
 
-    /// Beginners have enough to look at.
+    /// Whether toasts are disabled, as they are for beginners, who have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
-    /// Something flies, a popup or an answer is awaited, or a letter is about to tell more.
+    /// Whether something more important is on the screen: an animation, a popup, a pending request, the design screen, a mail that is being opened, or one
+    /// whose result is still to be revealed.
     static bool IsBusy => EffectsLayerController.Controller is { IsAnimating: true }
         || CanvasManager.Instance is not { PopupCount: 0 } canvas || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>()
         || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true } || canvas.TopScreen?.Get<MessagePanel>() is { IsResultToCome: true };
@@ -40,7 +41,7 @@ public class ProgressToasterController : Component
         this.Listen(UIEvent.OnAchievementsUpdated, CheckForProgress);
     }
 
-    /// Gives how it was before.
+    /// Takes a snapshot of the progress of all visible achievements by id, and returns the previous snapshot.
     Dictionary<int, double>? Remember()
     {
         var before = amounts;
@@ -111,7 +112,7 @@ public class ProgressToasterController : Component
         Show(next, toasters[free], free);
     }
 
-    /// As it is by now. Null when its reward was claimed while it waited: then it is no news.
+    /// Next achievement in the queue, with its current progress. Null if its reward was claimed while it was waiting.
     AchievementItemData? TakeNext()
     {
         var queued = queue.Dequeue();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A tap opens what a toaster is about, a finger that rests keeps it there, and a flick upwards sends it away. Each toaster hears one of them.
+/// Gestures on a toast: a tap opens the achievements, a held finger keeps the toast visible, and a flick upwards dismisses it. Only the first gesture counts.
 public class ProgressToasterTouchController : Component
 {
     readonly ToggleAlpha selectedGraphics = null!;
