@@ -12,12 +12,11 @@ public class EndlessOfferArrow : Component
 
     public readonly Rectangle AnimTransform = null!;
 
-    /// Draws the eye to the next step, unless it does already.
+    /// Pulse and sheen that draw attention to the next step. Empty if the arrow is hidden or already plays them.
     public Sequence ShimmerSequence() => !IsActiveAndEnabled || shimmer is { IsPlaying: true } ? new() : shimmer = new Sequence()
         .Insert(0, () => lightSheen?.PlayOnce())
         .Insert(0, AnimTransform.Object.ScaleTo(Large, GrowSeconds)).Append(AnimTransform.Object.ScaleTo(1, ShrinkSeconds));
 
-    /// Back from nothing.
     public Sequence BounceBackInSequence() => new Sequence().Insert(0, AnimTransform.Object.ScaleTo(1, BounceSeconds).Ease(Ease.OutBack));
 
     public void Rest() => TweenUtils.SafeKill(shimmer);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Makes an icon of a banner that the feed scrolls past: while half of it passes the title that the feed holds, it draws together
-/// and moves beside that title. It grows back on the way up.
+/// Shrinks the banner of an offer to an icon while the feed scrolls it past the sticky header. The icon stays beside the header's title, and grows back when
+/// the feed scrolls up.
 public class EndlessOfferBannerAnimation : Component
 {
     const float LargeRadius = 36, SmallRadius = 26, Side = 32;
 
-    /// From one icon to the next.
+    /// Horizontal distance from one icon to the next.
     public const float Apart = 130;
 
     static readonly Vector2 small = new(118, 72);
@@ -17,12 +17,11 @@ public class EndlessOfferBannerAnimation : Component
     readonly Box ground = null!;
     readonly Mask window = null!;
 
-    /// The card, and what is left of it.
     readonly CanvasGroup largeView = null!, smallView = null!, shadowGroup = null!;
 
     public override void OnDisable() => Stay();
 
-    /// The whole card, in its place.
+    /// Shows the whole banner, in its place in the list.
     public void Stay()
     {
         MoveTo(Object);
@@ -30,9 +29,10 @@ public class EndlessOfferBannerAnimation : Component
         Show(Rectangle.Size, 0);
     }
 
-    /// <param name="feed">The window of the list.</param>
-    /// <param name="header">The title that is held there.</param>
-    /// <param name="bar">Takes what has left the list, which would cut it off.</param>
+    /// Places the banner between its row and its icon, depending on how far the feed is scrolled.
+    /// <param name="feed">Viewport of the list.</param>
+    /// <param name="header">The sticky header.</param>
+    /// <param name="bar">Parent for banners that leave the list, which would clip them.</param>
     public void Follow(Rectangle feed, FeedHeaderLayout header, SceneObject bar, int index)
     {
         float edge = feed.ToLocal(new(0, header.Rectangle.WorldArea.YMin)).Y;
@@ -43,7 +43,7 @@ public class EndlessOfferBannerAnimation : Component
             return;
         }
         float drawn = MathF.Min(1, (upper.Y - edge) / ((upper.Y - lower.Y) / 2));
-        // The next title pushes out this one, and not the icons.
+        // While the next header pushes this one out, the icons stay at their height.
         float height = MathF.Min(feed.ToLocal(header.BesideOffers.WorldArea.Center).Y, feed.Area.YMax - FeedHeaderLayout.TitleCenter);
         var place = Vector2.Lerp((lower + upper) / 2, new(feed.Area.XMax - Side - Apart * index - small.X / 2, height), drawn);
         MoveTo(bar);

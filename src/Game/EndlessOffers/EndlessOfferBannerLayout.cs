@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// An endless offer with what comes next in it. A tap shows all of it. In the feed it stays in sight as an icon.
+/// Banner of an endless offer with its next rewards, in the feed and in the store. A tap opens the offer's popup.
 public class EndlessOfferBannerLayout : Layout
 {
     readonly ImageLoader imageLoader = null!, smallViewImageLoader = null!, frog = null!;
@@ -25,7 +25,7 @@ public class EndlessOfferBannerLayout : Layout
     {
         motion = Get<EndlessOfferBannerAnimation>()!;
         pressHandler.OnPressed = ShowPopup;
-        // It may have opened by itself.
+        // The popup may also open by itself, which marks the offer as viewed.
         this.Listen(EngineEvent.OnPopupOpened, ShowBadge);
     }
 
@@ -45,7 +45,7 @@ public class EndlessOfferBannerLayout : Layout
         freeButton.ActiveSelf = offer is { NextOfferIsFree: true, NextRewards.Count: > 0 };
     }
 
-    /// The store counts what is for free, the feed what is new.
+    /// In the store, the badge marks a free next step; in the feed, an offer that the player hasn't viewed.
     void ShowBadge()
     {
         if (offer is not null) badge.Set((IsInStore ? offer.NextOfferIsFree : !offer.WasViewed()) ? 1 : 0, hideAtZero: true);
@@ -55,12 +55,12 @@ public class EndlessOfferBannerLayout : Layout
     {
         base.OnUpdate();
         if (offer is null) return;
-        // A step may have been taken although its answer was lost.
+        // Lost response: the offer may have advanced without an event.
         if (offer.NextReward != shownStep) SetData(offer);
         timeText.Text = TextFormat.GetTimeRemaining(offer.End);
     }
 
-    /// Once the list has moved.
+    /// Moves the banner after the list has scrolled in this frame.
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The banners of all endless offers, at the top of a list. Whoever has handed in a garden is shown once what is new.
+/// Adds the banners of all endless offers to a list. After the player has submitted a garden, offers that weren't viewed open once as popups.
 public class EndlessOfferBannersContainerLayout : Layout
 {
     const float Gap = 24, Side = 32;
@@ -24,7 +24,7 @@ public class EndlessOfferBannersContainerLayout : Layout
         this.Listen(UIEvent.OnScreenTransitionComplete, ShowUnseen);
     }
 
-    /// Takes the list.
+    /// Expects the list to which the banners are added.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -38,7 +38,7 @@ public class EndlessOfferBannersContainerLayout : Layout
 
     public int IndexOf(EndlessOfferData offer) => shown.IndexOf(offer);
 
-    /// Also those that the list has scrolled past show, which it wouldn't fill by itself.
+    /// Creates the views of banners outside the viewport, which are still visible as icons. The list only creates views for visible rows.
     public void FillHidden(Container list)
     {
         foreach (var offer in shown)
@@ -49,7 +49,7 @@ public class EndlessOfferBannersContainerLayout : Layout
             }
     }
 
-    /// One may end, and another begin, while the list is open.
+    /// Offers may start and end while the list is open.
     public override void OnUpdate()
     {
         base.OnUpdate();

@@ -3,13 +3,13 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest;
 
-/// Offers of which each opens the next, and how far the player has come. Some steps are for free, others are sold on a shelf of the store.
+/// An endless offer and the player's progress in it. Its steps unlock one after the other, and are either free or sold as listings of a storefront.
 public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData steps, StoreFrontData? shelf)
 {
     public int Id => cms.Id;
     public string Name => GlobalData.GameData?.EndlessOffers.GetLocalized(cms.Id)?.Name ?? cms.Name ?? "";
 
-    /// With fewer than two, the steps stand below each other.
+    /// Number of columns in which the steps are arranged. Below 2, there is a single one.
     public int ColumnCount => cms.ColumnCount;
     public int PopupImageId => cms.PopupImageId;
     public int StoreImageId => cms.StoreImageId;
@@ -20,16 +20,16 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
     public long End => cms.End;
     public bool HasTime => cms.Start <= Time.Now && Time.Now < cms.End;
 
-    /// Also once the player has gone its way to the end.
+    /// Whether the offer is active, even if the player has completed it.
     public bool IsRunning => cms.Enabled && HasTime;
     public bool IsAvailable => IsRunning && !IsCompleted;
 
-    /// They are taken one after the other, whatever progress the track asks for.
+    /// Number of steps. They are claimed in order, whatever progress the reward track requires.
     public int Count => steps.CMSData?.Rewards.Count ?? 0;
     public int NextReward => steps.NextRewardIndex;
     public int Progress => steps.Progress;
 
-    /// One that begins again never is.
+    /// Whether all steps are claimed. Never true for an offer that loops.
     public bool IsCompleted => NextReward >= Count;
     public bool IsLoop => steps.CMSData is { IsLoop: true };
 
@@ -59,7 +59,7 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
 
     public IEnumerable<LineItem> GetAllRewards() => Enumerable.Range(0, Count).SelectMany(GetRewards);
 
-    // ---- whether the player has looked at it ----
+    // ---- viewed state ----
 
     string SaveKey => $"EndlessOffer_{Id}";
     public bool WasViewed() => StoreUtils.IsStoreItemViewed(SaveKey);

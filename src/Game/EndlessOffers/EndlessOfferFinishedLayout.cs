@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The last stone: it beckons until the player has taken all others.
+/// Last stone in the popup of an endless offer. It invites the player to get there, and congratulates once all steps are claimed.
 public class EndlessOfferFinishedLayout : Layout
 {
     public new sealed record Data(int Index, EndlessOfferData EndlessOfferData);

@@ -3,18 +3,19 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A stone on the way, with what lies on it and what that costs. Only the next one can be taken.
+/// One step of an endless offer: a stone with its rewards and its price. Only the next step can be claimed.
 public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 {
-    /// A way that begins again may have the same step twice in sight.
+    /// IsRepeated marks a step of a looping offer that is already in the list.
     public new sealed record Data(int Index, EndlessOfferData EndlessOfferData, bool IsRepeated = false);
 
     const double RewardsApart = 0.2;
 
-    /// Three things lie closer to each other, and in one column there is more room. What is wider than the stone becomes smaller.
+    /// Spacing between rewards, between three of them, and in a single column, where it is divided by their number. Edge is the margin of the stone: wider
+    /// rewards are scaled down.
     const float Apart = 20, CloseTogether = 2, ApartInColumn = 170, Edge = 20;
 
-    /// Beside another one, and alone.
+    /// Width of a stone in two columns, and in one.
     const float Narrow = 340, Wide = 574;
 
     const double UnlockSeconds = 0.3;
@@ -35,7 +36,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     Data? data;
     EndlessOfferLock? endlessOfferLock;
 
-    /// It was the next one when the stones were laid. They may lie there for a while after that.
+    /// Whether this was the next step when the data was set. The offer may advance before the popup is filled again.
     bool isOpen;
 
     public bool CanClaim => data is { IsRepeated: false } step && step.EndlessOfferData.CanUnlock(step.Index);
@@ -44,7 +45,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     List<LineItem> Rewards => data?.EndlessOfferData.GetRewards(data.Index) ?? [];
 
-    /// So many of them are amounts that are written beside each other.
+    /// Number of rewards with an amount beside them.
     public int AmountCount => Rewards.Count(static reward => reward.IsCurrency());
 
     public override void OnCreate() => pressHandler.OnPressed = OnPressed;
@@ -86,7 +87,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         if (isOpen) things.Find(static thing => thing.IsExclusive)?.TellExclusive();
     }
 
-    /// Coins and diamonds have a picture of their own; whatever else it costs stands in the words.
+    /// Prices in coins or diamonds have an icon of their own; all others are formatted as text.
     void ShowPrice(StoreItemData? listing)
     {
         var price = listing?.Costs is [var only] && only.IsCoinsOrDiamonds() ? only : default;
@@ -132,7 +133,6 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     public void AnimateSheen() => lightSheen.PlayOnce();
 
-    /// What lies on it pops, one after the other.
     public Sequence GetItemRewardAnimationSequence()
     {
         var sequence = new Sequence().Insert(0, () => infoButton.ActiveSelf = false);
@@ -141,7 +141,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         return sequence;
     }
 
-    /// Its lock springs open, and its small price becomes the button.
+    /// Opens the padlock, and replaces the small price with the claim button.
     public Sequence UnlockOffer()
     {
         var opened = endlessOfferLock;

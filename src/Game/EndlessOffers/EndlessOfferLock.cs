@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The padlock on a step that isn't open yet. It springs open above everything else, and fades.
+/// Padlock on a locked step of an endless offer. It opens in the effects layer, above everything else, and fades out.
 public class EndlessOfferLock : Component
 {
     const double StraightenSeconds = 0.2, FadeAfter = 1.3, FadeSeconds = 0.5;

@@ -6,10 +6,10 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows the endless offers that the player has, and takes their steps. Without the feature there are none.
+/// Fetches the player's endless offers from the server, and claims or buys their steps.
 public class EndlessOfferManager : Component, ILoadable
 {
-    /// Whoever has just begun has enough to look at.
+    /// Player level from which there are endless offers: beginners have enough to look at.
     const int FirstLevel = 2;
 
     const int StatusAttempts = 5;
@@ -19,10 +19,11 @@ public class EndlessOfferManager : Component, ILoadable
 
     internal List<EndlessOfferData> Offers { get; set; } = [];
 
-    /// Of the steps that are taken.
+    /// Guards the status against stale responses, which were sent before a step was claimed.
     readonly Changes changes = new();
 
-    /// On the first day of an offer, the game begins with yesterday's catalogue. The offer comes with the next, which has its prices.
+    /// Whether an offer is left out because the store has no prices for it. On an offer's first day, the game starts with the previous day's catalogue, and the
+    /// offer follows with the next one.
     bool lacksPrices;
 
     static bool IsFeatureEnabled => Configs.EndlessOffer.FeatureEnabled;
@@ -51,19 +52,19 @@ public class EndlessOfferManager : Component, ILoadable
         lacksPrices = false;
         var before = Offers;
         List<EndlessOfferData> listed = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
-        // One that isn't told of stays as it was, unless the content has switched it off since.
+        // An offer that is missing in the response is kept until its time is over or the content disables it.
         Offers =
         [
             .. listed,
             .. before.Except(listed).Where(static offer => offer.HasTime && GlobalData.GameData?.EndlessOffers.Find(offer.Id) is { Enabled: true }),
         ];
-        // The store would count them on.
+        // The store's badge would keep counting offers that are gone.
         foreach (var gone in before.Except(Offers)) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, $"{gone.Id}");
         if (lacksPrices && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
         OnEndlessOfferProgressUpdated();
     }
 
-    /// A new day may bring another offer, also to whoever has finished the last one. The server's may be here a moment before the game's.
+    /// A new day may bring another offer. The server's day can start shortly before the client's, so the end of the current offer is awaited first.
     async void OnStoreChanged()
     {
         if (Offers.Exists(IsAboutToEnd)) await Wait.While(() => Offers.Exists(IsAboutToEnd));
@@ -74,7 +75,7 @@ public class EndlessOfferManager : Component, ILoadable
 
     static bool IsAboutToEnd(EndlessOfferData offer) => offer.HasTime && offer.End - Time.Now <= StoreManager.SecondsAfterChange;
 
-    /// Views keep their offer for as long as there is one of its number.
+    /// Updates an offer that is already known instead of replacing it, since views keep a reference to it. Null if its content or its prices are missing.
     EndlessOfferData? ToData(EndlessOfferDto one)
     {
         if (GetEndlessOfferData(one.EndlessOfferId) is { } held)
@@ -105,11 +106,10 @@ public class EndlessOfferManager : Component, ILoadable
 
     public EndlessOfferData? GetEndlessOfferData(int id) => Offers.Find(offer => offer.Id == id);
 
-    /// The one that ends first stands first.
     public List<EndlessOfferData> GetVisibleEndlessOffers() =>
         IsFeatureEnabled ? [.. Offers.Where(static offer => offer.IsAvailable).OrderBy(static offer => offer.End)] : [];
 
-    /// The store counts what is for free, and lists of items mark what an offer has.
+    /// Updates the store's badge for free steps, and the marks on items that are part of an offer.
     void OnEndlessOfferProgressUpdated()
     {
         if (!NUFManager.IsOver || !Engine.IsRunning) return;
@@ -121,9 +121,9 @@ public class EndlessOfferManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(rewards);
     }
 
-    // ---- taking a step ----
+    // ---- claiming a step ----
 
-    /// The next one. Whoever can't pay for it is told what is missing.
+    /// Claims the next step, or buys it if it is a listing of the store. Returns whether that succeeded.
     public async Task<bool> Claim(EndlessOfferData offer)
     {
         if (IsPending) return false;
@@ -136,7 +136,7 @@ public class EndlessOfferManager : Component, ILoadable
         return await TakeStep(() => isListing ? ClaimWithStoreItem(offer) : ClaimWithCMSEntry(offer));
     }
 
-    /// One that the player has had since its answer was lost. What it gave is in his purse.
+    /// Completes a step that was already claimed by a request whose response was lost. Its rewards are in the inventory, so none are returned.
     public Task<bool> LeaveStep() => TakeStep(static () => Task.FromResult<List<LineItem>?>([]));
 
     async Task<bool> TakeStep(Func<Task<List<LineItem>?>> claim)
@@ -185,7 +185,8 @@ public class EndlessOfferManager : Component, ILoadable
         if (!this.Exists()) return null;
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
-            // Only the answer was lost. Whoever read that he may try again would tap the next one, which may cost something.
+            // Lost response: if the offer has advanced, the claim has succeeded. An error would invite a retry, which would hit the next step, and that may
+            // cost something.
             if (await this.Ask(GetStatus, Take) && !Questions.IsAnswer(answer) && offer.NextReward != step && Engine.Get<UserManager>() is { } user)
             {
                 if (!(await user.FetchWallet()).IsSuccess) _ = user.CatchUp();
@@ -206,7 +207,7 @@ public class EndlessOfferManager : Component, ILoadable
         if (offer.GetStoreItemData(index) is not { } listing || Engine.Get<StoreManager>() is not { } store) return null;
         if (await store.BuyStoreItem(listing, onBoughtLater: bought => _ = TakeStep(Confirm)) is not { Success: true })
         {
-            // It may have been sold although no answer came.
+            // Lost response: the purchase may have succeeded all the same.
             if (this.Exists()) await this.Ask(GetStatus, Take);
             return null;
         }
@@ -219,7 +220,7 @@ public class EndlessOfferManager : Component, ILoadable
         }
     }
 
-    /// The store has sold the step; the offer hears of it a little later.
+    /// Fetches the status with growing pauses until the offer has advanced past the step: the server advances it only a moment after the purchase.
     async Task TryToGetUpdatedStatus(int endlessOfferId, int rewardIndex)
     {
         for (int attempt = 0; attempt < StatusAttempts && this.Exists(); attempt++)
@@ -228,7 +229,7 @@ public class EndlessOfferManager : Component, ILoadable
             var answer = await changes.Ask(EndlessOfferService.GetStatus);
             if (!Questions.IsAnswer(answer))
             {
-                // Nobody waits for a bad line.
+                // No response: Ask retries in the background, so that the player doesn't have to wait for the connection.
                 await this.Ask(GetStatus, Take);
                 return;
             }
@@ -239,10 +240,10 @@ public class EndlessOfferManager : Component, ILoadable
         Log.LogError($"Unable to get an up to date status for endlessOfferId: {endlessOfferId} | rewardIndex: {rewardIndex}");
     }
 
-    /// Begins again behind its only step.
+    /// Whether the offer repeats a single step, so that its index never changes.
     bool IsEndlessStep(int endlessOfferId) => GetEndlessOfferData(endlessOfferId) is { IsLoop: true, Count: 1 };
 
-    /// Behind the last step of an offer that begins again comes the first.
+    /// Whether the status doesn't include the purchase of a step yet. An offer that loops returns from its last step to 0, which is up to date.
     public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex, bool isOnlyStep = false) =>
         endlessOffer?.Progress is not { NextReward: var next } || !isOnlyStep && (next == rewardIndex || next < rewardIndex && next != 0);
 }

@@ -6,12 +6,12 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// An offer as a way over the pond: each stone opens the next, and the frog sits on the one that can be taken.
+/// Popup of an endless offer. Its steps are stones in a pond, and a frog sits on the one that can be claimed.
 public class EndlessOfferPopup : Panel
 {
     const int MostBelowEachOther = 5, MostInColumns = 9, Columns = 2;
 
-    /// A stone lies above the middle of its place, and its price below.
+    /// Height of a stone with its price, and the distance by which arrows between columns are raised to the middle of the stones.
     const float StoneHeight = 344, ArrowRise = 39;
 
     readonly Container container = null!;
@@ -27,23 +27,23 @@ public class EndlessOfferPopup : Panel
     Routine? timer;
     bool claimingEndlessOffer;
 
-    /// That the way begins with.
+    /// Index of the first visible step.
     int firstStone;
 
     bool OneColumn => data is not { ColumnCount: >= Columns };
 
-    /// When nobody tries again any more what he has heard nothing of. He taps where he has tapped before.
+    /// Time until which the stones stay in place after a failed claim. The player may retry by tapping the same spot, and must not hit the next step.
     double triesUntil;
 
-    /// What was taken has to arrive first.
+    /// Whether a claim is pending or its animation is playing. The popup can't be closed meanwhile.
     bool IsBusy => claimingEndlessOffer || rewardAnimation.IsAnimating;
 
     public override void OnCreate()
     {
         (rewardAnimation, popupAnim) = (Get<EndlessOfferRewardAnimation>()!, Get<EndlessOfferPopupAnim>()!);
-        // A stone that was scrolled away comes back under the frog.
+        // Z-order: a stone that scrolls back into view has to be drawn below the frog.
         container.OrderLayouts = true;
-        // On its way out it leaves that to others.
+        // A popup that is closing ignores the event.
         this.Listen(GameEvent.OnClaimEndlessOffer, rewards =>
         {
             if (CanvasManager.Instance?.GetOpenPopupOfType<EndlessOfferPopup>() == this && rewards is List<LineItem> given) Celebrate(given);
@@ -62,7 +62,7 @@ public class EndlessOfferPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        // The player may have looked elsewhere, and be back before what he has tapped is here.
+        // The popup may be opened again while a claim is still pending.
         SetPending(Engine.Get<EndlessOfferManager>() is { IsPending: true });
         if (!CheckData(data, ref this.data)) return;
         title.Text = this.data.Name;
@@ -78,13 +78,13 @@ public class EndlessOfferPopup : Panel
     {
         claimingEndlessOffer = isPending;
         pendingBlocker.Block(isPending);
-        // What happens to the first stone is to be seen, also when only its price was in sight.
+        // Scrolls up to show the animation of the first stone, of which only the price may be visible.
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
     }
 
     void KeepStones() => triesUntil = Loop.UnscaledNow + PurchaseIds.SecondsToTryAgain;
 
-    /// The offer may have moved on although the answer was lost.
+    /// Lost response: the offer may have advanced without an event, so the stones are checked on every frame.
     public override void OnUpdate()
     {
         base.OnUpdate();
@@ -122,7 +122,6 @@ public class EndlessOfferPopup : Panel
         rewardAnimation.PlaceFrog(!data.IsCompleted);
     }
 
-    /// Each between two stones, from one to the next.
     void ShowArrows()
     {
         (arrowsOneColumn.ActiveSelf, arrowsTwoColumn.ActiveSelf) = (OneColumn, !OneColumn);
@@ -142,7 +141,7 @@ public class EndlessOfferPopup : Panel
     {
         pendingBlocker.DisableScrim();
         popupAnim.FinishOpening();
-        // Arrows that shimmer would come back before the stones have moved.
+        // A shimmer would scale the hidden arrows up again before the stones have moved.
         popupAnim.StopRepeatingShineAnim();
         await rewardAnimation.ClaimEndlessOffer(rewards, data is { IsLoop: false } ? data.Count - data.NextReward : int.MaxValue);
         if (!this.Exists()) return;
@@ -163,7 +162,7 @@ public class EndlessOfferPopup : Panel
             text.Text = string.Format(StringConstants.Left, TextFormat.GetTimeRemaining(offer.End));
             yield return Wait.Seconds(1);
         }
-        // Only what lies on top can be closed.
+        // Only the top popup can be closed.
         while (IsBusy || CanvasManager.Instance?.TopPopup != Object) yield return null;
         OnClosePressed();
         EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
@@ -178,7 +177,7 @@ public class EndlessOfferPopup : Panel
         if (!IsBusy) base.OnClosePressed();
     }
 
-    /// To an offer by its number: "target=4711".
+    /// Switches to the offer whose id is in the link, as in "target=4711".
     public override void HandleLink(string link)
     {
         string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the popup of an endless offer: its steps fly in from below, then its arrows. From then on they take turns to shimmer.
+/// Opening animation for the popup of an endless offer: first its steps fly in from below, then its arrows. Afterwards, the arrows shimmer in turn.
 public class EndlessOfferPopupAnim : Component, IPopupAnimation
 {
     const float Below = 1024;
@@ -9,7 +9,6 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
 
     readonly Container container = null!;
 
-    /// For steps in one column and in two, with all arrows below them.
     readonly SceneObject arrowsOneColumnRoot = null!, arrowsTwoColumnRoot = null!;
 
     List<EndlessOfferArrow> arrowsOneColumns = [], arrowsTwoColumns = [];
@@ -74,7 +73,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         repeatingShine.AppendWait(ShinePause).Repeat();
     }
 
-    /// Each leads from one of the steps that are left to the next.
+    /// Shows one arrow fewer than there are steps left, since each leads from one step to the next.
     public Sequence ShowArrows(int stepsLeft)
     {
         var sequence = new Sequence();
@@ -89,7 +88,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         foreach (var arrow in arrowsOneColumns.Concat(arrowsTwoColumns)) arrow.Rest();
     }
 
-    /// Unless it was scrolled away.
+    /// The first step has no view while it is scrolled out of sight.
     void ShineOnFirst()
     {
         if (container.Instances.FirstOrDefault() is IEndlessOfferItem { CanClaim: true } first) first.AnimateSheen();

@@ -4,14 +4,14 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What happens when a step was taken: what lay there flies off, the frog leaps to the next stone, the one behind it leaves, and the others move up.
+/// Animation for a claimed step: its rewards fly off, the frog leaps to the next stone, the old stone leaves, and the others move up.
 public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
     const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, ArrowsAfter = 0.9, LevelWaits = 0.5, Hurried = 2;
     const string LevelContent = "UserLevelButton";
 
-    /// On the stone's left edge. Its picture leaves a share of its width free there.
+    /// Position of the frog from the left edge of the stone. Free is the share of the stone's image that is empty at that edge.
     static readonly Vector2 seat = new(-38, 96);
     const float Free = 0.1f;
 
@@ -27,7 +27,7 @@ public class EndlessOfferRewardAnimation : Component
     public override void OnCreate() => popupAnim = Get<EndlessOfferPopupAnim>()!;
     public override void OnEnable() => SetAnimating(false);
 
-    /// The back key doesn't cut it short.
+    /// Blocks input, and keeps the back key from completing the animation.
     void SetAnimating(bool isAnimating)
     {
         IsAnimating = inputBlocker.ActiveSelf = isAnimating;
@@ -49,7 +49,7 @@ public class EndlessOfferRewardAnimation : Component
         return new(place.X + (place.Width - width) / 2 + Free * width + seat.X, -place.Y - seat.Y);
     }
 
-    /// Ends once all has arrived.
+    /// Plays the animation, and completes when it has ended.
     public async Task ClaimEndlessOffer(List<LineItem> rewards, int stepsLeft)
     {
         SetAnimating(true);
@@ -58,7 +58,7 @@ public class EndlessOfferRewardAnimation : Component
         if (this.Exists()) SetAnimating(false);
     }
 
-    /// Trees and boxes of seeds have something of their own to show.
+    /// Opens the popups that belong to trees and seed pack boxes.
     public static async Task FollowUp(List<LineItem> rewards)
     {
         if (rewards.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: true);
@@ -87,7 +87,7 @@ public class EndlessOfferRewardAnimation : Component
         return PlayAbove(sequence);
     }
 
-    /// A tap doubles its speed.
+    /// Plays the sequence in the effects layer, where a touch doubles its speed.
     static async Task PlayAbove(Sequence sequence)
     {
         EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, SkipAction = Hurry });
@@ -121,7 +121,6 @@ public class EndlessOfferRewardAnimation : Component
         return sequence;
     }
 
-    /// In an arc.
     Sequence Leap()
     {
         Vector2 from = SeatOn(0), to = SeatOn(1);
@@ -131,14 +130,13 @@ public class EndlessOfferRewardAnimation : Component
             frog.Rectangle.AnchoredPosition = Vector2.Lerp(from, to, time) + new Vector2(0, LeapHeight * MathF.Sin(time * MathF.PI));
     }
 
-    /// The first stone, out of sight.
+    /// Moves the first stone out of sight.
     Sequence Leave()
     {
         var place = container.GetRect(0);
         return container.AnimateRect(0, place with { Y = place.Y - place.Height - 100 }, MoveSeconds, Ease.InBack, moveOtherRects: false, setRect: true);
     }
 
-    /// Each takes the place of the one before it, and the frog rides along.
     Sequence MoveItemsUp()
     {
         var sequence = new Sequence();
@@ -149,7 +147,7 @@ public class EndlessOfferRewardAnimation : Component
         return sequence.Insert(0, frog.SlideTo(SeatOn(0), MoveSeconds).Ease(Ease.OutBack));
     }
 
-    /// What ends the way has a row of its own, and stays as far below the last stone's.
+    /// New place of an entry that moves up. The closing stone has a row of its own, and keeps its distance from the last step.
     Rect PlaceAbove(int i)
     {
         Rect own = container.GetRect(i), before = container.GetRect(i - 1);

@@ -3,13 +3,14 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things on a stone, or on the banner of its offer, with how much of it there is.
+/// One reward of an endless offer with its amount, on a stone or on the offer's banner.
 public class EndlessOfferRewardLayout : Layout
 {
     const float Large = 1.6f, LargeToken = 1.3f, OnBanner = 90, PillPadding = 24;
     const int IconSize = 18;
 
-    /// Beside others, larger amounts are shortened. Three things leave no room for many words.
+    /// Amounts from which numbers are shortened: beside other rewards, and beside other amounts. Crowd is the number of rewards from which words are shortened,
+    /// too.
     const int Many = 10_000, ManyOfSeveral = 1000, Crowd = 3;
 
     readonly Rectangle picture = null!;
@@ -50,7 +51,7 @@ public class EndlessOfferRewardLayout : Layout
         _ => reward.GetLineItemImage(),
     };
 
-    /// Once all that lies there is known.
+    /// Text and size depend on the number of rewards, so this is called after all of them were added.
     public override void Refresh()
     {
         base.Refresh();
@@ -86,7 +87,7 @@ public class EndlessOfferRewardLayout : Layout
         newPlantBoost.SetActive(false);
     }
 
-    /// Boosts show what they do, and items how many there are more.
+    /// Pops the reward. Boosts also show their effect, and items the number that is added.
     public Sequence AnimateClaimed() => new Sequence().Insert(0, () =>
         {
             AudioControllerUtils.GetLineItemAudioEventCall(reward)?.Invoke();

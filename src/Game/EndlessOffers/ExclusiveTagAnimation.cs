@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Marks what can be had nowhere else with a star, which opens into the word for it and closes again.
+/// Marks an exclusive item with a star, which opens into a label for a moment.
 public class ExclusiveTagAnimation : Component
 {
     const double Delay = 1, FadeSeconds = 0.2, ScaleSeconds = 0.5, OpenSeconds = 0.5;
@@ -25,7 +25,7 @@ public class ExclusiveTagAnimation : Component
         return new Sequence()
             .Insert(0, () =>
             {
-                // Above the things beside it.
+                // Z-order: the label has to be drawn above the rewards beside it.
                 pill.Object.SetParent(Object.Parent, keepWorldPlace: true);
                 pill.Object.LocalScale = new(opens ? 0 : 1, 1, 1);
             })
