@@ -4,7 +4,7 @@ namespace Tollmere;
 
 public static partial class API
 {
-    /// One call to an absolute address, with a JSON body if there is one.
+    /// An HTTP request to an absolute URL, with an optional JSON body.
     public sealed class Request
     {
         readonly Action<Response>? onFinished;

@@ -10,14 +10,14 @@ public static partial class API
 
         public Request Request { get; }
 
-        /// Null until an answer has come.
+        /// HTTP status code; null until the response arrives.
         public HttpStatusCode? Status { get; private set; }
 
-        /// Whether there was an answer that can be read.
+        /// Whether the request succeeded and its body is valid JSON.
         public bool Success { get; private set; }
         public string? Json { get; private set; }
 
-        /// Null when the answer is JSON but no object; empty when there is none.
+        /// The body as a JSON object: null if it is some other JSON, empty if the request failed or the body can't be parsed.
         public Dictionary<string, object?>? Data { get; private set; }
 
         public bool ShouldRetry => (int?)Status is > 500 and < 600;

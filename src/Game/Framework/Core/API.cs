@@ -1,9 +1,9 @@
 namespace Tollmere;
 
-/// A small client for JSON services. The game's own backend is called through the client services.
+/// A minimal HTTP client for JSON services. Calls to the game's own backend go through KinloftAPI instead.
 public static partial class API
 {
-    /// Where mocks lie, and where the studio's own services answer. Requests have whole addresses, and need neither.
+    /// Folder of the mock responses, and base URL of the studio's services. Requests take absolute URLs and use neither.
     public const string testURL = "test/mock_api/";
     public static string baseURL { get; set; } = Environment.GetEnvironmentVariable("HOLLYREST_STUDIO_API") ?? "";
 
@@ -15,21 +15,19 @@ public static partial class API
     public static Task Get(Request request, Response response) => Call(request, response, static to => client.GetAsync(to.Uri));
     public static Task Post(Request request, Response response) => Call(request, response, static to => client.PostAsync(to.Uri, to.Content));
 
-    /// Gets, and tells the request's callback.
     public static async Task Fetch(Request req, Response res)
     {
         await Get(req, res);
         req.Finish();
     }
 
-    /// Posts, and tells the request's callback.
     public static async Task CallService(Request req, Response res)
     {
         await Post(req, res);
         req.Finish();
     }
 
-    /// Lets a mock answer in place of a service.
+    /// Replaces a service call with a mock that fills the response.
     public static async Task Test(Request req, Response res, Action<Request, Response> test)
     {
         await Wait.RealSeconds(0.1);
@@ -37,7 +35,7 @@ public static partial class API
         req.Finish();
     }
 
-    /// Keeps who the service says that the player is.
+    /// Stores the JWT and the user id from a login response.
     public static void AuthCallback(Response res)
     {
         if (!res.Success)

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What the analytics hear of. Each keeps its number.
+/// Events that the analytics trackers listen to. The numeric values are fixed.
 public enum AnalyticsEvent
 {
-    /// Carries what is known of the screen or button.
+    /// Carries a UIAnalyticsData, or the UIAnalytics component that holds one.
     TrackUI,
     TrackGTI,
     TrackGTIIAP,
@@ -24,10 +24,10 @@ public enum AnalyticsEvent
     OnSSODisconnect,
     OnLevelUp = 19,
     OnVotePresented,
-    /// Carry a VoteAnalyticsData; the second is for a round's last pair.
+    /// OnCastVote and OnVotingEnded carry a VoteAnalyticsData; OnVotingEnded replaces OnCastVote for the last pair of a round.
     OnCastVote,
     OnVotingEnded,
-    /// Carries the stopwatch of the start.
+    /// Carries the Stopwatch that measured the start of the game.
     OnInitialBootComplete,
     OnGameDataLoadingComplete,
     OnChallengeLoadingComplete,
@@ -101,12 +101,12 @@ public enum AnalyticsEvent
     OnInviteSent = 102,
     OnInviteUnsent,
     OnInviteReplied,
-    /// Carry what came with the message, the token, or what was wrong with it.
+    /// The push events carry the message's payload (received, opened), the token, or the error message.
     OnPushNotificationReceived,
     OnPushNotificationOpen,
     OnPushNotificationTokenReceived,
     OnPushNotificationTokenError,
-    /// Carry the notice.
+    /// Both local notification events carry a PushNotificationData.
     OnLocalNotificationSent,
     OnLocalNotificationOpen,
 }

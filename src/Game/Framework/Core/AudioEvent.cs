@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What can be heard. Whoever raises one leaves the choice of the sound to the audio controllers.
+/// Occasions for a sound. Features raise them, and the audio controllers choose the sound.
 public enum AudioEvent
 {
     OnItemLoaded,

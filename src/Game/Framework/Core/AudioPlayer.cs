@@ -11,7 +11,7 @@ public class AudioPlayer : Component
 
     public enum Channel { DEFAULT, AMBIENT, UI, MUSIC }
 
-    /// A source of the channel that is free, if any is.
+    /// A silent source of the channel, or a playing one if all are busy.
     public SoundSource this[Channel channel] => sources[(int)channel].GetAudioSource();
 
     public SoundSource DefaultSource => this[Channel.DEFAULT];
@@ -26,15 +26,15 @@ public class AudioPlayer : Component
             Group(Channel.UI, numSources: 6),
             Group(Channel.MUSIC, looping: true),
         ];
-        // An earlier player may have left the mixer in any mood.
+        // The mixer is cached across restarts and may still be in another snapshot.
         UpdateSnapshot("Init", 0);
     }
 
-    /// Fades the mixer into one of its moods.
+    /// Fades the mixer to the named snapshot within transitionTime, in seconds.
     public void UpdateSnapshot(string name, float transitionTime) =>
         mixer.TransitionTo(mixer.FindSnapshot(name) ?? throw new ArgumentException($"The mixer has no snapshot \"{name}\"."), transitionTime);
 
-    /// From 0 to 1.
+    /// Takes a linear volume from 0 to 1.
     public void SetSfxMixerVolume(float value) => mixer.SetParameter(SfxVolume, ToDecibels(value));
     /// <inheritdoc cref="SetSfxMixerVolume"/>
     public void SetMusicMixerVolume(float value) => mixer.SetParameter(MusicVolume, ToDecibels(value));

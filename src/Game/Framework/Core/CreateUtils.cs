@@ -17,7 +17,7 @@ public static class CreateUtils
 
     public static T? Load<T>(SceneObject? parent, string path) where T : class => Load(parent, path)?.Get<T>();
 
-    /// A copy that stands at the parent's origin, whatever the template says, or where a row, column or grid puts it.
+    /// Adds a copy of the template at the parent's origin. If the parent has an Arranger (row, column or grid), that one decides the position.
     public static SceneObject AddChild(SceneObject? parent, SceneObject template, bool active = true, string? rename = null)
     {
         var copy = Copy(template, parent, active);
@@ -27,17 +27,17 @@ public static class CreateUtils
         return copy;
     }
 
-    /// The same for a template that is known by its view: `CreateUtils.AddChild(rows, rowTemplate).SetData(row)`.
+    /// Adds a copy of the template and returns its view: `CreateUtils.AddChild(rows, rowTemplate).SetData(row)`.
     public static T AddChild<T>(IPlaced parent, T template) where T : Component => AddChild(parent.Object, template.Object).Get<T>()!;
 
-    /// A child for each of these, in place of those that were there.
+    /// Replaces all children of the parent with one copy of the template per item.
     public static void Fill<T>(IPlaced parent, Layout template, IEnumerable<T> items)
     {
         RectTransformUtilities.DestroyChildren(parent.Object.Rectangle!);
         foreach (var item in items) AddChild(parent, template).SetData(item);
     }
 
-    /// A copy that stands right behind its source among the same children.
+    /// Copies an object and inserts the copy as its next sibling.
     public static SceneObject Clone(SceneObject source)
     {
         var copy = source.Copy(source.Parent);

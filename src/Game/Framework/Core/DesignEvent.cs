@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What happens while a garden is designed. Each keeps its number.
+/// Events while a garden is being designed. The numeric values are fixed.
 public enum DesignEvent
 {
     OnItemPressed,
@@ -19,7 +19,7 @@ public enum DesignEvent
     OnItemPurchase,
     OnUpdateReflections,
     OnStartReflectionsUpdates,
-    /// The design view has the design of the challenge that is being entered.
+    /// Raised once the design view shows the design of the entered challenge.
     OnChallengeEntered,
     OnChallengeCompleted,
     OnFinishUnmetRequirements = 21,
@@ -29,6 +29,6 @@ public enum DesignEvent
     OnCloseChallengeBundle,
     OnDesignSubmitted,
     OnSpawnerAnimationComplete,
-    /// One step of the design was undone or done again.
+    /// Raised after an undo or a redo.
     OnStepped,
 }

@@ -2,19 +2,19 @@ using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
-/// What kind of build this is, and what single models need.
+/// Platform checks, and workarounds for particular device models.
 public static partial class Device
 {
     static readonly string[] modelsWithoutShift = ["Xiaomi Mi 11", "Xiaomi Redmi Note 9 Pro", "HUAWEI MAR-LX1M"];
 
-    /// The game in a window takes the place of the Android build: it signs in and reports itself the same way.
+    /// The desktop build replaces the Android build: it signs in and reports itself as Android.
     public static bool IsAndroidDevice => true;
     public static bool IsIosDevice => false;
     public static bool IsEditor => false;
     public static bool IsRenderServer => false;
     public static bool IsTorvaneBuild => false;
 
-    /// The newest system that the game knows: one that asks the player before the game may notify them.
+    /// Android API level. 33 is the first that asks the player for permission to send notifications.
     public static int GetSDKVersion() => 33;
     public static bool IsAndroid13OrAbove() => GetSDKVersion() > 32;
 
@@ -25,7 +25,7 @@ public static partial class Device
 
     public static bool IsSamsungGalaxyS10(string model) => GalaxyS10().IsMatch(model);
 
-    /// How far the canvas reaches beyond the screen's upper edge. Only screens with a camera in them need the room that it leaves there.
+    /// Canvas units by which the canvas extends above the top edge of the screen, to leave room for a camera notch. Some models need none.
     public static float GetHeaderShift() => GetHeaderShift(Machine.Model);
 
     internal static float GetHeaderShift(string model) =>

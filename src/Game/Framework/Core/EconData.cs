@@ -18,17 +18,16 @@ public sealed class EconData : IEquatable<EconData>
     {
         public string Name { get; set; } = "";
 
-        /// Below the base path; it tells one file from another.
+        /// Path relative to BasePath; identifies the file.
         public string Path { get; set; } = "";
         public string BasePath { get; set; } = "";
 
-        /// Names the routine that takes the file in.
+        /// Name of the importer that processes the file.
         public string Import { get; set; } = "";
         public bool Imported { get; set; }
         public string Version { get; set; } = "";
         public string DateLoaded { get; set; } = "";
 
-        /// Where the downloaded file lies on this device.
         public string LocalPath { get; set; } = "";
 
         public override string ToString() => JSONUtils.ToJsonString(this);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The registry of everything that lives as long as the game: one component of each type, on one persistent object.
+/// Service locator for the game's managers: one component of each type, on one persistent object.
 public class Engine : Component
 {
     readonly Dictionary<Type, Component> components = [];
@@ -50,7 +50,7 @@ public class Engine : Component
         EventManager.Clear();
     }
 
-    /// Attaches a manager and registers it. A second of the same type is refused, and the first returned.
+    /// Creates and registers a manager. If there is one of this type already, logs an error and returns the existing one.
     public static new T Add<T>() where T : Component, new()
     {
         var engine = Instance ?? throw new InvalidOperationException("There is no Engine yet.");
@@ -59,7 +59,7 @@ public class Engine : Component
             Output.Error($"attempt to add a singleton twice of type {typeof(T).Name}");
             return (T)known;
         }
-        // Registered first: what a manager does when it is created may ask for it.
+        // Registered before it is attached: code in the manager's OnCreate may call Get for it.
         var added = new T();
         engine.components[typeof(T)] = added;
         engine.componentsList.Add(added);
@@ -79,7 +79,7 @@ public class Engine : Component
 
     public static bool Has<T>() where T : Component => Instance?.components.ContainsKey(typeof(T)) == true;
 
-    /// Takes all managers down, the newest first, for a game that begins anew.
+    /// Destroys all managers before a restart, in reverse order of creation.
     public static void Clear()
     {
         if (Instance is not { } engine) return;
@@ -90,6 +90,5 @@ public class Engine : Component
         EventManager.Clear();
     }
 
-    /// A live copy of a template, without a parent.
     public static SceneObject? Create(string path) => CreateUtils.Create(null, path);
 }

@@ -7,7 +7,7 @@ public static class EnvironmentSettings
 {
     const string SavedAs = "environment";
 
-    /// Content rows carry these as a mask of who may see them.
+    /// Flags, since content rows store the environments that may see them as a bit mask.
     [Flags]
     public enum Environments
     {
@@ -20,16 +20,16 @@ public static class EnvironmentSettings
 
     public static Environments Environment { get; set; }
 
-    /// The server that the game has started for itself. Empty until it's up.
+    /// URL of the local server that the game has started; empty until the server is up.
     public static string OwnServer { get; set => CommonConfig.OwnServer = field = value; } = "";
 
-    /// Whether its process is there, up already or not.
+    /// Whether the process of the local server is running, even if it doesn't accept requests yet.
     public static bool IsOwnServerAlive { get; set; }
 
     public static string Server => GetBackendURL();
     public static string CDN => GetContentURL();
 
-    /// Debug builds begin there from now on.
+    /// Switches the environment and saves the choice for the next start of a debug build.
     public static void Choose(Environments environment)
     {
         Environment = environment;

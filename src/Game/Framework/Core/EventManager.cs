@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// How managers, screens and trackers tell each other that something has happened. An event is a member of any enumeration;
-/// raising it calls its listeners at once. A listener that throws ends the raise, not the caller.
+/// Publish/subscribe between managers, screens and trackers. An event is a value of any enum; Invoke calls its listeners synchronously. An exception in a
+/// listener skips the remaining ones but doesn't reach the caller.
 public static class EventManager
 {
     static readonly List<IDictionary> tablesWithArgument = [];
 
-    /// One pair of tables for each enumeration: no event is ever boxed.
+    /// Listener tables for one enum type; generic, so that events are never boxed.
     static class Of<TEvent> where TEvent : struct, Enum
     {
         public static readonly Dictionary<TEvent, Action<object?>?> WithArgument = [];
@@ -23,7 +23,7 @@ public static class EventManager
     public static void AddListener<TEvent>(TEvent e, Action<object?> listener) where TEvent : struct, Enum =>
         Of<TEvent>.WithArgument[e] = Of<TEvent>.WithArgument.GetValueOrDefault(e) + listener;
 
-    /// Listens for as long as the component lives, or hears only what happens while it is enabled. Said once, when it is created:
+    /// Subscribes until the component is destroyed; whileEnabled skips events while it is disabled. Call it once, in OnCreate:
     /// `this.Listen(GameEvent.OnInventoryChanged, SetDirty)`.
     public static void Listen<TEvent>(this Component owner, TEvent e, Action listener, bool whileEnabled = false) where TEvent : struct, Enum
     {
@@ -78,7 +78,7 @@ public static class EventManager
         catch (Exception exception) { Output.Exception(exception); }
     }
 
-    /// Forgets the listeners that take an argument. The others belong to what outlives a restart.
+    /// Removes the listeners that take an argument. The others are kept, since they belong to objects that survive a restart.
     public static void Clear()
     {
         foreach (var table in tablesWithArgument) table.Clear();

@@ -5,7 +5,7 @@ public enum EngineEvent
     Restart,
     OnDataLoaded,
     OnGameLoaded,
-    /// Carries the popup's or screen's object, as the next four do.
+    /// Carries the SceneObject of the popup or screen, as do the next three events.
     OnPanelOpened,
     OnPopupOpened,
     OnPopupClosed,
@@ -16,11 +16,11 @@ public enum EngineEvent
     OnQualityChanged,
     OnResolutionChanged,
     OnDiskFull,
-    /// Asks the player whether to leave.
+    /// Asks the player whether to quit the game.
     Quit,
-    /// The next screen is about to show: what begins from now on belongs to it. Carries its object.
+    /// Raised before the next screen is shown: animations and sounds that start from here on belong to it. Carries the SceneObject of the screen.
     OnScreenChanging,
-    /// The developers' console takes commands again, long before there is a player.
+    /// Raised on every boot of a debug build once the developers' console accepts commands, before the player has signed in.
     OnConsoleReady,
 }
 
@@ -48,12 +48,12 @@ public enum LoaderEvent
 
 public enum StoreEvent
 {
-    /// Carries the listing.
+    /// Carries the StoreItemData.
     OnBundlePurchased,
     OnGameItemPurchased,
 }
 
-/// What happens to a garden's scene.
+/// Events of a garden's 3D scene.
 public enum SceneEvent
 {
     OnItemLoaded,
@@ -62,9 +62,8 @@ public enum SceneEvent
     OnUpdateAnimationFreeze,
 }
 
-/// For the developers' tools.
 public enum DebugEvent
 {
-    /// After every change, also those that nobody else hears of.
+    /// Raised after every inventory change, including those that don't raise GameEvent.OnInventoryChanged.
     OnInventoryChanged,
 }

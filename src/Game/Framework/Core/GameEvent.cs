@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What happens to the player's game, whatever screen is open. Each keeps its number.
+/// Events of the player's game, independent of the open screen. The numeric values are fixed.
 public enum GameEvent
 {
     /// Carries the new content.
@@ -17,7 +17,7 @@ public enum GameEvent
     OnNewMessages = 10,
     /// Carries the number of unread messages.
     OnUnreadChanged,
-    /// Carries a bool.
+    /// Carries true when the store badges have to be refreshed.
     OnStoreBadgeCountUpdated,
     OnStoreBadgeCountSet,
     OnVotingRoundFinished,
@@ -63,7 +63,7 @@ public enum GameEvent
     OnCoopEventEnded,
     OnCoopNewInvitationReceived,
     NurtureSelected,
-    /// Carries whether there is a connection.
+    /// Carries a bool: whether the player is signed in with Facebook.
     OnFBConnectionChanged,
     SeedPackBoxOpened,
     SeedPackBoxClosed,
@@ -80,8 +80,8 @@ public enum GameEvent
     OnNurtureGiftStatusUpdated,
     OnNurtureGiftReceived,
     OnNurtureGiftSent,
-    /// The server has said how the wheel stands.
+    /// Raised when the server has sent the state of the wheel.
     OnGiftingWheelUpdated,
-    /// The server has said which gardens the player has handed in. Carries the challenges of those that the game didn't know of.
+    /// Raised when the server has sent the list of gardens that the player has submitted. Carries the ids of the challenges whose entries are new to the game.
     OnEntriesUpdated,
 }

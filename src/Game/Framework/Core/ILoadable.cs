@@ -1,8 +1,8 @@
 namespace Hollyrest;
 
-/// A manager that the game waits for before it begins.
+/// A manager that has to finish loading before the game starts.
 public interface ILoadable
 {
-    /// Null when there is nothing to wait for.
+    /// The loading task, or null if there is nothing to wait for.
     Task? Loadable { get; }
 }

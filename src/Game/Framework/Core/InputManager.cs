@@ -2,20 +2,21 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Turns keys and gestures into the game's own events, and draws more frames while something scrolls.
+/// Turns keys and gestures into InputEvents, and raises the frame rate while something scrolls.
 public class InputManager : Component
 {
     const int CalmFrameRate = 30, ScrollingFrameRate = 60;
     const int FingersOfSwipe = 3;
 
-    /// Of each finger in a frame, in pixels squared.
+    /// Least movement of each finger in one frame that counts as a swipe, in pixels squared.
     const float LeastSwipe = 600;
 
     bool inputConsumed;
 
     public enum DragDirection { Up, Down, Right, Left }
 
-    /// Set in every frame in which a view scrolls, or a popup comes or goes: slower frames would show.
+    /// Requests the higher frame rate, for movements that would look jerky at the lower one. Set it in every frame of the movement, such as a view that scrolls
+    /// or a popup that opens.
     public static bool IsScrolling { get; set; }
 
     public static bool IsTouching => TouchCount > 0;
@@ -47,7 +48,7 @@ public class InputManager : Component
         IsScrolling = false;
     }
 
-    /// Counts once, until every finger is lifted.
+    /// Detects a three-finger swipe. Reports it only once until all fingers are lifted.
     bool IsSwipeOfThree() =>
         !inputConsumed && TouchCount >= FingersOfSwipe && (inputConsumed = Pointers.Held.All(static finger => finger.Delta.LengthSquared() >= LeastSwipe));
 }

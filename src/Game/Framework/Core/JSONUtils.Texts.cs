@@ -16,12 +16,12 @@ public static partial class JSONUtils
     static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
-        // Content writes names small.
+        // Property names in content may start with a lower-case letter.
         PropertyNameCaseInsensitive = true,
-        // Named here because Set may come before the first reading or writing, which would fill it in.
+        // Explicit resolver: Set calls GetTypeInfo, which fails if nothing has been serialised with these options before.
         TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        // Nothing of it ends up in a web page.
+        // HTML escaping isn't needed, since the JSON never ends up in a web page.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -36,7 +36,7 @@ public static partial class JSONUtils
         catch (JsonException) { return null; }
     }
 
-    /// The members of a JSON object. What is none gives null when any value is asked for, and an empty dictionary otherwise.
+    /// Parses a JSON object. For any other text, the result is null if T is object, and an empty dictionary otherwise.
     public static Dictionary<string, T?>? ProcessToDict<T>(string? json)
     {
         var parsed = Parse(json) as Dictionary<string, object?>;
@@ -45,7 +45,7 @@ public static partial class JSONUtils
             : parsed?.ToDictionary(static member => member.Key, static member => (T?)member.Value) ?? [];
     }
 
-    /// The records of the array "list" in a JSON object.
+    /// Parses the array "list" of a JSON object. Malformed text is logged and gives an empty list.
     public static List<T> ProcessToList<T>(string? json)
     {
         if (string.IsNullOrEmpty(json)) return [];
@@ -59,7 +59,7 @@ public static partial class JSONUtils
 
     public static T? ProcessToObject<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
-    /// Changes those members of the object that the text names; none where one of them can't be read.
+    /// Copies the values in the JSON text to the members of obj. An invalid value throws before any member is changed.
     public static T Set<T>(string json, T obj) where T : class
     {
         using var document = JsonDocument.Parse(json);
@@ -79,14 +79,14 @@ public static partial class JSONUtils
 
     public static List<int> ToSmallIntList(string? jsonString) => ToSmallList(jsonString, static item => int.Parse(item, CultureInfo.InvariantCulture));
 
-    /// The numbers may stand in quotes; what is none reads as 0.
+    /// Accepts numbers in quotes; text that isn't a number counts as 0.
     public static List<double> ToSmallDoubleListFromStringArray(string? jsonString) =>
         ToSmallList(jsonString?.Trim(), static item =>
             double.TryParse(item.Trim(" \""), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : 0);
 
     public static List<T> ToSmallObjectList<T>(string? jsonString) => string.IsNullOrEmpty(jsonString) ? [] : ProcessToList<T>($$"""{"list":{{jsonString}}}""");
 
-    /// One list for each pair of brackets that has no others in it.
+    /// Parses each innermost array of a nested JSON array with func.
     public static List<List<T>> ToNestedList<T>(string? jsonString, Func<string, List<T>> func) =>
         [.. InnerList().Matches(jsonString ?? "").Select(list => func(list.Value))];
 
@@ -97,7 +97,7 @@ public static partial class JSONUtils
 
     delegate T Reading<out T>(ReadOnlySpan<char> item);
 
-    /// A flat array, without the cost of a whole parser.
+    /// Splits a flat array at its commas, which is faster than a JSON parser.
     static List<T> ToSmallList<T>(string? text, Reading<T> read)
     {
         if (text is null or { Length: < 3 }) return [];
@@ -113,10 +113,10 @@ public static partial class JSONUtils
 
     public static string ToJsonString(object? o) => JsonSerializer.Serialize(o, options);
 
-    /// The list as a member of a JSON object that is being put together.
+    /// Writes a list as a named member, for a JSON object that is concatenated by hand.
     public static string ToJSON<T>(List<T>? list, string name) => $"\"{name}\" : {ToJsonString(list ?? [])}";
 
-    /// A text in double quotes, with single ones inside.
+    /// Wraps the JSON in double quotes and replaces those inside with single quotes.
     public static string JSONToSQLString(string json) => $"\"{json.Replace('"', '\'')}\"";
 
     public static string Wrap(string str, string s) => s + str + s;

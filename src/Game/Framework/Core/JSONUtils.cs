@@ -4,21 +4,21 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Reads parsed JSON: objects are dictionaries, arrays lists, whole numbers longs and others doubles.
-/// A key that is missing or holds something else gives the fallback.
+/// Typed access to parsed JSON, where objects are dictionaries, arrays lists, integers longs and other numbers doubles. A missing key or a value of another
+/// type gives the fallback.
 public static partial class JSONUtils
 {
     public static object? Get(this IReadOnlyDictionary<string, object?> dict, string key) => dict.GetValueOrDefault(key);
     public static string Get(this IReadOnlyDictionary<string, string> dict, string key, string fallback) => dict.GetValueOrDefault(key, fallback);
     public static int Get(this IReadOnlyDictionary<string, int> dict, string key, int fallback) => dict.GetValueOrDefault(key, fallback);
 
-    /// The value as a T. Numbers convert to the kind that is asked for; what doesn't fit is logged.
+    /// The value as a T. Numbers are converted to the requested type; any other mismatch is logged and gives the fallback.
     [return: NotNullIfNotNull(nameof(fallback))]
     public static T? Get<T>(this IReadOnlyDictionary<string, object?> dict, string key, T? fallback = default)
     {
         if (!dict.TryGetValue(key, out object? value)) return fallback;
         if (default(T) is int or float or double || (default(T) is long && value is int)) return ToNumber(value, fallback!);
-        // Times are kept as texts.
+        // JSON has no date type, so times are stored as strings.
         if (default(T) is DateTime && value is string text
             && DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)) value = time;
         return SafeSet.CheckType(value, out T? typed, allowNull: true) ? typed! : fallback;
@@ -54,7 +54,7 @@ public static partial class JSONUtils
 
     public static long GetLong(this IReadOnlyDictionary<string, object?> dict, string key) => dict.GetObject<long>(key);
 
-    /// A text that isn't a number gives 0.
+    /// A string that isn't a number gives 0, not the fallback.
     public static float GetFloat(this IReadOnlyDictionary<string, object?> dict, string key, float fallback = 0) => dict.Get(key) switch
     {
         long whole => whole,
@@ -73,7 +73,7 @@ public static partial class JSONUtils
     public static Vector3 GetVector3(this IReadOnlyDictionary<string, object?> dict, string key, Vector2 fallback = default) =>
         dict.GetList(key) is [var x, var y, var z] ? new(ToNumber(x, 0f), ToNumber(y, 0f), ToNumber(z, 0f)) : new(fallback, 0);
 
-    /// A time in the content's zone as unix seconds. A text of another format reads as the calendar's first day.
+    /// Parses a time in the content's time zone into Unix seconds. Text in another format counts as DateTime.MinValue.
     public static long GetDateFromString(this IReadOnlyDictionary<string, object?> dict, string key, string format, long fallback)
     {
         if (dict.Get(key) is not string text) return fallback;
@@ -81,7 +81,7 @@ public static partial class JSONUtils
         return QuenlythToUnixTime(time);
     }
 
-    /// Content is dated eight hours behind UTC, in summer too.
+    /// Content times are in UTC-8 all year round, without daylight saving time.
     public static long QuenlythToUnixTime(DateTime dateTime) => Tollmere.Time.ToLong(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc).AddHours(8));
 
     static T ToNumber<T>(object? value, T fallback)

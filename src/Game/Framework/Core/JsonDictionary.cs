@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Hollyrest;
 
-/// Is written as a JSON object with a member for each entry, whatever its keys are. It can't be read back.
+/// A dictionary that is serialised as a JSON object whatever the type of its keys is. Deserialisation isn't supported.
 public sealed class JsonDictionary<K, V> where K : notnull
 {
     readonly Dictionary<K, V> dict = [];

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Hollyrest;
 
-/// Lists that may be missing read like empty ones.
+/// List helpers. Those that accept null treat it like an empty list.
 public static class ListUtils
 {
     public static bool IsEmpty<T>([NotNullWhen(false)] this IReadOnlyCollection<T>? list) => list is null or { Count: 0 };
@@ -37,7 +37,6 @@ public static class ListUtils
         return list;
     }
 
-    /// Everything from this position on.
     public static void RemoveRange<T>(this List<T>? list, int start)
     {
         if (list is not null && start < list.Count) list.RemoveRange(start, list.Count - start);
@@ -49,7 +48,7 @@ public static class ListUtils
         foreach (var item in list ?? []) (predicate(item) ? trueList : falseList).Add(item);
     }
 
-    /// The runs of elements that equal the value; every other element ends one.
+    /// Splits the list into runs of elements that equal the value. Every other element ends a run, so a run may be empty.
     public static List<List<T>> Split<T>(this List<T>? list, T value)
     {
         if (list.IsEmpty()) return [];
@@ -60,7 +59,7 @@ public static class ListUtils
         return runs;
     }
 
-    /// Keeps the order of equal elements, unlike List.Sort.
+    /// Stable sort: equal elements keep their order, unlike with List.Sort.
     public static List<T> InsertionSort<T>(this List<T> list, Comparison<T> comparison)
     {
         for (int k = 1; k < list.Count; k++)

@@ -74,6 +74,6 @@ public static class Log
     public static void AddLogger(Output.Receiver logger) => loggers.Add(logger);
     public static void RemoveLogger(Output.Receiver logger) => loggers.Remove(logger);
 
-    /// The seconds that stand in each line until the next call.
+    /// Sets the time in seconds that LogChannel writes into each line.
     public static void SetTime(float seconds) => time = seconds;
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the tutorial waits for. Its flows refer to these by number, so new ones go to the end.
+/// Events that tutorial steps wait for; tutorial flows refer to them by name. Append new ones at the end, since the numeric values are fixed.
 public enum NUFEvent
 {
     NULL,

@@ -7,12 +7,12 @@ using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
-/// What views do hundreds of times: take untyped data, set parts that may be missing, fill texts.
+/// Null-safe helpers for views: casts of untyped data, setters for optional components, and text templates.
 public static partial class SafeSet
 {
     // ---- types ----
 
-    /// Takes o as a T. What doesn't fit is logged, and the variable gets its default.
+    /// Casts o to T, also between an enum and its number. A mismatch is logged, and the variable gets its default value.
     public static bool CheckType<T>(object? o, [MaybeNull] out T variable, bool allowNull = false)
     {
         variable = default;
@@ -78,7 +78,7 @@ public static partial class SafeSet
 
     public static void SetInteractable(this CanvasGroup? group, bool interactable) { if (group.Exists()) group.Interactable = interactable; }
 
-    /// Shows and opens the group, or hides and closes it. An alpha below zero follows b.
+    /// Shows the group and makes it interactive, or hides it and lets taps through. A negative alpha stands for 1 or 0, according to b.
     public static void Set(this CanvasGroup? group, bool b, float alpha = -1)
     {
         if (!group.Exists()) return;
@@ -102,7 +102,7 @@ public static partial class SafeSet
 
     // ---- texts ----
 
-    /// Fills the {key}s that the values know and leaves the others. With trimDollar a leading $ goes.
+    /// Replaces each {key} that has a value and leaves the others. trimDollar removes a leading $.
     [return: NotNullIfNotNull(nameof(text))]
     public static string? Format(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) =>
         Fill(text, Placeholder(), 1, values, trimDollar);
@@ -120,7 +120,7 @@ public static partial class SafeSet
     public static List<string?>? Format(List<string?>? texts, IReadOnlyDictionary<string, string?> values) =>
         texts.IsEmpty() ? texts : [.. texts.Where(static text => !string.IsNullOrEmpty(text)).Select(text => Format(text, values))];
 
-    /// Like Format, for the entities of HTML.
+    /// Like Format, but replaces HTML entities such as &amp;.
     [return: NotNullIfNotNull(nameof(text))]
     public static string? HTMLFormat(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) =>
         Fill(text, Entity(), 0, values, trimDollar);
@@ -129,7 +129,7 @@ public static partial class SafeSet
     {
         if (text is null) return null;
         if (trimDollar && text.StartsWith('$')) text = text[1..];
-        // In one pass: a player may be called {goal}.
+        // A single pass, so that placeholders in the inserted values aren't replaced: a player may be called {goal}.
         return pattern.Replace(text, match => values.TryGetValue(match.Groups[group].Value, out var value) ? value ?? "" : match.Value);
     }
 
@@ -148,7 +148,7 @@ public static partial class SafeSet
 
     // ---- tasks, collections, conversion ----
 
-    /// A task that failed is still waited for: whoever started it tries again.
+    /// A failed task counts as pending, since its owner retries it.
     public static bool IsPending(this Task? task) => task is { IsCompletedSuccessfully: false, IsCanceled: false };
 
     public static T? GetResult<T>(this Task? task) => task is Task<T> typed ? typed.GetAwaiter().GetResult() : default;
@@ -164,7 +164,7 @@ public static partial class SafeSet
 
     public static bool TryAdd<T>(this ISet<T> set, T value) => set.Add(value);
 
-    /// Who listens to an event of the object, or of its type.
+    /// The listeners of an instance or static event, read by reflection.
     public static Delegate[] GetInvocationList<T>(this T obj, string fieldName) where T : class =>
         typeof(T).GetField(fieldName, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
             ?.GetValue(obj) is Delegate listeners ? listeners.GetInvocationList() : [];

@@ -1,17 +1,17 @@
 namespace Hollyrest;
 
-/// Where the servers answer. The values stand in Servers.xml.
+/// The server addresses of all environments, read from Servers.xml.
 public sealed class Servers
 {
     public List<ServerAddresses> Environments { get; set; } = [];
 }
 
-/// Those of one environment: the game's own server, unless said otherwise.
+/// The server addresses of one environment. Null stands for the local server that the game starts.
 public sealed class ServerAddresses
 {
     public EnvironmentSettings.Environments Environment { get; set; }
     public string? Backend { get; set; }
 
-    /// What the paths of downloaded content are added to, after a slash.
+    /// Base URL of downloadable content, without a trailing slash.
     public string? Content { get; set; }
 }

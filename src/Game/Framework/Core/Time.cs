@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tollmere;
 
-/// The game's clock in unix seconds: the device's, put right by what the server says. It stands still within a frame.
+/// The game's clock in Unix seconds: the device's clock, corrected by the server's. Constant within a frame.
 public static class Time
 {
     public const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
@@ -13,18 +13,18 @@ public static class Time
 
     public static readonly DateTime EpochTime = DateTime.UnixEpoch;
 
-    /// A developer's own shift, the server's clock minus the device's, and the server's shift for tests, all in seconds.
+    /// Clock offsets in seconds: set by a developer, server clock minus device clock, and the server's own shift for tests.
     public static long Offset { get; set; }
     public static long ServerOffset { get; set; }
     public static long ServerOverrideOffset { get; set; }
     public static long TotalOffset => Offset + ServerOffset + ServerOverrideOffset;
 
-    /// Opens Check.
+    /// While this is false, Check always returns false.
     public static bool Enabled { get; set; }
 
     public static long Now => IsDirty || readInFrame != Loop.Frame ? SetUnixTimestamp() : unixTimestamp;
 
-    /// The next reader looks at the clock anew. Whoever reads in another frame does so anyway.
+    /// Makes Now read the clock again within the same frame.
     internal static bool IsDirty { get; set; } = true;
     public static void SetDirty() => IsDirty = true;
 
@@ -51,7 +51,7 @@ public static class Time
     public static (string Start, string End) ToFormattedStringPair(long start, long end) =>
         (ToFormattedString(ToDateTime(start)), ToFormattedString(ToDateTime(end)));
 
-    /// The next time that it is this hour.
+    /// The next time at which the local clock shows the given hour.
     public static DateTime ToNextHourDateTime(int hour)
     {
         var next = DateTimeToday.AddHours(hour);
@@ -77,7 +77,7 @@ public static class Time
         };
     }
 
-    /// The server says by its clocks when videos are paid again.
+    /// The US Pacific time zone, in which the server states when the limit of rewarded videos is reset.
     public static TimeZoneInfo GetPacificTimeZone()
     {
         foreach (string name in pacificNames)

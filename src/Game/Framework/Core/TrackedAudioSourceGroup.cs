@@ -19,7 +19,7 @@ public sealed class TrackedAudioSourceGroup
         }
     }
 
-    /// The next one that is silent. When all play, one of them has to give way.
+    /// The next silent source. If all are playing, one of them is reused.
     public SoundSource GetAudioSource()
     {
         for (int i = 0; i < sources.Length; i++)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What happens on screens and popups. Stored flows refer to these by number, so new ones go to the end.
+/// Events of screens and popups. Append new ones at the end, since the numeric values are fixed.
 public enum UIEvent
 {
     OnAnimationFinished,

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// One of the dots that show how far the player has come.
+/// A dot of a progress indicator, lit or unlit.
 public class CounterDotLayout : Layout
 {
     readonly SceneObject? litObject;

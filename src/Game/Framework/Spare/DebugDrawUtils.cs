@@ -6,7 +6,7 @@ public static class DebugDrawUtils
 {
     const float Size = 0.1f;
 
-    /// Marks a point of the scene: the tip of the head is on it.
+    /// Draws an arrow head whose tip marks the position.
     public static void DrawArrowHead(Vector3 position, Color color, float duration, bool depthTest)
     {
         var right = position + Size * (Vector3.UnitY + Vector3.UnitX);

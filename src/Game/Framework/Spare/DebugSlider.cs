@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A line of the console that only bears its name so far.
+/// A row of the developers' console that shows only its name, without a slider.
 public class DebugSlider : Layout<DebugMenu.DebugOption>
 {
     readonly Label label = null!;

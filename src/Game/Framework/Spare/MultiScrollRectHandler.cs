@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Hands drags in the other direction on to a scroll view that doesn't lie around this one. To those that do, scroll views hand them on by themselves.
+/// Forwards drags across the scroll direction to another scroll view. Not needed for an enclosing one, to which scroll views forward such drags themselves.
 public class MultiScrollRectHandler : Component, IBeginDrag, IDrag, IEndDrag
 {
     readonly ScrollView? connectedScrollRect;

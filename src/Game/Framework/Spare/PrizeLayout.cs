@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Rows as wide as the window onto the list, whatever its content is.
+/// Places rows that are as wide as the viewport, however wide the list's content is.
 public class PrizeLayout(Vector2 spacing = default, Vector2 padding = default) : RowLayout(new(spacing, padding))
 {
     public Rect GetRect(Layout? template, object? data, int index) => GetRect(template, data);
@@ -10,7 +10,7 @@ public class PrizeLayout(Vector2 spacing = default, Vector2 padding = default) :
     protected override Vector2 GetSize(Container container, Layout template, object? data)
     {
         var (view, size) = (container.ViewSize, template.GetSize(container.ViewSize, data));
-        // Only an upright list keeps its padding free on both sides.
+        // Only a vertical list subtracts the padding on both sides.
         return container.ScrollAxis == 1 ? new(view.X - 2 * Options.Padding.X, size.Y) : new(size.X, view.Y);
     }
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Crops a picture while what it belongs to scrolls past a line.
+/// Crops a picture while the view it belongs to scrolls past a line.
 public class RawImageScrollMask : Component
 {
-    /// Lies on the line.
+    /// Marks the line at which the picture is cropped.
     readonly Rectangle pivot = null!;
 
     /// Holds the picture.
@@ -51,7 +51,7 @@ public class RawImageScrollMask : Component
     {
         if (target is null || !Object.IsActive) return;
         if (target.Object.IsDestroyed) { StopListening(); return; }
-        // The world is the screen in pixels.
+        // World coordinates are screen pixels, and the picture's height is in canvas units.
         Crop(MathF.Max(0, pivot.Object.Position.Y - target.WorldCorners.UpperLeft.Y) / root.Object.WorldScale.Y);
     }
 

@@ -13,14 +13,14 @@ public class ScrollSelect : Layout
     List<string> selectorTabNames = [];
     List<int> selectorTargetIndexes = [];
 
-    /// Takes the names of the tabs and the entries that their sections begin with.
+    /// Takes the names of the tabs, and the index of the first entry in each section.
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (SafeSet.CheckType(data, out (List<string> Names, List<int> Indexes) sections)) (selectorTabNames, selectorTargetIndexes) = sections;
     }
 
-    /// Looks for the selector, which may come with a header of the list, until there is one.
+    /// Waits for the selector, which may be created later as part of a list header.
     public void WaitForHeaderSelector()
     {
         if (selectorRefresh is not { IsRunning: true }) selectorRefresh = Run(FindSelector());
@@ -46,7 +46,6 @@ public class ScrollSelect : Layout
         OnTabPressed(0);
     }
 
-    /// The last tab leads to the very end.
     public void OnTabPressed(int index)
     {
         if (index == selectorTargetIndexes.Count - 1) scrollRect.ScrollToBottom();

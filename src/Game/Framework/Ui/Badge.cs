@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// A small number, or a sign, on a button or a tab.
 public class Badge : Layout
 {
-    /// Numbers from here on need more room than a circle has.
+    /// Counts from here on make the badge wider than a circle.
     const int Wide = 100;
 
     readonly Image? image;
@@ -12,19 +12,18 @@ public class Badge : Layout
     /// In the badge's own colour.
     readonly ProceduralImageShadow? shadow;
 
-    /// Says beside the badge that the count has grown.
+    /// Animation beside the badge that shows that the count has grown.
     readonly OwnedCountAnimation? ownedCountAnimation;
 
-    /// What it had before it became blank.
+    /// The colour before the badge became blank; null while it isn't.
     Color? formerColor;
 
-    /// Of the box around a number. A blank badge is a mere dot.
+    /// Outline width of a badge with a number. A blank badge has no outline.
     float? ringWidth;
 
-    /// Takes the place of the colour when a zero isn't shown.
+    /// Colour of the badge while a zero is hidden.
     public Color ColorAtZero { get; set; } = Color.Clear;
 
-    /// What was set last; never below zero.
     public int Count { get; set; }
 
     public float Height => Rectangle.Height;
@@ -74,7 +73,7 @@ public class Badge : Layout
 
     void Shade(Color color) => shadow?.EffectColor = color.WithAlpha(0.8f);
 
-    /// Takes the place of the colour.
+    /// A gradient takes precedence over the colour.
     public void SetGradient(Gradient? look) => (image as Box)?.Gradient = look;
 
     public void SetWidthToText(int count)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The look of a button, which it can take over from another one.
+/// The label, background and shadow of a button, whose style can be copied from another button.
 public class ButtonStyle : Component
 {
     readonly Label? label;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The layers of the canvas, from back to front as the template has them.
+/// The layers of the canvas, as Canvas.xml defines them. Also adapts the canvas to the shape of the window.
 public class CanvasLayers : Component
 {
     public static readonly Vector2 DefaultSize = new(750, 1624);
 
-    /// Holds all layers; taller than the screen by the room that a phone's camera needs.
+    /// Parent of all layers. Taller than the screen by the height of a phone's camera notch.
     public readonly Rectangle Root = null!;
 
     public readonly ScreenFrame Frame = null!;
@@ -16,21 +16,20 @@ public class CanvasLayers : Component
     public readonly TutorialHighlight Tutorial = null!;
     public readonly EffectsLayer Effects = null!;
 
-    /// Where idle views are parked.
+    /// Parent of the idle views of the global pool.
     public readonly Rectangle Pool = null!;
 
-    /// Takes every tap while it is active.
     public readonly SceneObject GlobalInputBlocker = null!;
 
-    /// For a manager that waits for an answer; the canvas only holds it.
+    /// Blocks taps while the game waits for something, such as a response; controlled by PendingBlockManager.
     public readonly SceneObject PendingBlocker = null!;
 
     public Canvas Canvas => Get<Canvas>()!;
 
-    /// Screens that are higher than this for their width show the whole width, all others the whole height.
+    /// Height-to-width ratio from which the canvas is scaled to the width of the screen instead of its height.
     const float Tall = 2.25f;
 
-    /// A screen is at most as wide as on a tablet; in wider windows it stands in the middle.
+    /// Greatest width of a screen in canvas units, as on a tablet. In wider windows the screen is centred.
     public const float WidestScreen = 1218;
 
     float Ratio => Root.Height / Root.Width;
@@ -38,7 +37,7 @@ public class CanvasLayers : Component
     public bool IsTablet => Ratio < 16 / 9f;
     public bool ScalerMatchWidth => Ratio >= Tall;
 
-    /// Seconds that a window stays as it is before everything in it is arranged anew.
+    /// Debounce: seconds without a size change before everything in a resized window is arranged again.
     const double Resting = 0.15;
 
     Vector2 size;
@@ -50,7 +49,6 @@ public class CanvasLayers : Component
         size = Root.Size;
     }
 
-    /// Windows change their shape while the game runs.
     public override void OnUpdate()
     {
         Fit();

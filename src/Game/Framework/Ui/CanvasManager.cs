@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Hollyrest;
 
-/// Owns everything flat: the canvas, the screens, the popups, and the way back from each of them.
+/// Owns the 2D canvas with its screens and popups, and handles back navigation.
 public class CanvasManager : Component
 {
     internal const string CanvasLocation = "Canvas";
@@ -16,7 +16,7 @@ public class CanvasManager : Component
 
     public CanvasLayers Layers { get; private set; } = null!;
 
-    /// Takes the back key from everyone else while it is set.
+    /// While set, handles the back key instead of the open popup or screen.
     public Action? OnBackPressedHandler { get; set; }
     public bool DisableHardwareBack { get; set; }
 
@@ -44,7 +44,7 @@ public class CanvasManager : Component
         AddDebugEntries();
     }
 
-    /// Lists and containers are arranged once, for the window that there was then.
+    /// Lists and containers arrange their content only once, so a resized window needs a new layout pass.
     void Rearrange()
     {
         foreach (var panel in Layers.Object.AllBelow<Panel>(inactive: true))
@@ -75,7 +75,7 @@ public class CanvasManager : Component
 
     public override void OnUpdate()
     {
-        // What opened while nothing can be pressed might be gone before anybody has read it.
+        // Queued popups wait while input is blocked: they might close again before the player has read them.
         if (worksThatBlock == 0) popups.Cycle();
         errorPopups.Cycle();
         InputManager.IsScrolling |= IsAnyPopupMoving;
@@ -83,11 +83,10 @@ public class CanvasManager : Component
 
     // ---- screens ----
 
-    /// Whoever comes back from there, and hasn't gone somewhere else in between, finds what onBack opens.
+    /// Opens a screen. onBack runs when the player has gone back from it, but not if the screen stack was cleared instead.
     public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null, Action? onBack = null) =>
         screens.Transition(name, data, onOpen, sequence, onBack);
 
-    /// The screen whose template is named after its class.
     public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null, Action? onBack = null) where T : Panel =>
         Transition(typeof(T).Name, data, onOpen, sequence, onBack);
 
@@ -176,11 +175,11 @@ public class CanvasManager : Component
 
     public SceneObject? ErrorMessage(object? data) => errorPopups.OpenOnTop("ErrorMessagePopup", data);
 
-    /// Shows developers what players needn't know.
+    /// Shows an error popup in debug builds only.
     public SceneObject? DebugMessage(string title, string body) =>
         BuildSettings.IsDebugBuild ? ErrorMessage(new Dictionary<string, object> { ["title"] = title, ["body"] = body }) : null;
 
-    /// Makes what is open anew, from templates that have changed.
+    /// Hot reload: recreates the open screens and popups after a template has changed.
     public void Renew()
     {
         screens.Renew();
@@ -192,7 +191,7 @@ public class CanvasManager : Component
 
     int worksThatBlock;
 
-    /// Nothing can be pressed until the work is over, however it ends: `await canvas.BlockInputWhile(Grow())`.
+    /// Blocks all input until the task ends, even with an exception: `await canvas.BlockInputWhile(Grow())`.
     public async Task BlockInputWhile(Task work)
     {
         SetBlocking(+1);
@@ -202,7 +201,7 @@ public class CanvasManager : Component
 
     void SetBlocking(int change) => Layers.GlobalInputBlocker.SafeSetActive((worksThatBlock += change) > 0);
 
-    /// Shows a page outside of the game.
+    /// Opens a URL outside the game, in the system's browser or mail program. Tests replace it.
     public static Action<Uri> Browse { get; set; } = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
 
     public void OpenWebView(string url)
@@ -215,7 +214,7 @@ public class CanvasManager : Component
         try { Browse(address); }
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
-            // Without a browser here, the player can open it elsewhere. The rest of the address, which the exception repeats, may hold a secret.
+            // Without a browser, the player can copy the address. Only its path is logged, and not the exception's message, since the query may hold a secret.
             Log.LogChannel($"{address.GetLeftPart(UriPartial.Path)} can't be opened: {exception.GetType().Name}", Log.Channel.Release);
             Message(new Dictionary<string, object>
             {
@@ -225,7 +224,7 @@ public class CanvasManager : Component
         }
     }
 
-    /// Set by whoever has gone back before the others hear of the key.
+    /// Set by a listener that has already handled the back key, so that OnBackPressed ignores it.
     public bool IsBackSpent { get; set; }
 
     void OnBackPressed(object? _)
@@ -235,7 +234,7 @@ public class CanvasManager : Component
             IsBackSpent = false;
             return;
         }
-        // A screen without a template shows nothing, and is left like any other.
+        // Counts the stack instead of checking Top: a screen whose template is missing has no object, but the player can still leave it.
         if (!Engine.IsRunning || DisableHardwareBack || worksThatBlock > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();
         else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) Leave(popup); }
@@ -248,7 +247,7 @@ public class CanvasManager : Component
         }
     }
 
-    /// A panel that fails to answer is left.
+    /// An exception counts as not handled, so that the player can still leave the panel.
     static bool IsBackTakenBy(SceneObject? item)
     {
         try { return item?.Get<Panel>() is { } panel && (panel.IsWaiting || panel.OnBackPressed()); }
@@ -259,7 +258,7 @@ public class CanvasManager : Component
         }
     }
 
-    /// As its close button does: some popups have something to say then, and some can't be put aside.
+    /// Closes a popup like its close button does, since some popups react to that or can't be dismissed.
     void Leave(SceneObject popup)
     {
         try
@@ -274,7 +273,7 @@ public class CanvasManager : Component
         }
     }
 
-    /// What failed in a popup is said above it, and the popup can go meanwhile.
+    /// An error popup may lie above a popup that closes, so each stack is checked for its own top.
     void OnClosePressed(object? o)
     {
         if (!SafeSet.CheckType<SceneObject>(o, out var item, allowNull: true) || item is null) return;
@@ -297,7 +296,7 @@ public class CanvasManager : Component
 
     // ---- targets ----
 
-    /// The last of a name counts. A row that comes back from the pool still has its old one for a moment, and mustn't take it from the others.
+    /// The latest target of a name wins, but the earlier ones are kept: a pooled row still has its old name for a moment.
     public void RegisterUITarget(UITarget target) => (uiTargets.GetValueOrDefault(target.Target) ?? (uiTargets[target.Target] = [])).Add(target);
 
     public void UnregisterUITarget(UITarget target) => uiTargets.GetValueOrDefault(target.Target)?.Remove(target);
@@ -314,7 +313,7 @@ public class CanvasManager : Component
     public bool TryFindUITarget(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out UITarget? target) =>
         (target = FindUITarget(name)) is not null;
 
-    /// Tries again every second, for something that is about to appear.
+    /// Retries every second, for a target that is about to appear.
     public async Task<UITarget?> TryFindUITarget(string name, int retryAttempts)
     {
         for (; ; retryAttempts--)

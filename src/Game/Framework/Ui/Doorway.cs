@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A picture that grows out of its screen until it fills the window. The next screen opens behind it, and comes in sight as it fades.
+/// Screen transition: a picture grows until it fills the window, and fades out over the next screen, which has opened behind it.
 public class Doorway : Component
 {
     const double GrowSeconds = 0.45, ClearSeconds = 0.35;
@@ -12,7 +12,7 @@ public class Doorway : Component
 
     CanvasGroup Group => Get<CanvasGroup>()!;
 
-    /// Ends as soon as nothing else is in sight.
+    /// Grows the picture from the given area, in screen pixels. The task ends when the picture fills the window.
     public Task Grow(Picture garden, Rect area)
     {
         TweenUtils.SafeKill(clearing);
@@ -21,7 +21,7 @@ public class Doorway : Component
         var place = picture.Rectangle;
         float scale = Rectangle.WorldArea.Width / Rectangle.Width;
         (picture.Picture, place.SizeDelta, place.Object.Position) = (garden, area.Size / scale, new(area.Center, 0));
-        // Its round corners end outside.
+        // Grows beyond the window by the corner radius, so that the rounded corners are out of sight.
         var whole = Rectangle.Size + new Vector2(2 * picture.Radius.Largest);
         return new Sequence().With(this)
             .Join(place.SlideTo(default, GrowSeconds).Ease(Ease.InOutCubic))

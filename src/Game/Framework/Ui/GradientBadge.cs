@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A badge that changes between whole looks, not just colours.
+/// A badge that changes its whole ButtonStyle, not just its colour.
 public class GradientBadge : Badge
 {
     readonly ButtonStyle? gradient;

@@ -5,6 +5,6 @@ public interface IFooterHandler
 {
     void OnFooterPressed();
 
-    /// It lies over the screen from which it was opened, and answers for that one's tab.
+    /// Whether the screen is an overlay of the one it was opened from, and handles that screen's footer tab.
     bool IsOverlay => false;
 }

@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// On a popup's own object: replaces how it opens and closes. Null leaves the usual way.
+/// Custom open and close animations, on the same object as the popup. Null keeps the default animation.
 public interface IPopupAnimation
 {
     Sequence? GetOpenTween();
     Sequence? GetCloseTween();
 }
 
-/// Beside a PopupScrim: replaces how it fades.
+/// Custom fade animations of the scrim, on the same object as its PopupScrim. Null keeps the default animation.
 public interface IPopupScrimAnimation
 {
     Sequence? GetOpenScrimTween(CanvasGroup scrimCanvasGroup);

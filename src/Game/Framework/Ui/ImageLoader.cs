@@ -2,41 +2,40 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Shows a picture that has to be loaded first. Only what it was asked for last is ever shown.
+/// Loads a picture and shows it. Stale results are dropped: only the latest request is ever shown.
 public class ImageLoader : Layout
 {
     public enum AssetFormat { AssetBundle, RawImage, Render }
 
-    /// Seconds before a picture that stayed away is asked for again.
+    /// Backoff in seconds before a failed picture is requested again.
     static readonly DoublingPause pause = new(2, 60);
 
-    /// The one on the same object unless another is given.
+    /// The image that shows the picture; the one on the same object, unless another is given.
     readonly Image? image;
 
     string? key;
     bool isResting;
 
-    /// How often in a row the picture has stayed away.
     int failures;
 
     Package? package, shown;
     (AssetFormat Format, string Key, string Folder) request;
 
-    /// Makes the package of a picture, or hands out one that others have already: by its key and the folder inside its own.
+    /// Returns the package of a picture, possibly a shared one, by its format, its key and its subfolder (size and language).
     public static Func<AssetFormat, string, string, Package> Request { get; set; } = Load;
 
     /// The folder of the pictures with texts in the player's language.
     public static string Language { get; set; } = "";
 
-    /// Whether content has one for each language.
+    /// Whether content has a version of the picture for each language.
     public static Predicate<string> IsLocalized { get; set; } = static _ => false;
 
     public AssetFormat Format { get; set; }
 
-    /// Whether there may be one for each language.
+    /// Whether to look for a version in the player's language first, even if IsLocalized is false.
     public bool Localized { get; set; }
 
-    /// Pixels; 0 takes the picture as it was made. Counts for what is loaded from now on.
+    /// Size of the requested version in pixels; 0 requests the original size. Applies to later loads.
     public int ImageSize { get; set; }
 
     public Action? OnImageLoadStart { get; set; }
@@ -47,7 +46,7 @@ public class ImageLoader : Layout
 
     public string? Key => package?.Address;
 
-    /// Until the picture shows, which may be a frame after it has arrived.
+    /// Whether a requested picture is still loading. True until it is shown or has failed, which may be a frame after it was loaded.
     public bool IsPending => package is not null && package != shown;
 
     public Picture? Picture => Image?.Picture;
@@ -58,7 +57,7 @@ public class ImageLoader : Layout
     public override void OnCreate() => Show(Image?.Picture);
     public override void OnDestroy() => Release();
 
-    /// A picture that rests comes back with the next frame, unless someone asks for another until then.
+    /// Reloads a picture that was released by Rest. This happens on the next frame, unless another picture is requested before.
     public override void OnEnable() => IsDirty |= isResting;
 
     public override void Refresh()
@@ -67,7 +66,7 @@ public class ImageLoader : Layout
         if (isResting) Set(key);
     }
 
-    /// Lets go of the picture until it is to be seen again.
+    /// Releases the picture to save memory; it is loaded again when the view is enabled.
     public void Rest()
     {
         if (package is null || package.IsError && PackageUtils.IsMissingFile(package)) return;
@@ -107,12 +106,12 @@ public class ImageLoader : Layout
 
     async Task Load(string key)
     {
-        // Where there is none for the language, the common one will do.
+        // Tries the picture in the player's language first, and then the common one.
         if (Language.Length > 0 && (Localized || IsLocalized(key)) && !await Load(key, Language, isLastTry: false)) return;
         await Load(key, "", isLastTry: true);
     }
 
-    /// Returns whether another try is due.
+    /// Returns whether the picture doesn't exist in this language, so that the common one should be tried.
     async Task<bool> Load(string key, string language, bool isLastTry)
     {
         string size = ImageSize > 0 ? ImageSize.ToString(CultureInfo.InvariantCulture) : "";
@@ -141,10 +140,11 @@ public class ImageLoader : Layout
     void Release()
     {
         if (package is null) return;
-        // A picture that isn't there needn't be looked for again so soon; after other failures it may come.
+        // Keeps the released package for a moment, so that neither a picture nor a missing file is requested again at once. Other errors may be temporary and
+        // are worth a new request.
         if (!package.IsError || PackageUtils.IsMissingFile(package)) ReleasedPicture.Keep(request, package);
         else package.RemoveReference();
-        // What rests in a pool would hold on to it otherwise.
+        // A view in the pool would otherwise keep the picture in memory.
         (package, shown) = (null, null);
     }
 
@@ -162,7 +162,7 @@ public class ImageLoader : Layout
         OnImageLoaded?.Invoke();
     }
 
-    /// Pictures that stayed away come by themselves.
+    /// Retries a failed picture after a pause and once the connection is open.
     async Task LoadAgain(Package failed)
     {
         await Wait.RealSeconds(pause.After(failures++));
@@ -173,14 +173,14 @@ public class ImageLoader : Layout
         bool IsWanted() => !IsDestroyed && ReferenceEquals(package, failed);
     }
 
-    /// Takes a picture that is there already.
+    /// Shows a given picture and cancels the current request.
     public void SetPicture(Picture? picture)
     {
         Clear();
         Show(picture);
     }
 
-    /// For a picture that is there already. Without one, an image would be a plain area.
+    /// Shows a given picture without touching the current request. The image is disabled without a picture, since it would draw a plain rectangle.
     public void Show(Picture? picture)
     {
         if (Image is not { } image) return;

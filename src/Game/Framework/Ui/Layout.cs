@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The base of every view. It is handed its data from outside, and redraws itself at most once a frame.
+/// Base class of all views. SetData hands a view its data; a view that is dirty refreshes itself on its next frame.
 public class Layout : Component
 {
     /// Position in the list that shows the view; 0 elsewhere.
@@ -33,12 +33,12 @@ public class Layout : Component
 
     public virtual void Clear() => Data = null;
 
-    /// The size that this data gives a row in a container of this size. Asked of templates, too.
+    /// The size of a row for this data in a container of this size. Also called on templates.
     public virtual Vector2 GetSize(Vector2 container, object? data) => GetSize();
 
     public virtual Vector2 GetSize() => Rectangle.Size;
 
-    /// Takes the data as a T; false when it is missing or something else.
+    /// Casts the data to T; false if it is null or of another type.
     public virtual bool CheckData<T>(object? data, [NotNullWhen(true)] ref T? variable)
     {
         bool fits = SafeSet.CheckType(data, out T? typed, allowNull: true);
@@ -50,10 +50,10 @@ public class Layout : Component
     public virtual bool RemoveIfInvisible() => true;
 }
 
-/// A view that knows what it shows. It forgets it when it is put away.
+/// Base class of views with typed data, which is kept until the view is cleared.
 public abstract class Layout<T> : Layout
 {
-    /// Nothing while the view has no data, or data of another kind.
+    /// The current data; the default value if there is none or it has another type.
     protected T? Shown { get; set; }
 
     public override void SetData(object? data)
@@ -65,7 +65,7 @@ public abstract class Layout<T> : Layout
         Take(shown!);
     }
 
-    /// Shows what the view has just been handed.
+    /// Called by SetData to show the new data.
     protected abstract void Take(T shown);
 
     public override void Clear()

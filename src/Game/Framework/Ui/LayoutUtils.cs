@@ -5,7 +5,7 @@ namespace Tollmere.UI;
 /// Lines children up along one axis of their parent; across it they stay where they are. Children whose Sizing is ignored keep their place and size.
 public static class LayoutUtils
 {
-    /// Places the child where the one before it ended, and moves the end on.
+    /// Places the child at end, and advances end by the child's length.
     public static void SetChild(Rectangle parent, Rectangle child, Axis axis, ref Vector2 end)
     {
         var place = RectTransformUtilities.GetRelativePosition(parent, child);
@@ -52,11 +52,11 @@ public static class LayoutUtils
     {
         if (children.IsEmpty()) return;
         float free = parent.Size[(int)axis] - 2 * options.Padding[(int)axis] - GetTotalSize(children, axis)[(int)axis];
-        // A single child has no neighbour to keep away from.
+        // Avoids a division by zero for a single child.
         Walk(parent, axis, children, options.Padding[(int)axis], free / Math.Max(1, children.Count - 1));
     }
 
-    /// Spreads the children and leaves half a gap at both ends.
+    /// Spreads the children, with padding at both ends.
     public static void ExpandSpaceAndPadding(Rectangle parent, Axis axis, List<Rectangle>? children, LayoutOptions options = default)
     {
         if (children.IsEmpty()) return;
@@ -73,7 +73,7 @@ public static class LayoutUtils
         return ((free - 2 * padding) / gaps, padding);
     }
 
-    /// Along the axis the children with the gaps between them, across it the largest with its padding.
+    /// Size of all children: along the axis their sum with the gaps, across it the largest one with its padding.
     public static Vector2 GetTotalSize(List<Rectangle>? children, Axis axis, LayoutOptions options = default)
     {
         if (children.IsEmpty()) return 2 * options.Padding;
@@ -92,7 +92,7 @@ public static class LayoutUtils
     public static Vector2 InvertX(Vector2 v) => v with { X = -v.X };
     public static Vector2 InvertY(Vector2 v) => v with { Y = -v.Y };
 
-    /// One child after the other, each with its new length if there is one for it. Returns where the next would begin.
+    /// Places the children one after the other, resizing those for which length returns a value. Returns the position after the last gap.
     static Vector2 Walk(Rectangle parent, Axis axis, List<Rectangle> children, float start, float gap, Func<Rectangle, float?>? length = null)
     {
         Vector2 end = default;
@@ -107,7 +107,7 @@ public static class LayoutUtils
         return end;
     }
 
-    /// What paddings and gaps leave of the parent.
+    /// Length of the parent minus padding and gaps.
     static float Free(Rectangle parent, Axis axis, List<Rectangle> children, LayoutOptions options) =>
         parent.Size[(int)axis] - 2 * options.Padding[(int)axis] - options.Spacing[(int)axis] * (children.Count - 1);
 
@@ -117,7 +117,6 @@ public static class LayoutUtils
 
     // ---- rows and cells of a list ----
 
-    /// Whether all of a row shows in the list that it stands in.
     public static bool IsInFullView(Layout layout) =>
         layout.Object.Above<Container>() is { } container && RectTransformUtilities.FullyContains(container.Viewport, layout.RectTransform);
 
@@ -137,7 +136,6 @@ public static class LayoutUtils
         return grid;
     }
 
-    /// The first entry of the line that the entry stands in.
     public static int FindRowStartIndex(Container container, int index)
     {
         if (!container.IsValidIndex(index)) return 0;

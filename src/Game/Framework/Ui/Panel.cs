@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// The base of every screen and popup. They hear, in this order: SetData, Restore, Refresh, Open; and at the end Close, Clear.
+/// Base class of all screens and popups. Life cycle: SetData, Restore, Refresh, Open; at the end Close, Clear.
 public class Panel : Layout
 {
     public enum CacheSettings
@@ -20,21 +20,21 @@ public class Panel : Layout
 
     public virtual bool IsAnimating => Sequence is { IsPlaying: true };
 
-    /// Makes ahead what would take long when the panel opens. It sleeps, and has no other data yet.
+    /// Does slow work before the panel opens. The panel is inactive then, and SetData hasn't been called.
     public virtual void Prepare(object? data) { }
 
     public virtual void Open() { }
     public virtual void Close() { }
 
-    /// A popup loses the focus to one that opens above it, and gets it back.
+    /// Called with true when a popup becomes the top one, and with false when another opens above it or it has closed.
     public virtual void Focus(bool focused) { }
 
     public virtual void OnClosePressed() => EventManager.Invoke(InputEvent.OnClosePressed, Object);
 
-    /// For a popup that closes by itself, after something took time. What has opened above it meanwhile is read first: only what lies on top can be closed.
+    /// Closes a popup from code, as soon as it is on top: only the top popup can be closed, and the player may have to read another above it first.
     protected void CloseOnceOnTop() => CloseOnceOnTop(OnClosePressed);
 
-    /// The same in another way than a tap would.
+    /// Like CloseOnceOnTop(), with a custom way of closing.
     protected void CloseOnceOnTop(Action close)
     {
         if (IsActiveAndEnabled) Run(WaitToClose(close));
@@ -46,22 +46,22 @@ public class Panel : Layout
         close();
     }
 
-    /// Takes what Save gave when the panel was set aside.
+    /// Receives the state that Save returned when the panel was hidden.
     public virtual void Restore(object? state) { }
 
     public virtual void HandleLink(string link) =>
         Log.LogError($"Trying to apply link {link} to Panel {Name} that doesn't have an implementation to it.", Log.Channel.Release);
 
-    /// While an answer is waited for, neither the back key nor a tap beside a popup leaves it.
+    /// Whether the panel is waiting for a response. Until then, neither the back key nor a tap on the scrim closes it.
     public virtual bool IsWaiting => false;
 
-    /// Whether it opens again once what has taken its place is closed. What is over by then doesn't.
+    /// Whether a popup that PushPopup has replaced opens again afterwards. False for one whose content is outdated by then.
     public virtual bool ComesBack => true;
 
-    /// Whether a lesson goes on only with its buttons. Then it opens again also for somebody who was led away from it.
+    /// Whether a tutorial step waits for this popup's buttons. Such a popup is queued again if navigation has closed it.
     public virtual bool IsAwaited => false;
 
-    /// True when the panel has used the back key for itself.
+    /// Handles the back key; true if the panel has used it.
     public virtual bool OnBackPressed() => false;
 
     public object Save() => new();
@@ -73,10 +73,10 @@ public class Panel : Layout
     }
 }
 
-/// A screen or popup about one thing, as <see cref="Layout{T}"/> is a view of it.
+/// Base class of screens and popups with typed data, the counterpart of <see cref="Layout{T}"/>.
 public abstract class Panel<T> : Panel
 {
-    /// Nothing while the panel has no data, or data of another kind.
+    /// The current data; the default value if there is none or it has another type.
     protected T? Shown { get; set; }
 
     public override void SetData(object? data)
@@ -88,7 +88,7 @@ public abstract class Panel<T> : Panel
         Take(shown!);
     }
 
-    /// Shows what the panel has just been handed.
+    /// Called by SetData to show the new data.
     protected abstract void Take(T shown);
 
     public override void Clear()

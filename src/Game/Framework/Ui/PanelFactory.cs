@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// Makes the screens or popups of one layer from their templates, and takes them back.
+/// Creates the screens or popups of one layer from their templates, and keeps closed ones in a pool.
 sealed class PanelFactory(SceneObject layer)
 {
     readonly Dictionary<string, SceneObject?> templates = [];
 
-    /// What a panel remembers, such as the tab that was chosen last, would go with it.
+    /// Closed panels are never evicted, since their state, such as the selected tab, would be lost.
     readonly Pool pool = new(layer) { Patience = double.PositiveInfinity };
 
     public SceneObject? Make(string name)
@@ -18,7 +18,7 @@ sealed class PanelFactory(SceneObject layer)
         return fresh;
     }
 
-    /// Whoever opens it next finds it made.
+    /// Creates a panel ahead of time, so that it opens faster.
     public void Prepare(string name, object? data)
     {
         if (Find(name) is { } template && IsKept(template)) pool.Prepare(template)?.Get<Panel>()?.Prepare(data);
@@ -39,12 +39,12 @@ sealed class PanelFactory(SceneObject layer)
             instance.Destroy();
             return;
         }
-        // All that was ever opened would keep its pictures in memory.
+        // Releases the pictures: closed panels stay in the pool and would keep all of them in memory.
         foreach (var loader in instance.AllBelow<ImageLoader>(inactive: true)) loader.Rest();
         pool.Remove(instance);
     }
 
-    /// Loads the templates again for the next ones.
+    /// Clears the template cache, so that new panels use the changed templates.
     public void Forget() => templates.Clear();
 
     static bool IsKept(SceneObject item) => item.Get<Panel>()?.Cache != Panel.CacheSettings.Never;

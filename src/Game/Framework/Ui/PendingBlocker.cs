@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Takes every tap while something is pending. Only what takes longer dims the view below and shows that it goes on.
+/// Blocks all taps while a task is pending. After a delay it also dims the view and shows a loading animation.
 public class PendingBlocker : Component
 {
     const float SpinnerDelay = 0.3f, SpinnerSeconds = 0.4f;
@@ -13,12 +13,12 @@ public class PendingBlocker : Component
 
     public bool IsBlocking => Object.ActiveSelf;
 
-    /// Lets taps through while it fades.
+    /// Controls whether taps are blocked, independently of the fade.
     CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
 
     public override void OnDisable() => TweenUtils.SafeKill(smoothBlockSequence);
 
-    /// Ends with the work, however that ends: `await pendingBlocker.While(Load())`. Of several works the last one counts.
+    /// Blocks taps until the task ends, even with an exception: `await pendingBlocker.While(Load())`. Of several tasks, the latest one decides.
     public async Task While(Task work)
     {
         pending = work;
@@ -27,14 +27,13 @@ public class PendingBlocker : Component
         finally { if (this.Exists() && pending == work) Block(false); }
     }
 
-    /// Gives what the work has brought.
     public async Task<T> While<T>(Task<T> work)
     {
         await While((Task)work);
         return await work;
     }
 
-    /// After so many seconds the player sees that he has to wait.
+    /// Blocks or releases taps. prependInterval is the delay in seconds before the loading animation appears.
     public void Block(bool block, float prependInterval = 0.5f)
     {
         DisableScrim();
@@ -46,7 +45,7 @@ public class PendingBlocker : Component
         toggleAlpha.Sequence?.PrependWait(prependInterval);
     }
 
-    /// The scrim first, and then the flower grows out of it or shrinks away. What is below can be tapped as soon as it does.
+    /// Fades the scrim in or out, followed by the loading animation. Taps get through as soon as the fade-out begins.
     public Sequence SmoothBlock(bool block)
     {
         TweenUtils.SafeKill(smoothBlockSequence);
@@ -65,7 +64,7 @@ public class PendingBlocker : Component
         return smoothBlockSequence;
     }
 
-    /// Takes the taps, and nothing is seen of it.
+    /// Blocks taps without showing anything.
     public void BlockHidden(bool block = true) => Object.ActiveSelf = Group.BlocksPointer = block;
 
     public void DisableScrim()

@@ -1,17 +1,17 @@
 namespace Hollyrest;
 
-/// Keeps copies of templates for the next time. Idle ones sleep, whatever their own switch says: below something that is switched off.
+/// Object pool for copies of templates. Idle copies are parked under an inactive parent, so that they are disabled whatever their own active flag is.
 public sealed class Pool(SceneObject parkingPlace)
 {
-    /// For how many seconds a copy waits for someone who needs it.
+    /// Seconds after which an idle copy may be destroyed.
     public double Patience { get; init; } = 10 * 60;
 
-    /// The idle copies of each template, with the moment since which they are. The last one is needed next, so the first has waited longest.
+    /// The idle copies of each template, with the time since when they are idle. Used as a stack: the first copy has been idle longest.
     readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> pools = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> instances = new(ReferenceEqualityComparer.Instance);
     SceneObject? bed;
 
-    /// The one that serves the whole canvas.
+    /// The pool that the whole canvas shares.
     public static Pool? Global { get; private set; }
 
     public static Pool CreateGlobal(SceneObject parkingPlace)
@@ -26,7 +26,7 @@ public sealed class Pool(SceneObject parkingPlace)
         Global = null;
     }
 
-    /// Idle copies stay under it.
+    /// The object under which idle copies are parked.
     public SceneObject Transform { get; set; } = parkingPlace;
 
     SceneObject Bed => bed.Exists() && bed.Parent == Transform ? bed : bed = new("Idle", Transform) { ActiveSelf = false };
@@ -36,7 +36,7 @@ public sealed class Pool(SceneObject parkingPlace)
     public SceneObject Spawn(SceneObject template, SceneObject? parent)
     {
         if (!pools.TryGetValue(template, out var idle)) pools[template] = idle = [];
-        // Someone may have destroyed a parked copy together with what it was parked under.
+        // A parked copy may have been destroyed together with its parent.
         idle.RemoveAll(static one => !one.Copy.Exists());
         var instance = idle.PopLast().Copy;
         if (instance is null)
@@ -53,7 +53,7 @@ public sealed class Pool(SceneObject parkingPlace)
         return instance;
     }
 
-    /// Makes the first copy ahead, so that whoever needs it won't wait. Gives the one that is next, or null when all are in use.
+    /// Creates the first copy of a template ahead of time. Returns the next idle copy, or null if all are in use.
     public SceneObject? Prepare(SceneObject template)
     {
         if (pools.TryGetValue(template, out var idle)) return idle.FindLast(static one => one.Copy.Exists()).Copy;
@@ -75,7 +75,7 @@ public sealed class Pool(SceneObject parkingPlace)
         LetOneGo();
     }
 
-    /// Whoever looks at everything once would otherwise have all of it in memory for good. More than one at a time could be felt.
+    /// Evicts one copy that has been idle for too long, which limits memory. Destroying several at once could delay the frame.
     void LetOneGo()
     {
         foreach (var idle in pools.Values)
@@ -101,7 +101,7 @@ public sealed class Pool(SceneObject parkingPlace)
         instance.Destroy();
     }
 
-    /// Whatever its last user did with it, it begins where the template stands.
+    /// Resets the position, rotation and scale of a reused copy to those of the template.
     static void Place(SceneObject instance, SceneObject template)
     {
         (instance.LocalRotation, instance.LocalScale) = (template.LocalRotation, template.LocalScale);
@@ -110,7 +110,6 @@ public sealed class Pool(SceneObject parkingPlace)
     }
 }
 
-/// The global pool, in the words of what it serves.
 public static class PoolExtensions
 {
     static Pool Global => Pool.Global ?? throw new InvalidOperationException("There is no global pool before the canvas.");

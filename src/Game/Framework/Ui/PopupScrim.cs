@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Dims what lies behind a popup, blurs it behind the newest one, and closes the popup when it is tapped.
 public class PopupScrim : Component
 {
-    /// What a blur size of 1 means in canvas units.
+    /// Blur radius in canvas units for a BlurAmount of 1.
     const float UnitsPerSize = 6;
 
     static readonly List<PopupScrim> allScrims = [];
@@ -58,7 +58,7 @@ public class PopupScrim : Component
     public Sequence? CloseScrim(float duration)
     {
         if (!scrim.Exists() || scrimCanvasGroup is null) return null;
-        // Whatever has closed the popup may have opened another screen.
+        // Discards the cached background: another screen may have opened behind the closing popup.
         Background.OrNull()?.LooksRarely = false;
         TweenUtils.SafeKill(fade);
         return Object.Get<IPopupScrimAnimation>()?.GetCloseScrimTween(scrimCanvasGroup) ?? Fade(0, duration).Append(Hide);
@@ -66,7 +66,7 @@ public class PopupScrim : Component
 
     Sequence Fade(float to, float duration) => new Sequence().Append(Tweens.To(() => shown, Show, to, duration).With(this));
 
-    /// From 0, nothing, to 1, as dim and as blurred as it gets.
+    /// Sets the dimming and the blur, from 0 (none) to 1 (full).
     void Show(float share)
     {
         scrimCanvasGroup.SetAlpha(share);
@@ -77,13 +77,13 @@ public class PopupScrim : Component
     {
         shown = share;
         if (!Background.Exists()) return;
-        // Another popup that comes or goes is to be seen on its way.
+        // Caches the blurred background only while no other popup is opening or closing, since that has to be visible.
         Background.LooksRarely = allScrims.TrueForAll(other => other == this || other.shown >= 1);
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
         Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
     }
 
-    /// Gone at once, however far it was.
+    /// Hides the scrim at once, without an animation.
     public void Hide()
     {
         if (scrimCanvasGroup is not null) scrimCanvasGroup.BlocksPointer = false;
@@ -93,7 +93,7 @@ public class PopupScrim : Component
         Show(0);
     }
 
-    /// Right beneath the popup.
+    /// Z-order: moves the scrim directly beneath the popup.
     public void SetSiblingIndex()
     {
         if (!scrim.Exists()) return;

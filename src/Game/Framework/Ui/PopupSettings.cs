@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How popups arrive and leave. The values stand in PopupSettings.xml.
+/// Easing curves for opening and closing popups, read from PopupSettings.xml.
 public sealed class PopupSettings
 {
     public Ease OpenEase { get; set; } = Ease.OutBack;

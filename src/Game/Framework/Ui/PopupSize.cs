@@ -2,44 +2,45 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Popups are laid out for phones. In a small window one grows as far as there is room, so that its letters can be read.
+/// Scales a popup up in a small window, as far as there is room, so that its text stays readable. Popups are laid out for phones.
 public class PopupSize : Component
 {
-    /// Pixels that a canvas unit should have. Sheets read like screens.
+    /// Least number of pixels per canvas unit at which text is readable, in popups and in sheets.
     const float Readable = 0.68f, ReadableScreen = 0.55f;
 
     const float ShortestList = 420;
 
-    /// A sheet that is larger holds less beside each other. For one line less in it, it doesn't grow again.
+    /// Hysteresis for sheets: a larger scale leaves less width for the content, which may change its height. Smaller increases are ignored, so that the scale
+    /// doesn't oscillate.
     const float Steady = 1.05f;
 
-    /// Less where something stands out of the popup.
+    /// Greatest part of the window's height and width that the popup may take. Less if something sticks out of the popup.
     public float MostOfHeight { get; set; } = 0.9f;
     public float MostOfWidth { get; set; } = 0.9f;
 
-    /// How far something stands out above a popup that hangs from the upper edge: where it grows, it hangs lower.
+    /// Height of what sticks out above a popup that is anchored to the upper edge. An enlarged popup is moved down accordingly.
     public float Above { get; set; }
 
-    /// Becomes shorter, so that the rest can be larger.
+    /// The list that is shortened to leave room for a larger scale.
     readonly Rectangle? list;
 
-    /// How low a popup of a given height may become instead. Whatever takes the rest of it has to scroll.
+    /// Least height to which a popup without a list field may be shortened; its content has to scroll. 0 keeps the height.
     public float Lowest { get; set; }
 
-    /// Its size when it has arrived.
+    /// The scale of the popup at rest, after its opening animation.
     public float Fitting { get; private set; } = 1;
 
     float whole, shown, hanging;
 
-    /// It stays as wide as a screen, and needs no more than a phone has. Some stand aside in wide windows.
+    /// Whether the popup is a sheet, which is as wide as a screen, or stands at the side of a wide window.
     bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X || Get<RisingSheet>() is not null;
 
-    /// It is as high as the window, and stays so.
+    /// Whether the popup is stretched to the height of the window.
     bool Fills => Rectangle.AnchorMin.Y != Rectangle.AnchorMax.Y;
 
     Vector2 Room => Object.Parent!.Rectangle!.Size - new Vector2(0, 2 * ScreenFrame.AirAround(Rectangle));
 
-    /// Columns have theirs from what is written there.
+    /// The height of the popup; in a column it is set through Sizing.
     float Height
     {
         get => Get<Sizing>()?.PreferredHeight ?? Rectangle.Height;
@@ -52,10 +53,10 @@ public class PopupSize : Component
 
     public override void OnCreate() => hanging = Rectangle.AnchoredPosition.Y;
 
-    /// Its lists are filled right after this, and need to know how wide they are.
+    /// Lists are filled right after this and need to know their width.
     public override void OnEnable() => Object.LocalScale = new(Fit());
 
-    /// After those who fill it. On its way in or out it has another size.
+    /// Runs after the popup's content has been updated. Skipped while the popup opens or closes, since it has another scale then.
     public override void OnLateUpdate()
     {
         if (Object.LocalScale.X != Fitting) return;
@@ -64,7 +65,7 @@ public class PopupSize : Component
         Object.LocalScale = new(Fitting);
     }
 
-    /// How large it is to be just now.
+    /// Calculates the scale for the current window and content.
     public float Fit()
     {
         if (Object.Above<Canvas>() is not { } canvas) return 1;
@@ -83,7 +84,7 @@ public class PopupSize : Component
         return Fitting;
     }
 
-    /// Others may have made it longer or shorter since.
+    /// Shortens a length to the available room, or restores it. A length that wasn't set here was changed by other code, and counts as the new full length.
     float Shorten(float now, float shortest, float room, bool isSmall)
     {
         if (Fills) whole = Room.Y;

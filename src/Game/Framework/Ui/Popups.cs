@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The popups of one layer: those that are open, those set aside to come back, and those that wait for their turn.
+/// The popups of one layer: open ones, replaced ones that are going to return, and queued ones.
 public sealed class Popups(SceneObject layer)
 {
     public const float DefaultOpenPopupDuration = 0.4f, SlowOpenPopupDuration = 0.83f;
@@ -12,14 +12,14 @@ public sealed class Popups(SceneObject layer)
 
     readonly List<ScreenData> openPopups = [], stackedPopups = [], queuedPopups = [];
 
-    /// Those that play their way out.
+    /// The popups whose close animation is running.
     readonly HashSet<SceneObject> leaving = [];
 
     readonly PanelFactory panels = new(layer);
 
     internal static PopupSettings Settings => Templates.Read<PopupSettings>("PopupSettings") ?? new();
 
-    /// Nothing is blurred over a garden that is being designed.
+    /// Whether the player is designing a garden, over which popups don't blur the background.
     public static bool IsInDesignScreen
     {
         get => isInDesignScreen;
@@ -32,13 +32,13 @@ public sealed class Popups(SceneObject layer)
 
     public int Count => openPopups.Count;
 
-    /// The top one last.
+    /// Names of the open popups, the top one last.
     public IEnumerable<string> Names => openPopups.Select(static entry => entry.Path);
 
-    /// With those that wait for their turn.
+    /// Whether any popup is open, replaced or queued.
     public bool IsAnyToCome => Count + stackedPopups.Count + queuedPopups.Count > 0;
 
-    /// What those that are open or still to come were given.
+    /// The data of all open, replaced and queued popups.
     public IEnumerable<T> Data<T>() => openPopups.Concat(stackedPopups).Concat(queuedPopups).Select(static entry => entry.Data).OfType<T>();
 
     public SceneObject? Top => TopEntry?.Instance.OrNull();
@@ -48,10 +48,9 @@ public sealed class Popups(SceneObject layer)
 
     ScreenData? TopEntry => openPopups.Get(Count - 1);
 
-    /// Over whatever is open.
     public SceneObject? OpenOnTop(string name, object? data = null, Action<SceneObject?>? onOpen = null) => Open(new(name, data, onOpen));
 
-    /// In place of the top one, which comes back afterwards unless it is over by then.
+    /// Replaces the top popup, which opens again afterwards if its content is still valid.
     public SceneObject? Push(string name, object? data = null, Action<SceneObject?>? onOpen = null)
     {
         if (TopEntry is { } top)
@@ -64,7 +63,7 @@ public sealed class Popups(SceneObject layer)
         return Open(new(name, data, onOpen));
     }
 
-    /// Once nothing else is open, the most urgent first. One that is no longer due by then is left out.
+    /// Queues a popup until no other is open; PopupPriority decides the order. The popup is skipped if isStillDue returns false by then.
     public void Queue(string name, object? data = null, Action<SceneObject?>? onOpen = null, Func<bool>? isStillDue = null)
     {
         queuedPopups.Add(new(name, data, onOpen) { IsStillDue = isStillDue });
@@ -73,10 +72,10 @@ public sealed class Popups(SceneObject layer)
 
     public SceneObject? Message(string name, object? data) => OpenOnTop(name, data);
 
-    /// Brings back what was set aside once all is closed that came since, and opens what waits when nothing is open. Called every frame.
+    /// Reopens a replaced popup once those that were opened after it are closed, or opens the next queued one if no popup is open. Called every frame.
     public void Cycle()
     {
-        // One that someone else destroyed must not hold up the others.
+        // A popup that other code has destroyed would block the queue.
         openPopups.RemoveAll(static entry => !entry.Instance.Exists());
         if ((IsTurnOfStack ? stackedPopups.PopLast() : Count == 0 ? TakeFromQueue() : null) is { } next) Open(next);
     }
@@ -100,7 +99,8 @@ public sealed class Popups(SceneObject layer)
         while (Count > 0) CloseCurrent();
     }
 
-    /// For whoever is led to a screen: what was set aside would come back over it. Only what a lesson waits for does.
+    /// Closes all popups before the player is taken to a screen, including replaced ones, which would reopen above it. Popups that the tutorial waits for are
+    /// queued again.
     public void Leave()
     {
         foreach (var left in openPopups.Concat(stackedPopups).Where(static entry => entry.Panel is { IsAwaited: true }).ToArray())
@@ -114,7 +114,7 @@ public sealed class Popups(SceneObject layer)
 
     public bool HasOpenPopupOfType<T>() where T : class => GetOpenPopupOfType<T>() is not null;
 
-    /// Makes those that are open anew, from templates that have changed.
+    /// Hot reload: recreates the open popups after a template has changed.
     public void Renew()
     {
         panels.Forget();
@@ -131,7 +131,7 @@ public sealed class Popups(SceneObject layer)
         if (panels.Make(entry.Path) is not { } instance) return null;
         TopEntry?.Tell(static panel => panel.Focus(false));
         openPopups.Add(entry);
-        // Used again, it begins at its top. One that was set aside goes on where it was.
+        // A reused popup starts at the top of its lists; a replaced one keeps its scroll position.
         if (entry.Instance is null)
             foreach (var list in instance.AllBelow<ScrollView>(inactive: true)) list.SetToTop();
         entry.Instance = instance;
@@ -164,13 +164,13 @@ public sealed class Popups(SceneObject layer)
         if (entry.Panel is { } panel)
         {
             if (panel.Object.Below<PopupScrim>() is { } scrim) closing.Insert(0, scrim.CloseScrim((float)closing.TotalDuration));
-            // A popup closed while it still opens: the two would fight over its size.
+            // A popup may be closed while it is still opening: both animations would change its scale.
             TweenUtils.SafeKill(panel.Sequence);
             SetTween(panel, closing);
         }
         leaving.Add(instance);
         var closed = new ScreenData(entry.Path) { Instance = instance };
-        // Also when something hides the popup on its way out, which ends the animation early.
+        // OnKill covers a popup that is hidden while it closes, which ends the animation early.
         closing.Then(() => Remove(closed)).OnKill(() => MainThread.Post(() => Remove(closed)));
     }
 
@@ -190,10 +190,10 @@ public sealed class Popups(SceneObject layer)
 
     void FocusTop() => TopEntry?.Tell(static panel => panel.Focus(true));
 
-    /// On its way out a popup takes no second tap.
+    /// A popup that is closing ignores taps.
     static void SetTapped(SceneObject instance, bool taps) => instance.GetOrAdd<CanvasGroup>().BlocksPointer = taps;
 
-    /// The usual way in; a popup's own animation can build on it.
+    /// The default open animation, which a popup's own animation can extend.
     public static Sequence GetDefaultOpenTween(SceneObject instance, float delay = 0, Vector3? startScale = null, bool slowOpen = false)
     {
         instance.LocalScale = startScale ?? new(SmallScale);
@@ -201,7 +201,7 @@ public sealed class Popups(SceneObject layer)
             .Ease(slowOpen ? Settings.SlowOpenEase : Settings.SoftOpenEase));
     }
 
-    /// From whatever size it has: it may be closed while it still opens.
+    /// The default close animation. Starts at the current scale, since the popup may still be opening.
     static Sequence GetDefaultCloseTween(SceneObject instance) => new Sequence().Append(instance.ScaleTo(SmallScale, CloseDuration).Ease(Settings.CloseEase));
 
     public static void SetTween(Panel panel, Sequence? sequence) => panel.Sequence = sequence;

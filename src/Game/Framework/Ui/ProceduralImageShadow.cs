@@ -7,13 +7,13 @@ public class ProceduralImageShadow : Component
 {
     public Color EffectColor { get; set => Set(out field, value); }
 
-    /// Upwards and to the right.
+    /// Offset of the shadow, upwards and to the right.
     public Vector2 EffectDistance { get; set => Set(out field, value); }
 
-    /// How wide its edge is. Below zero the shadow is smaller than the box and has a sharp edge.
+    /// Width of the soft edge. A negative value makes the shadow smaller than the box, with a sharp edge.
     public float Softness { get; set => Set(out field, value); }
 
-    /// Whether it fades with the box's colour.
+    /// Whether the shadow fades with the alpha of the box's colour.
     public bool UseGraphicAlpha { get; set => Set(out field, value); }
 
     public Box? Image => field ??= Object.Get<Box>();

@@ -11,7 +11,7 @@ public class RectSeparator : Component
     readonly Rectangle bounds = null!;
     readonly List<Body> bodies = new(100);
 
-    /// Children of the bounds, listed anew before each run.
+    /// The shapes to separate, all children of bounds. The caller lists them again before each run.
     public List<Shape> Shapes { get; } = [];
 
     /// The gap between circles, and the margin inside the bounds.
@@ -45,7 +45,7 @@ public class RectSeparator : Component
         return done;
     }
 
-    // ---- off the stage, where a position is cheap ----
+    // ---- calculation on copies, since positions of scene objects are slow ----
 
     void Read()
     {
@@ -83,7 +83,7 @@ public class RectSeparator : Component
         return true;
     }
 
-    /// From b to a; none when both have the same centre.
+    /// The force that pushes a away from b; zero if both have the same centre.
     static Vector2 GetForce(Body a, Body b, float overlap)
     {
         var way = a.At - b.At;
@@ -120,7 +120,7 @@ public class RectSeparator : Component
         return isOut;
     }
 
-    /// Strews copies of the first shape about, to try it out.
+    /// Adds copies of the first shape at random positions, for trying out the separation.
     public void Test()
     {
         for (int i = 0; i < 25; i++)
@@ -131,7 +131,7 @@ public class RectSeparator : Component
         }
     }
 
-    /// Circles are as wide as they are high. Nothing else is pushed.
+    /// Working copy of a shape. Only active circles are pushed, which are as wide as they are high.
     sealed class Body(Shape shape)
     {
         readonly Vector3 toCentre = new((shape.Padding.Y - shape.Padding.W) / 2, (shape.Padding.X - shape.Padding.Z) / 2, shape.Object.LocalPosition.Z);

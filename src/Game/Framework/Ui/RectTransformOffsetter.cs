@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Keeps a mark beside a text, however long the text is.
+/// Positions an object, such as a check mark, relative to a label's text, however long the text is.
 public class RectTransformOffsetter : Component
 {
     public enum AlingRectTransformOffsetter { UpperRight, UpperLeft, CenterRight, CenterLeft, Center, BottomRight, BottomLeft }
 
     readonly Label? label;
 
-    /// Away from the text; in the middle of it to the right and upwards.
+    /// Distance from the text. Along an axis on which the object is centred, the offset to the right or upwards.
     public Vector2 Offset { get; set; }
     public AlingRectTransformOffsetter Align { get; set; }
 

@@ -5,10 +5,10 @@ namespace Hollyrest;
 /// Sizes, places and compares rectangles. Relative positions lie between upper left corners, x to the right and y upwards.
 public static class RectTransformUtilities
 {
-    /// Where b's upper left corner lies, seen from a's.
+    /// Returns the offset from a's upper left corner to b's.
     public static Vector2 GetRelativePosition(Rectangle a, Rectangle b) => PivotIn(a, b) - CornerOf(a) + CornerOf(b);
 
-    /// For a child b of a.
+    /// Places b, a child of a, so that its upper left corner has this offset from a's.
     public static Vector2 SetRelativePosition(Rectangle a, Rectangle b, Vector2 offset) => b.LocalPosition = offset + CornerOf(a) - CornerOf(b);
 
     /// Brings b's pivot to the offset in a's space.
@@ -23,7 +23,7 @@ public static class RectTransformUtilities
 
     static Vector2 CornerOf(Rectangle r) => ConvertTopLeft(r.Pivot) * r.Size;
 
-    /// A child is measured directly: far down a long list the way through the world would cost it its precision.
+    /// Float precision: the position of a direct child is read as it is, since far down a long list a conversion through world space is inaccurate.
     static Vector2 PivotIn(Rectangle a, Rectangle b) => b.Object.Parent == a.Object ? b.LocalPosition : a.ToLocal(b.Object.Position.AsVector2());
 
     /// An empty rectangle in the same place, right before its source.
@@ -55,7 +55,7 @@ public static class RectTransformUtilities
     /// Lets the rectangle grow and shrink with its parent.
     public static void Expand(this Rectangle r) => (r.AnchorMin, r.AnchorMax, r.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
 
-    /// One fraction brings both anchors together.
+    /// Sets both anchors on one axis, as fractions of the parent's size. Without a second value both are the same.
     public static void SetAnchors(this Rectangle r, Axis axis, float from, float to = -1)
     {
         r.AnchorMin = r.AnchorMin.WithElement((int)axis, from);
@@ -89,7 +89,7 @@ public static class RectTransformUtilities
         return area.XMin <= point.X && point.X <= area.XMax && area.YMin <= point.Y && point.Y <= area.YMax;
     }
 
-    /// Moves the rectangle by the shortest way into the bounds. What is too large for them stands at their left or lower edge.
+    /// Moves the rectangle the shortest distance that brings it inside the bounds. One that is too large is only aligned with one of their edges.
     public static void MoveInside(Rectangle bounds, Rectangle r)
     {
         Rect outer = GetWorldRect(bounds), inner = GetWorldRect(r);
@@ -98,7 +98,7 @@ public static class RectTransformUtilities
         static float Way(float outerMin, float outerMax, float min, float max) => outerMin > min ? outerMin - min : outerMax < max ? outerMax - max : 0;
     }
 
-    /// Corners count from the lower left one, clockwise.
+    /// Moves the rectangle until its corner lies on the target's, plus the offset. Corners are numbered clockwise from the lower left: 0 to 3.
     public static void AlignWithRectCorner(Rectangle r, Rectangle? target, int corner, Vector2 offset)
     {
         if (target is not null) r.AnchoredPosition += Corner(target, corner) - Corner(r, corner) + offset;
@@ -112,7 +112,7 @@ public static class RectTransformUtilities
         };
     }
 
-    /// Only the size of the answer means something.
+    /// Returns a rectangle with the size of the overlap; its position is always 0.
     public static Rect GetOverlap(Rect a, Rect b) => new(0, 0,
         MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.XMin, b.XMin)),
         MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.YMin, b.YMin)));

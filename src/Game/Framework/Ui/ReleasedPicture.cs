@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// A picture that nobody shows any more stays for a moment: a list that is filled anew, or a popup that opens again, asks for the same ones.
+/// Cache that keeps a released picture for two seconds, so that a list that is filled again or a popup that reopens doesn't load it anew.
 sealed class ReleasedPicture
 {
     const double Seconds = 2;

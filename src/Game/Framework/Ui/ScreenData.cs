@@ -9,10 +9,10 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     public object? Data { get; } = data;
     public Action<SceneObject?>? OnOpen { get; } = onOpen;
 
-    /// For one that waits for its turn, and may have come to nothing by then.
+    /// For a queued popup: whether it should still open when its turn comes.
     public Func<bool>? IsStillDue { get; init; }
 
-    /// For whoever has led to a screen, and goes on once the player has left it by going back.
+    /// Called when the player leaves this screen by going back, so that the caller that opened it can continue.
     public Action? OnBack { get; init; }
 
     /// The transition that the caller gave.
@@ -28,18 +28,17 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         }
     }
 
-    /// The instance has its data.
     bool isFilled;
 
     public Panel? Panel => Instance.OrNull()?.Get<Panel>();
 
-    /// What lay below when it was set aside: it comes back once nothing else is open.
+    /// Popups that were open below this one when it was set aside. It comes back once no others are open.
     public IReadOnlyCollection<ScreenData> Below { get; set; } = [];
 
     /// What the panel saved when it was hidden.
     public object? InstanceData { get; set; } = new();
 
-    /// What lay over it has gone. The player hadn't left it: it is as it was, and nobody is told of it.
+    /// Shows the screen again after the overlay above it has closed. The player never left it, so its data stays and analytics count no second view.
     public void Uncover()
     {
         if (!isFilled)
@@ -51,7 +50,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         Tell(static panel => panel.Refresh());
     }
 
-    /// Shows the instance with its data and with what it had saved. Enabled first, whether it is new or used again: what Refresh begins stays.
+    /// Shows the instance with its data. Order: the instance is activated first, so that OnEnable can't undo what Refresh starts.
     public void Show()
     {
         Instance.SafeSetActive(true);
@@ -59,7 +58,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         Tell(panel => panel.SetData(Data));
         Tell(panel => panel.Restore(InstanceData));
         Tell(static panel => panel.Refresh());
-        // Screens that tell of each refresh have done so by now.
+        // Analytics: reports the view, unless the screen's Refresh has done so in this frame.
         Attempt(() =>
         {
             if (Instance.OrNull()?.Get<UIAnalytics>() is { IsTold: false } told) told.Tell();
@@ -74,7 +73,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     public void AnnounceOpen() => Attempt(() => OnOpen?.Invoke(Instance));
     public void AnnounceBack() => Attempt(() => OnBack?.Invoke());
 
-    /// Whatever a panel or its caller throws, the stacks stay whole: the player must be able to leave.
+    /// Exceptions of a panel or its caller are only logged: the stack has to stay consistent, so that the player can leave the screen.
     void Attempt(Action action)
     {
         try { action(); }

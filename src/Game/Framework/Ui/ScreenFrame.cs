@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What the screens stand in. It fills the window of a phone; in a wide one it has air around it and round corners, and the garden behind it shows.
+/// The frame that holds all screens. It fills a phone's window; in a wide window it has margins and round corners, and the garden shows behind it.
 public class ScreenFrame : Component
 {
     const float Air = 32, Roundness = 60, RailDistance = 28, LyingFooter = 142;
 
-    /// Lies under the screens and cuts their corners, on the same object.
+    /// Background of the screens and the mask that rounds their corners, both on the same object.
     readonly Box ground = null!;
     readonly Mask corners = null!;
 
-    /// Holds the screens. Like them it reaches beyond the upper edge, where phones have a camera.
+    /// Parent of the screens. It extends beyond the window's upper edge, into the area of a phone's camera.
     readonly Rectangle content = null!;
 
-    /// What stands behind until a garden does.
+    /// Landscape that shows behind the frame while no garden is rendered in the window.
     readonly SceneObject valley = null!;
 
-    /// What a footer that lies below covers of the screen. Lists end above it.
+    /// Height that the footer covers at the bottom of a screen, where lists have to end; 0 while the footer stands beside the screen.
     public static float FooterHeight => CanvasManager.Instance?.Layers.Frame.HasRail == true ? 0 : LyingFooter;
 
     SceneObject? screen;
 
-    /// Beside the screen, for the footer.
+    /// Place for the footer beside the screen, in wide windows.
     public readonly Rectangle Rail = null!;
 
     public bool IsFramed { get; private set; }
@@ -30,18 +30,18 @@ public class ScreenFrame : Component
     /// Whether there is room for the footer beside the screen.
     public bool HasRail { get; private set; }
 
-    /// Tabs stand one above the other there.
+    /// Whether the item is on the rail beside the screen, where the footer's tabs are stacked vertically.
     public static bool IsOnRail(SceneObject item) => CanvasManager.Instance?.Layers.Frame.Rail.Object.Holds(item) == true;
 
     static float Beside(Rectangle layer) => (layer.Width - CanvasLayers.WidestScreen) / 2;
 
     static bool IsAsHighAsWindow(Rectangle popup) => popup.AnchorMin.Y != popup.AnchorMax.Y;
 
-    /// What stays free above and below a popup.
+    /// Returns the margin above and below a popup. Only popups as high as the window have one, and only in wide windows.
     public static float AirAround(Rectangle popup) =>
         IsAsHighAsWindow(popup) && popup.Object.Parent?.Rectangle is { } layer && Beside(layer) >= Air ? Air : 0;
 
-    /// A popup is no wider than the screens below it. One that is as high as the window has air around it where they have, and round corners.
+    /// Limits a popup to the width of the screens below it. A popup as high as the window gets margins and round corners where the screens have them.
     public static void Limit(Rectangle popup)
     {
         if (popup.Object.Parent?.Rectangle is not { } layer) return;
@@ -56,7 +56,7 @@ public class ScreenFrame : Component
         popup.SizeDelta = limited;
     }
 
-    /// Gives the screen its room before it arranges anything there.
+    /// Fits the frame to the screen that is about to show. Called before the screen's own layout, which depends on its size.
     public void Hold(SceneObject? screen)
     {
         this.screen = screen;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// The screens that the player came through; only the top one shows.
+/// The navigation stack of screens. Only the top one shows.
 public sealed class Screens
 {
     public const string LoadingScreen = "LoadingScreen", LandingScreen = "ChallengeFeedScreen";
@@ -17,7 +17,7 @@ public sealed class Screens
         frame = layer.Above<ScreenFrame>();
     }
 
-    /// Not before others can ask which screen is on top: they do as soon as they hear of the first.
+    /// Opens the first screen. Separate from the constructor, because listeners ask the canvas for its top screen as soon as this one opens.
     public void Begin() => Transition(LoadingScreen);
 
     public int Count => stack.Count;
@@ -25,7 +25,7 @@ public sealed class Screens
     public SceneObject? Previous => InstanceAt(Count - 2);
     public SceneObject? Root => InstanceAt(0);
 
-    /// The screen on which the player is, also while a letter or a garden's page lies over it.
+    /// The topmost screen that isn't an overlay, such as an open letter or a garden's page.
     public SceneObject? Place => stack.FindLast(static entry => !IsOverlay(entry))?.Instance.OrNull();
 
     SceneObject? InstanceAt(int index) => stack.Get(index)?.Instance.OrNull();
@@ -46,7 +46,7 @@ public sealed class Screens
         if (!IsOverlay(entry)) CanvasManager.Instance?.Run(AnnounceWhenOver(entry));
     }
 
-    /// Makes a screen that is going to open, so that less is left for the frame in which it does.
+    /// Creates a screen ahead of time, so that less work is left for the frame in which it opens.
     public void Prepare(string name, object? data) => panels.Prepare(name, data);
 
     static IEnumerator AnnounceWhenOver(ScreenData entry)
@@ -104,7 +104,7 @@ public sealed class Screens
         while (Count > 0) CloseTop();
     }
 
-    /// Makes all of them anew, from templates that have changed. The player hasn't left any: a garden stays open.
+    /// Hot reload: creates all screens anew from changed templates. Close isn't called, since the player hasn't left them: a garden stays open.
     public void Renew()
     {
         panels.Forget();

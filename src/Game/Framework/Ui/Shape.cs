@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What a RectSeparator is to know about one of its elements.
+/// Shape and weight of an element that a RectSeparator pushes away from others.
 public class Shape : Component
 {
     public enum Kind { Circle, Rectangle }

@@ -1,28 +1,27 @@
 namespace Tollmere.UI;
 
-/// Arranges a handful of children along one axis: no scrolling and no rows, just whatever stands below it.
+/// Lays out a few children along one axis, without scrolling and without creating rows from data.
 public class SimpleContainer : Layout
 {
     public enum Frequency { Never, Once, Always }
     public enum Arrangement { Align, Grow, ExpandAll, SetAll, ExpandLast, ExpandSpace, Dynamic }
 
-    /// When set, they are arranged and not the children.
+    /// Rectangles to lay out in place of the children, if there are any.
     readonly List<Rectangle> list = [];
 
-    /// Share the room that the others leave, with SetAll.
+    /// With SetAll: the rectangles that share the space that the others leave.
     readonly List<Rectangle> expand = [];
     readonly List<Rectangle> ignore = [];
 
-    /// Once waits until the container is dirty.
+    /// Whether the layout runs by itself: never, once whenever the container is dirty, or in every frame.
     public Frequency UpdateFrequency { get; set; }
     public Arrangement Strategy { get; set; }
     public Axis Axis { get; set; }
     public LayoutOptions Options { get; set; }
 
-    /// Afterwards moves the children into the middle, or with Grow the container itself.
+    /// Centres the children after the layout; with Grow, the container itself.
     public bool Center { get; set; }
 
-    /// Arranges for the strategy Dynamic.
     public Action<Rectangle, Axis, List<Rectangle>, LayoutOptions>? DynamicLayoutAction { get; set; }
 
     public List<Rectangle> Children => GetChildren();
@@ -59,7 +58,7 @@ public class SimpleContainer : Layout
         }
     }
 
-    /// Those that are switched on and not ignored.
+    /// Returns the rectangles to lay out: the active ones that aren't ignored.
     public List<Rectangle> GetChildren()
     {
         var source = list.Count > 0 ? list : RectTransformUtilities.GetChildren(Rectangle).OfType<Rectangle>();
@@ -74,7 +73,7 @@ public class SimpleContainer : Layout
         RectTransformUtilities.SetRelativePosition(parent, Rectangle, Axis == Axis.Vertical ? place with { Y = -free } : place with { X = free });
     }
 
-    /// Moves them together; a start offset that they had stays.
+    /// Shifts the children as a group towards the centre. An offset that they start with, such as a padding, is kept.
     public void CenterElements(List<Rectangle> children)
     {
         if (children.IsEmpty()) return;
@@ -86,7 +85,7 @@ public class SimpleContainer : Layout
 
     public void DestroyChildren() => RectTransformUtilities.DestroyChildren(Rectangle);
 
-    /// Inner containers come before those that hold them.
+    /// Lays out all containers below the object, the innermost first, since the outer ones depend on their sizes.
     public static void Refresh(SceneObject item) => Refresh(item.AllBelow<SimpleContainer>().ToArray());
 
     public static void Refresh(SimpleContainer[]? containers)

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Follows the width or the height of another rectangle, within limits.
 public class SizeMatcher : Component
 {
-    /// Smaller changes aren't worth arranging everything anew.
+    /// Smaller changes don't trigger another layout pass.
     const float LeastChange = 1;
 
     readonly Rectangle? toMatch;

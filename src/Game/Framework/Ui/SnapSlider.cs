@@ -25,7 +25,7 @@ public class SnapSlider : Component, IPointerUp, IEndDrag
     public bool IsOn { get; private set; }
     public Action<bool>? IsOnChanged { get; set; }
 
-    // Whoever holds the switch may set it before it is created.
+    // Lazy, because the switch may be set before OnCreate has run.
     Slider Slider => field ??= Object.GetOrAdd<Slider>();
 
     public override void OnCreate()
@@ -56,7 +56,7 @@ public class SnapSlider : Component, IPointerUp, IEndDrag
         sequence = new Sequence().Append(Tweens.To(() => Slider.Value, value => Slider.Value = value, target, Duration).With(Slider));
     }
 
-    /// Tells nobody.
+    /// Sets the switch without an animation and without calling IsOnChanged.
     public void SetSliderImmediate(bool isOn)
     {
         TweenUtils.SafeKill(sequence);

@@ -10,7 +10,6 @@ public class UITarget : Component
 
     public bool RegisterOnEnable { get; set; } = true;
 
-    /// Stays known while it is disabled.
     public bool PersistOnDisable { get; set; }
 
     public string Target { get; set; } = "";

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// On a screen that shows the garden itself: it takes the whole window, however wide that is.
+/// Marks a screen that shows the garden itself and fills the whole window, however wide that is.
 public class WholeWindow : Component;

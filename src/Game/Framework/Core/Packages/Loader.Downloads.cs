@@ -3,30 +3,30 @@ using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Tollmere;
 
-/// Brings files to this device, whole or not at all, and reads them.
+/// Downloads files to this device and reads them. Writes are atomic: after an interrupted download, a file is missing or still the old one, never a part.
 public static partial class Loader
 {
     const int MostRetries = 4;
 
-    /// The files that were looked through, or written, in this run.
+    /// Paths of the files that were downloaded, or whose checksum was verified, since the game started.
     static readonly ConcurrentDictionary<string, bool> whole = [];
 
     public static string CDN => EnvironmentSettings.CDN;
     public static string Local => Folders.Data;
     public static string StreamingAssetsPath => Folders.Resources;
 
-    /// Between two looks at a running transfer, in milliseconds.
+    /// Interval at which a running transfer is checked, in milliseconds.
     internal static int CheckDelay { get; set; } = 150;
 
-    /// How long a transfer may stand still at the first try. Each further one has twice as long.
+    /// Least duration of a transfer before it is aborted as stalled, on the first attempt; doubles with every retry.
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
 
-    /// How long a server may take to begin with its answer.
+    /// Timeout for the first byte of a response.
     internal static TimeSpan PatienceForTheFirstByte { get; set; } = TimeSpan.FromSeconds(20);
 
     // ---- plain files ----
 
-    /// Copies a file from the content servers to the same path on this device, while the caller waits.
+    /// Downloads a file from the content server to the same relative path on this device. Blocks the caller.
     public static void Download(string filename) => Download(filename, CDN, Local);
 
     public static void Download(string filename, string cdn, string local)
@@ -46,7 +46,8 @@ public static partial class Loader
 
     // ---- packages ----
 
-    /// For files that came with the game and for those of other servers. One that is refused is missing, and isn't asked for again.
+    /// Loads files that were shipped with the game or are hosted on other servers. The HTTP status codes 400 to 500 count as a missing file, which isn't
+    /// retried.
     public static Task DownloadAsync(Package package) => Download(package, DownloadAsync, static async (package, local) =>
     {
         try { await Fetch(package, local); }
@@ -56,7 +57,7 @@ public static partial class Loader
         }
     });
 
-    /// For files of the content servers.
+    /// Downloads files from the content server.
     public static Task DownloadAsyncHttpClient(Package package) => Download(package, DownloadAsyncHttpClient, Fetch);
 
     static async Task Download(Package package, Package.PackageDelegate again, Func<Package, string, Task> fetch)
@@ -78,13 +79,13 @@ public static partial class Loader
                 ? $"HTTP Exception on:  {package.Remote} due to {status} retry# {package.RetryCount}"
                 : $"Download Exception on:  {package.Remote} {exception.Message} retry# {package.RetryCount}");
             LocalStorage.HandleIOException(exception);
-            // What the disk refuses, it refuses again.
+            // A disk error isn't retried, since the next write would fail as well.
             if (exception is IOException || !ShouldRetry(package, exception)) throw;
             await RetryOperation(package, again);
         }
     }
 
-    /// What the disk has damaged since an earlier run is downloaded anew.
+    /// Whether the file exists and is undamaged. Its checksum is verified once per run; a damaged file is downloaded again.
     static async Task<bool> IsWhole(string local)
     {
         if (!File.Exists(local)) return false;
@@ -106,11 +107,11 @@ public static partial class Loader
 
     static string ShortName(Package package, string local) => string.IsNullOrEmpty(package.Name) ? Path.GetFileName(local).Split('.')[0] : package.Name;
 
-    /// Whether another try may help. What is missing stays missing.
+    /// Whether to retry: not after the limit is reached, and not for a missing file.
     public static bool ShouldRetry(Package p, Exception? e, int limit = MostRetries) =>
         p.RetryCount < limit && !PackageUtils.IsMissing(e);
 
-    /// Runs a step again after a while, given in milliseconds.
+    /// Retries a loading step after the delay, in milliseconds.
     public static async Task RetryOperation(Package p, Package.PackageDelegate action, int delay = 0)
     {
         if (delay > 0) await Wait.RealSeconds(delay / 1000.0);
@@ -134,7 +135,7 @@ public static partial class Loader
         catch (HttpRequestException) when (receiver.Failure is { } failure) { throw new IOException(failure.Message, failure.HResult); }
     }
 
-    /// Sends the request and stays with it to its end.
+    /// Sends the request and waits for its end. A stalled transfer is aborted with a TimeoutException.
     static async Task Finish(WebRequest request, TimeSpan patience, Action<WebRequest>? look = null)
     {
         var sent = request.Send();

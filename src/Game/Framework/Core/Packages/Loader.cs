@@ -5,19 +5,19 @@ namespace Tollmere;
 
 public static partial class Loader
 {
-    /// Before a file is read again, in milliseconds.
+    /// Backoff between attempts to read a bundle, in milliseconds.
     static readonly DoublingPause pause = new(100, 800);
 
     // ---- what packages hold ----
 
-    /// The main asset of a bundle.
+    /// Loads the main asset of a bundle, which is its first.
     public static Task LoadAssetFromFileAsync(Package package) =>
         LoadBundle(package, LoadAssetFromFileAsync, static bundle => bundle.Load(First(bundle.Names)));
 
     public static Task LoadAllAssetFromFileAsync(Package package) => LoadBundle(package, LoadAllAssetFromFileAsync, static async bundle =>
         await bundle.LoadAll() is { Count: > 0 } all ? all : null);
 
-    /// A file that can't be read after several tries goes, so that the next load downloads it anew.
+    /// Opens a bundle and loads assets from it. A bundle that is unreadable after all retries is deleted, so that the next load downloads it again.
     static async Task LoadBundle(Package package, Package.PackageDelegate again, Func<Bundle, Task<object?>> load)
     {
         string local = package.Local!;
@@ -36,10 +36,10 @@ public static partial class Loader
         }
     }
 
-    /// Bundles are read as streams anyway.
+    /// Same as LoadAssetFromFileAsync, since bundles are always read as streams.
     public static Task LoadAssetFromStreamAsync(Package package) => LoadAssetFromFileAsync(package);
 
-    /// Doesn't try again. A file that is no bundle leaves the package empty.
+    /// Loads the first asset of a bundle, without retries.
     public static async Task LoadAssetFromWebRequest(Package package)
     {
         package.Size = new FileInfo(package.Local!).Length;
@@ -52,13 +52,12 @@ public static partial class Loader
         catch (InvalidDataException) { package.Data = null; }
     }
 
-    /// While the caller waits.
     public static void LoadImage(Package package) =>
         package.Data = Picture.TryRead(File.ReadAllBytes(package.Local!)) ?? throw new InvalidDataException($"{package} is damaged");
 
     public static Task LoadImageAsync(Package package) => LoadFile(package, static local => Picture.TryRead(File.ReadAllBytes(local)));
 
-    /// Sounds that may still be in memory, by file. Songs begin anew with most screens, and would take ten megabytes each time.
+    /// Weak cache of sounds by file and version. The music restarts on most screens, and every new copy would take ten megabytes.
     static readonly ConcurrentDictionary<(string Local, DateTime Written, long Length), WeakReference<SoundClip>> heard = [];
 
     public static Task LoadAudioAsync(Package package) => LoadFile(package, local =>
@@ -74,7 +73,7 @@ public static partial class Loader
 
     public static async Task LoadTextFileAsync(Package package) => package.Data = await File.ReadAllTextAsync(package.Local!);
 
-    /// Reads on a worker thread. A damaged file goes, so that the next load downloads it anew.
+    /// Reads a file on a worker thread. A damaged file is deleted, so that the next load downloads it again.
     static async Task LoadFile(Package package, Func<string, object?> read)
     {
         string local = package.Local!;
@@ -89,7 +88,7 @@ public static partial class Loader
         throw new InvalidDataException($"{package} is damaged");
     }
 
-    /// A picture takes many times the memory of its file.
+    /// Size in memory, in bytes: a decoded picture is much larger than its file.
     static long SizeOf(object? data, long fileSize) => data is Picture picture ? 4L * picture.Width * picture.Height : fileSize;
 
     static void Discard(string local)
@@ -98,7 +97,7 @@ public static partial class Loader
         File.Delete(local);
     }
 
-    /// The main asset of a bundle that is on this device, while the caller waits; null when it can't be had.
+    /// Loads the main asset of a local bundle synchronously; null if that fails.
     public static object? LoadAssetFromFile(string? url)
     {
         if (string.IsNullOrEmpty(url)) return null;
@@ -115,7 +114,7 @@ public static partial class Loader
         }
     }
 
-    /// The one that is called like its package: rather a scene than anything else.
+    /// Picks the asset that is named like its package: a scene (.xml), or else a .st file. Falls back to the first asset of the bundle.
     public static string GetAssetName(string packageAddress, IReadOnlyList<string> assetNames)
     {
         var namesakes = assetNames.Where(one => Path.GetFileNameWithoutExtension(one) == Path.GetFileNameWithoutExtension(packageAddress)).ToList();
@@ -124,7 +123,7 @@ public static partial class Loader
 
     static string First(IReadOnlyList<string> assetNames) => assetNames is [var first, ..] ? first : "";
 
-    /// Whoever asks for it closes it. A file that isn't there yet is made.
+    /// Opens an SQLite database and creates the file if it is missing. The caller has to dispose of the connection.
     public static SqliteConnection LoadDB(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -135,9 +134,9 @@ public static partial class Loader
 
     public static SqlTable<T> LoadTable<T>(string address) where T : class, IFromSql, new() => new(address);
 
-    // ---- texts, while the caller waits ----
+    // ---- texts, read synchronously ----
 
-    /// The text of a file or of an address on a server.
+    /// Reads the text of a local file or of a URL.
     public static string LoadString(string address)
     {
         if (!address.Contains("://")) return File.ReadAllText(address);
@@ -146,7 +145,7 @@ public static partial class Loader
         return request.Text;
     }
 
-    /// A file of this device, downloaded when it is missing. Empty when it can't be had.
+    /// Reads a local text file, which is downloaded first if it is missing. Empty if that fails.
     public static string LoadTextFile(string? s)
     {
         if (string.IsNullOrEmpty(s)) return "";
@@ -158,7 +157,7 @@ public static partial class Loader
         }
     }
 
-    /// A text that came with the game; null when there is none.
+    /// Reads a text file that was shipped with the game; null if there is none.
     public static string? LoadTextResource(string path)
     {
         string file = Folders.Inside(StreamingAssetsPath, path);
@@ -185,10 +184,10 @@ public static partial class Loader
         }
     }
 
-    /// The rows below the header. A comma always parts two fields.
+    /// The rows of a CSV file without its header. Quoted fields aren't supported: every comma separates two fields.
     public static List<List<string>> LoadCSV(string? file) => [.. LoadLinesFromTextFile(file).Skip(1).Select(static line => line.Split(',').ToList())];
 
-    /// A list that came with the game, or else one that is downloaded anew each time.
+    /// Reads a JSON file that was shipped with the game, or else downloads it on every call.
     public static List<T> LoadJsonArray<T>(string s)
     {
         try { return JSONUtils.ProcessToList<T>(LoadShippedOrNew(s)); }
@@ -210,7 +209,7 @@ public static partial class Loader
         }
     }
 
-    /// A last step for packages that hold a JSON text: it becomes a list.
+    /// Post-processing step for a package: parses its JSON text into a list.
     public static Task JSONArrayPostProcess<T>(Package package)
     {
         package.Data = JSONUtils.ProcessToList<T>(package.Data as string);

@@ -2,8 +2,8 @@ using System.Diagnostics;
 
 namespace Hollyrest;
 
-/// A piece of content that the game loads while it runs: downloaded, turned into what can be shown, and shared by everyone who asks for its address.
-/// Packages are equal when their addresses are; one without an address equals null.
+/// A piece of content that is loaded while the game runs, such as a picture, with its source, loading steps and state. Packages are equal if their addresses
+/// are; one without an address equals null.
 public sealed class Package(string? address) : IEquatable<Package>
 {
     /// A step of loading. It fails by throwing.
@@ -15,9 +15,8 @@ public sealed class Package(string? address) : IEquatable<Package>
     public enum CacheSetting
     {
         None = 0,
-        /// Stays alive without users.
+        /// The package is kept in memory when it has no references.
         Memory = 1,
-        /// The downloaded file is used again.
         Disk = 2,
         MemoryAndDisk = Memory | Disk,
     }
@@ -25,46 +24,45 @@ public sealed class Package(string? address) : IEquatable<Package>
     static readonly Dictionary<string, Task> pendingDownloads = [];
     static readonly Dictionary<string, Task> pendingProcesses = [];
 
-    /// Those that have a transfer under way, by address.
+    /// The packages that are being downloaded, by address.
     public static Dictionary<string, Package> DownloadingPackages { get; } = [];
 
-    /// Developers may want everything to be downloaded anew.
+    /// Developers can switch this off to download every file again.
     public static bool UseDiskCache { get; set; } = true;
 
-    // ---- what it is ----
+    // ---- identity and source ----
 
     public string Address { get; } = address ?? "";
 
-    /// For the player, while it is downloaded.
+    /// Name that the player sees during the download.
     public string? Name { get; set; }
 
-    /// An address on a server, or the path of a file that came with the game.
+    /// URL, or path of a file that was shipped with the game.
     public string? Remote { get; set; }
 
-    /// Where its file lies on this device.
+    /// Path of the downloaded file on this device.
     public string? Local { get; set; }
 
     public CacheSetting Cache { get; set; } = CacheSetting.MemoryAndDisk;
     public bool ForceRedownload { get; set; }
 
-    /// Whether someone watches how long it takes.
+    /// Whether a slow load is logged (see AssetManager.CheckLoadTimeOut).
     public bool CanTimeOut { get; set; }
 
-    // ---- how far it is ----
+    // ---- state ----
 
     public PackageStatus Status { get; private set; }
 
-    /// Of the transfer, from 0 to 1.
+    /// Progress of the download, from 0 to 1.
     public float Progress { get; set; }
     public int RetryCount { get; set; }
 
-    /// In memory, in bytes.
+    /// Size in memory, in bytes.
     public long Size { get; set; }
 
-    /// What was loaded, or true when there was nothing to make of the file.
+    /// The loaded content, or true for a package without a ProcessMethod.
     public object? Data { get; set; }
 
-    /// What ended the last load.
     public Exception? Exception { get; private set; }
     public string? Error { get; private set; }
 
@@ -80,21 +78,21 @@ public sealed class Package(string? address) : IEquatable<Package>
     public bool IsError => IsDone && !string.IsNullOrEmpty(Error);
     public bool IsDestroyed => Status == PackageStatus.Destroyed;
 
-    // ---- its steps ----
+    // ---- loading steps ----
 
     public PackageDelegate? DownloadMethod { get; set; }
 
-    /// Puts the result into Data.
+    /// Reads the downloaded file into Data.
     public PackageDelegate? ProcessMethod { get; set; }
     public PackageDelegate? PostProcessMethod { get; set; }
 
-    /// Called once, when the load has ended, however it did.
+    /// Called once when loading has ended, successfully or not.
     public Action<Package>? Callback { get; set; }
 
-    /// Lets go of what Data holds.
+    /// Releases the resources in Data.
     public Action<Package>? ClearMethod { get; set; }
 
-    /// Runs all steps. A failure ends up in the package and in the log, not with the caller.
+    /// Runs all loading steps. Doesn't throw: a failure is logged and stored in Error and Exception.
     public async Task Load()
     {
         LoadTimer.Restart();
@@ -105,7 +103,7 @@ public sealed class Package(string? address) : IEquatable<Package>
             try { await Process(); }
             catch (IOException exception) when (DownloadMethod is not null && PackageUtils.IsMissing(exception))
             {
-                // It was there a moment ago: the player has cleared the stored pictures.
+                // Race condition: the player may have cleared the disk cache between the download and this step, so download the file again.
                 await Download();
                 await Process();
             }
@@ -121,7 +119,7 @@ public sealed class Package(string? address) : IEquatable<Package>
         Finish();
     }
 
-    /// One callback that fails takes nothing from the others.
+    /// An exception in one callback doesn't keep the others from running.
     void Finish()
     {
         Status = PackageStatus.Finished;
@@ -133,7 +131,7 @@ public sealed class Package(string? address) : IEquatable<Package>
             catch (Exception exception) { Log.LogException(exception, $"{Address} is loaded, but whoever waited for it failed"); }
     }
 
-    /// While another package with this address downloads, this one waits for its file.
+    /// Downloads the file, or waits while another package downloads the same address.
     public async Task Download()
     {
         Status = PackageStatus.Downloading;
@@ -153,7 +151,7 @@ public sealed class Package(string? address) : IEquatable<Package>
         }
     }
 
-    /// Packages with the same address take turns.
+    /// Runs the ProcessMethod. Packages with the same address are processed one after the other.
     public async Task Process()
     {
         Status = PackageStatus.Processing;
@@ -168,7 +166,8 @@ public sealed class Package(string? address) : IEquatable<Package>
 
     public Task PostProcess() => PostProcessMethod?.Invoke(this) ?? Task.CompletedTask;
 
-    /// Runs a step that others can see. It is off the list before it ends, so that those who wait for it find the way free.
+    /// Runs a step and lists it as pending meanwhile. It is removed from the list before its task completes, so that waiting packages don't find it there
+    /// again.
     async Task Run(PackageDelegate step, Dictionary<string, Task> pending)
     {
         var task = RunAndLeave();
@@ -182,7 +181,7 @@ public sealed class Package(string? address) : IEquatable<Package>
         }
     }
 
-    // ---- its users ----
+    // ---- reference counting ----
 
     public void AddReference() => ReferenceCount++;
 
@@ -191,7 +190,7 @@ public sealed class Package(string? address) : IEquatable<Package>
         if (--ReferenceCount == 0 && !CacheInMemory) Destroy(this);
     }
 
-    /// Nobody waits any more for what is under way: whoever loads the same addresses later begins anew.
+    /// Forgets all pending downloads and processing steps, so that later loads of the same addresses start afresh.
     public static void AbandonAll()
     {
         DownloadingPackages.Clear();

@@ -1,33 +1,31 @@
 namespace Hollyrest;
 
-/// Makes a package for each kind of content: where it comes from, where it goes, and how it is read.
+/// Factory for packages: sets the source, the local path and the loading steps for each kind of content.
 public static class PackageCreator
 {
-    /// Finds or makes the package of an address.
     public delegate Package PackageCreatorDelegate(string address, Action<Package>? callback);
 
-    /// Bundles are made for one platform each.
+    /// Bundles are built per platform.
     const string Platform = "and";
     internal const string Root = "2021";
 
-    /// The ending of bundles.
+    /// File extension of bundles.
     public static string GetPlatform() => Platform;
 
     public enum AudioEncoding { Wav, OggVorbis }
 
-    /// That of sounds.
     public static string GetAudioExtension(AudioEncoding audioType) => audioType == AudioEncoding.OggVorbis ? "ogg" : "wav";
 
     // ---- files of the content servers ----
 
-    /// An asset out of a bundle, by the path of the bundle.
+    /// Package for the main asset of the bundle at the given path.
     public static Package CreateAssetPackage(string path, Action<Package>? callback) =>
         CreateCDNPackage(path, "Assets", callback, Loader.LoadAssetFromFileAsync, UnloadObject);
 
-    /// Drawings are assets like any other.
+    /// Same as CreateAssetPackage, since drawings come in bundles, too.
     public static Package CreateSVGAssetPackage(string path, Action<Package>? callback) => CreateAssetPackage(path, callback);
 
-    /// The same for scenes of challenges, whose loading is watched.
+    /// Package for the scene of a challenge; a slow load is logged.
     public static Package CreateChallengePackage(string s, Action<Package>? callback)
     {
         var package = CreateAssetPackage(s, callback);
@@ -41,13 +39,13 @@ public static class PackageCreator
     public static Package CreateTextPackage(string s, Action<Package>? callback) =>
         CreateCDNPackage(s, "Data", callback, Loader.LoadTextFileAsync);
 
-    /// Only the file; whoever plays it reads it.
+    /// Package that only downloads the file: the video player reads it itself.
     public static Package CreateVideoFilePackage(string path, Action<Package>? callback) => CreateCDNPackage(path, "Assets", callback);
 
     public static Package CreateAudioFilePackage(string path, Action<Package>? callback) =>
         CreateCDNPackage(path, "Assets", callback, Loader.LoadAudioAsync, UnloadObject);
 
-    /// A file that may also have come with the game, in the folder named by streaming.
+    /// Package for a file on the content server. If streaming names a folder, a copy there that was shipped with the game is preferred.
     public static Package CreateCDNPackage(string s, string streaming = "", Action<Package>? callback = null,
         Package.PackageDelegate? process = null, Action<Package>? clear = null)
     {
@@ -64,11 +62,11 @@ public static class PackageCreator
         return package;
     }
 
-    /// Takes the file from the game's own folder when it is there.
+    /// Redirects the package to the copy that was shipped with the game, if there is one.
     public static void CheckStreaming(Package p, string path)
     {
         string shipped = Path.Combine(Folders.Resources, path);
-        // The list may be that of an older version.
+        // The manifest may stem from an older version of the game.
         if (!StreamingAssetsManifest.Exists(path) || !File.Exists(shipped)) return;
         p.Remote = shipped;
         p.DownloadMethod = Loader.DownloadAsync;
@@ -76,7 +74,7 @@ public static class PackageCreator
 
     // ---- files of other servers ----
 
-    /// A picture that a server has drawn of a garden.
+    /// Package for a picture that isn't content, such as a garden that a server has rendered, or a player's photo.
     public static Package CreateRenderImagePackage(string s, Action<Package>? callback, string? parameters = null)
     {
         var package = CreateExternalPackage(s, "renders", parameters);
@@ -91,7 +89,7 @@ public static class PackageCreator
         return package;
     }
 
-    /// The file keeps its address as its path on this device.
+    /// Package for a file on another server. Its local path is derived from its URL.
     public static Package CreateExternalPackage(string s, string dir, string? parameters = null) => new(s)
     {
         Remote = s + Uri.EscapeDataString(parameters ?? ""),
@@ -99,8 +97,8 @@ public static class PackageCreator
         DownloadMethod = Loader.DownloadAsync,
     };
 
-    /// The address comes from a server: it can't lead out of the folder, and holds nothing that some system has no file names for.
-    /// The game's own server is elsewhere each time, with the same files.
+    /// Converts a URL into a safe relative path, without ".." (path traversal) or characters that are invalid in file names. The address of the local server is
+    /// left out, since it changes while the files stay the same.
     static string LocalName(string address)
     {
         if (EnvironmentSettings.OwnServer is { Length: > 0 } own) address = address.Replace(own, "");
@@ -119,13 +117,13 @@ public static class PackageCreator
         return Path.ChangeExtension(string.Join('/', parts.Where(static part => !string.IsNullOrEmpty(part))), extension ?? Platform);
     }
 
-    /// For what only its package shows.
+    /// Clears data that belongs to a single package: scene objects are destroyed, anything else is disposed of.
     public static void DestroyObject(Package p)
     {
         if (p.Data is SceneObject scene) scene.Destroy();
         else UnloadObject(p);
     }
 
-    /// Templates stay as long as someone has them.
+    /// Disposes of shared data. Templates aren't disposable: they stay in memory while something refers to them.
     public static void UnloadObject(Package p) => (p.Data as IDisposable)?.Dispose();
 }

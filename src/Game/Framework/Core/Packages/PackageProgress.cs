@@ -1,6 +1,6 @@
 namespace Tollmere;
 
-/// What a running download tells the loading screen.
+/// Argument of LoaderEvent.OnDownloadProgress, for the loading screen.
 public sealed class PackageProgress
 {
     public string FileName { get; set; } = "";

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tollmere;
 
-/// Notices that nothing comes any more. A slow transfer may take as long as it likes.
+/// Detects a stalled transfer. A slow transfer that still makes progress never counts as stalled.
 sealed class StallWatch(WebRequest request, TimeSpan patience, TimeSpan patienceForTheFirstByte)
 {
     const int MostStalledLooks = 11;
@@ -13,7 +13,7 @@ sealed class StallWatch(WebRequest request, TimeSpan patience, TimeSpan patience
     public int StalledLooks { get; private set; }
     public long Milliseconds => timer.ElapsedMilliseconds;
 
-    /// Asked once in a while.
+    /// Whether the transfer has stalled. Call this at regular intervals, since it counts the calls without new bytes.
     public bool IsStuck()
     {
         long bytes = request.DownloadedBytes;

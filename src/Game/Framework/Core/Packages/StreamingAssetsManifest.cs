@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// The content files that came with the game and needn't be downloaded. Not every system lets a program look for them, so there is a list.
+/// List of the content files that were shipped with the game and needn't be downloaded. Some platforms can't check for such files directly.
 public static class StreamingAssetsManifest
 {
     const string FileName = "assetManifest.txt";
@@ -11,7 +11,7 @@ public static class StreamingAssetsManifest
 
     public static bool Exists(string filename) => files.Contains(filename.Replace('\\', '/'));
 
-    /// Reads the list, once at the start. A game that brings no content has none.
+    /// Loads the manifest at the start of the game. A game without bundled content has none.
     public static IEnumerator Init()
     {
         files = [];
@@ -29,7 +29,7 @@ public static class StreamingAssetsManifest
     public static Task LoadFromStreamingAsync(string remote, string target) =>
         new Package(remote) { Cache = Package.CacheSetting.Disk, Remote = remote, Local = target, DownloadMethod = Loader.DownloadAsync }.Load();
 
-    /// Writes the list, when the game is packed.
+    /// Writes the manifest while the game is being packaged.
     public static void BuildManifest()
     {
         try
@@ -40,7 +40,6 @@ public static class StreamingAssetsManifest
         catch (Exception exception) { Output.Exception(exception); }
     }
 
-    /// A folder's own files come before those of the folders in it.
     static IEnumerable<string> FilesIn(DirectoryInfo folder)
     {
         if (!folder.Exists) return [];

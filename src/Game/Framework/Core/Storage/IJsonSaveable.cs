@@ -1,12 +1,11 @@
 namespace Hollyrest;
 
-/// Something that keeps itself in one of the player's files.
+/// An object that LocalStorage saves as JSON in one of the player's files.
 public interface IJsonSaveable
 {
-    /// Whether it has changed since it was last saved.
     bool IsDirty { get; set; }
 
-    /// In the player's folder.
+    /// Path relative to the player's folder.
     string Filename { get; }
 
     string ToJSON();

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// One of the player's flag files that the server keeps a copy of.
+/// A flag file of the player that is synchronised with the server.
 public interface ISyncable
 {
-    /// Whether something in it hasn't been sent yet.
+    /// Whether there are changes that haven't been sent to the server.
     bool IsDirty { get; set; }
     bool IsSyncing { get; set; }
 

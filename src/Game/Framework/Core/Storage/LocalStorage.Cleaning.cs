@@ -6,16 +6,16 @@ public static partial class LocalStorage
     const int OldFilesByDays = 10;
     const int OldFilesByDaysWhenFull = 3;
 
-    /// The game's own server keeps here what it publishes, and would have to make it anew.
+    /// Folder of the content that the local server publishes. Never cleared, since the server would have to generate everything again.
     const string Published = "content";
 
     static readonly string[] directoriesToClear = ["images", "items", "levels", "renders", "videos", "audio", "pins", "prod", PackageCreator.Root];
 
-    /// What the services keep beside the player's own folder.
+    /// Files that the client services store beside the player's folder.
     static readonly string[] servicesFiles = ["zq-config-v1.dat", "Prices.dat", "CachedStorefronts-v3.dat"];
     const string ServicesCache = "DiskBasedCacheDirectory";
 
-    /// All there is below a folder, hidden things too, but not what links lead to.
+    /// Recursive, including hidden files, but without following symbolic links.
     static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
     static int extendedLeaveThresholdInDays = 7;
@@ -26,15 +26,14 @@ public static partial class LocalStorage
 
     // ---- finding and measuring ----
 
-    /// The folder of this name directly in the root, or else one level below. Names are compared to the letter on every system:
-    /// "prod" holds content, "Prod" the player's session.
+    /// Finds a folder by name, in the root or one level below. Case-sensitive on every system: "prod" holds content, "Prod" the player's session.
     public static DirectoryInfo? SearchDirectories(string root, string directoryName) => !Directory.Exists(root) ? null
         : Directory.EnumerateDirectories(root).Prepend(root)
             .SelectMany(static folder => new DirectoryInfo(folder).EnumerateDirectories())
             .FirstOrDefault(found => found.Name == directoryName);
 
-    /// The folders whose old files may go. Gardens that aren't handed in yet are in none of them: they can't be fetched again.
-    /// Bundles go with their edition.
+    /// Folders whose old files may be deleted. Gardens that aren't submitted yet are in none of them, since they can't be downloaded again; bundles are deleted
+    /// by GameDataManager with their whole edition.
     public static List<DirectoryInfo> GetDirectoryInfos() =>
     [
         .. directoriesToClear.Where(static name => name != PackageCreator.Root)
@@ -42,7 +41,7 @@ public static partial class LocalStorage
             .Where(static folder => !IsOfPlayer(folder.FullName)),
     ];
 
-    /// What he has seen can't be fetched again. His folder bears his number.
+    /// Whether the folder lies in a player's folder, which is named after the player's id. Files there can't be downloaded again.
     static bool IsOfPlayer(string folder)
     {
         string first = Path.GetRelativePath(Folders.Data, folder).Split(Path.DirectorySeparatorChar)[0];
@@ -56,30 +55,30 @@ public static partial class LocalStorage
 
     // ---- deleting ----
 
-    /// False when there is nothing that could be cleared.
+    /// Deletes the downloaded pictures, models, sounds and videos, but not the tables of the content. False if there is no data folder.
     public static Task<bool> ClearCache() => Task.Run(static () =>
     {
         if (!Directory.Exists(Folders.Data)) return false;
         string published = Path.Combine(Folders.Data, Published) + Path.DirectorySeparatorChar;
         var folders = Directory.GetDirectories(Folders.Data, "*", allBelow)
             .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published) && !IsOfPlayer(folder));
-        // Files bear a time that is a little behind.
+        // File timestamps lag slightly behind the system clock.
         var begun = DateTime.UtcNow.AddSeconds(-1);
         foreach (string folder in folders)
             try { DeleteFolder(folder); }
-            // The game goes on downloading: what has only just come stays.
+            // Race condition: a download may add a file during the deletion. The error is ignored if only such new files are left.
             catch (IOException) when (!FilesIn(new(folder)).Exists(file => file.Exists && file.LastWriteTimeUtc < begun)) { }
         return true;
     });
 
-    /// Deletes what nobody has looked at for so many days.
+    /// Deletes the files in the folders of GetDirectoryInfos that haven't been accessed for the given number of days.
     public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
     {
         var latest = DateTime.Now.AddDays(-amount);
         return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));
     }
 
-    /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest.
+    /// Deletes a fraction (0 to 1) of the files in each folder, the least recently accessed first.
     public static Task<bool> ClearOldestPercentileFiles(float percent) =>
         DeleteFrom(GetDirectoryInfos(), files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
 
@@ -92,9 +91,9 @@ public static partial class LocalStorage
 
     static List<FileInfo> FilesIn(DirectoryInfo folder) => Directory.Exists(folder.FullName) ? [.. folder.EnumerateFiles("*", allBelow)] : [];
 
-    // ---- when to ----
+    // ---- triggers ----
 
-    /// The routine clean-up. It runs by itself. After a long time more goes, but not again with the next look elsewhere.
+    /// Starts the routine clean-up in the background. After a long absence it deletes more, but only once, since the last visit time is updated first.
     public static void CheckForOldFiles()
     {
         bool isReturning = IsReturningFromExtendedLeave();
@@ -104,7 +103,7 @@ public static partial class LocalStorage
 
     public static void HandleDiskFullException() => CleanUp(ClearOldFiles(OldFilesByDaysWhenFull));
 
-    /// Makes room when a write has failed because there was none.
+    /// Starts a clean-up if the exception means that the disk is full.
     public static void HandleIOException(Exception e)
     {
         if (IsDiskFullException(e)) HandleDiskFullException();
@@ -114,7 +113,7 @@ public static partial class LocalStorage
         ? (uint)ex.HResult is 0x80070070 or 0x80070027
         : ex is IOException && ex.HResult is 28 or 122; // no space left, quota exceeded
 
-    /// Whoever listens looks at how much room there is now.
+    /// Waits for the deletion, then raises OnDiskFull so that its listener checks the free space.
     static async void CleanUp(Task deletion)
     {
         try { await deletion; }
@@ -126,7 +125,7 @@ public static partial class LocalStorage
         EventManager.Invoke(EngineEvent.OnDiskFull);
     }
 
-    /// Makes the device forget the player, for developers.
+    /// Deletes the player's files and those of the client services from this device. For developers.
     public static Task<bool> DeleteUser()
     {
         string folder = BuildSettings.IsDebugBuild ? PathTo("", EnvironmentSettings.Environment.ToString()) : Folders.Data;

@@ -7,7 +7,7 @@ public static partial class LocalStorage
 {
     const int MostDeletedAtOnce = 10;
 
-    /// The file's full path. A profile is a folder beside the players' own; without one, it is the player's.
+    /// Writes a file and returns its full path. The file belongs to the current player, unless profile names another folder.
     public static string SaveFile(string filename, string value, string? profile = null)
     {
         string path = PathTo(profile ?? userId, filename);
@@ -23,7 +23,7 @@ public static partial class LocalStorage
         return path;
     }
 
-    /// For what isn't worth a failure: false when the disk doesn't take it.
+    /// Like SaveFile, but a disk error is logged and returns false instead of throwing.
     public static bool TrySaveFile(string filename, string value, string? profile = null) => TrySaveFile(filename, Encoding.UTF8.GetBytes(value), profile);
 
     /// <inheritdoc cref="TrySaveFile(string, string, string?)"/>
@@ -95,7 +95,7 @@ public static partial class LocalStorage
 
     public static void DeleteUserFile(string filePath) => DeleteFile(PathTo(userId, filePath));
 
-    /// Deletes the first few on a worker thread. The paths start at the folder of all data.
+    /// Deletes the first MostDeletedAtOnce files on a worker thread. Paths are relative to the data folder.
     public static Task DeleteFiles(IEnumerable<string> filePaths)
     {
         string[] some = [.. filePaths.Take(MostDeletedAtOnce)];
@@ -116,7 +116,7 @@ public static partial class LocalStorage
         if (File.Exists(path)) File.Delete(path);
     }
 
-    /// Before a player is known, the player's folder is that of all data, which stays.
+    /// Never deletes the data folder itself, which is also the player's folder until a player is known.
     static void DeleteFolder(string path)
     {
         bool isOfAll = Path.TrimEndingDirectorySeparator(path) == Path.TrimEndingDirectorySeparator(Folders.Data);

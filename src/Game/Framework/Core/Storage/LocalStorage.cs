@@ -5,8 +5,7 @@ using JsonDictionary = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
 
-/// What the game keeps on this device: small named values ("flags") in files of each player, others that all players share, and files of any content.
-/// A file that can't be read counts as empty.
+/// Storage on this device: named values ("flags") for each player, values that all players share, and arbitrary files. An unreadable file counts as empty.
 public static partial class LocalStorage
 {
     const string ConfigsPath = "savedConfigs";
@@ -16,16 +15,16 @@ public static partial class LocalStorage
     const string SavedID = "USER_ID";
     const string LastVisitTime = "LAST_VISIT";
 
-    /// What waits for a disk that can be written again, by player and file.
+    /// Values whose write has failed and is going to be retried, by player and file.
     static readonly Dictionary<(string Profile, string Filename), JsonDictionary> unwritten = [];
 
-    /// The player's files that hold something newer than the disk.
+    /// The player's flag files with buffered changes that aren't on the disk yet.
     static readonly HashSet<string> held = [];
 
     static string userId = "";
     static JsonDictionary? configs, globalFlags;
 
-    /// By the name of their file, as far as they were read.
+    /// Cache of the player's flags, by file name. Files are loaded on first access.
     public static Dictionary<string, JsonDictionary> Flags { get; set; } = [];
 
     [AllowNull]
@@ -57,7 +56,7 @@ public static partial class LocalStorage
         if (IsFirstPlay()) SaveUserID(id);
     }
 
-    /// True until the first start has come to its end.
+    /// True until the first boot has completed.
     public static bool IsFirstPlay() => Preferences.Get(FirstTimeInstall, 0) == 0;
 
     public static void SetInstallComplete()
@@ -84,7 +83,7 @@ public static partial class LocalStorage
     [return: NotNullIfNotNull(nameof(fallback))]
     public static T? GetFlag<T>(string filename, string key, T? fallback = default) => GetFlags(filename).Get(key, fallback);
 
-    /// Writes the file when the value is new. False when it isn't, or when it couldn't be written and waits.
+    /// Saves a flag if its value has changed. False if it hasn't, or if the write has failed and is going to be retried.
     public static bool SaveFlag<T>(string filename, string key, T value)
     {
         var flags = Flags.GetValueOrDefault(filename) ?? ReadFlags(filename);
@@ -100,13 +99,14 @@ public static partial class LocalStorage
         WriteFlags(filename, flags);
     }
 
-    /// For what changes all the time, since a disk is slow: known at once, and written now and then.
+    /// Buffers a change in memory, for values that change often. The next flush writes it to the disk.
     public static void HoldFlag(string filename, string key, object? value)
     {
         GetFlags(filename)[key] = value;
         held.Add(filename);
     }
 
+    /// Flushes the buffered changes of all flag files to the disk.
     public static void SaveHeldFlags()
     {
         foreach (string filename in held.ToArray()) WriteFlags(filename, GetFlags(filename));
@@ -137,7 +137,8 @@ public static partial class LocalStorage
         return WriteValues(userId, filename, flags);
     }
 
-    /// Numbers change their type on the way through a file. A list may be the stored one itself, changed since, and always counts as new.
+    /// Compares values as JSON, since numbers change their type when they are reloaded. A list always counts as changed: the stored value may be the same
+    /// instance, modified since.
     static bool IsSame(object? stored, object? value) => value is string or ValueType && JSONUtils.ToJsonString(stored) == JSONUtils.ToJsonString(value);
 
     // ---- what all players of this device share ----
@@ -164,10 +165,10 @@ public static partial class LocalStorage
 
     // ---- writing ----
 
-    /// Whether the disk has refused what the player's file holds by now.
+    /// Whether the latest write of the player's file has failed.
     public static bool IsUnwritten(string filename) => unwritten.ContainsKey((userId, filename));
 
-    /// Tries again what couldn't be written.
+    /// Retries all failed writes.
     public static void SaveUnwritten()
     {
         foreach (var ((profile, filename), values) in unwritten.ToArray()) WriteValues(profile, filename, values);

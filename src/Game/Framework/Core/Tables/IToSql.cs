@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// Writes itself as the values of a row.
+/// An object that can be written as the values of an SQL row.
 public interface IToSql
 {
     string ToSql();
 }
 
-/// Fills itself from a line whose fields stand between tabs.
+/// An object that reads its fields from a line of tab-separated values.
 public interface IFromTSV
 {
     void FromTSV(string line);

@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Hollyrest;
 
-/// A piece of SQL, written as an interpolated text: `Sql isOver = $"end > 0 AND {now} > end"`.
-/// What stands in its braces is another piece, or a value that is bound and never becomes part of the statement.
+/// An SQL fragment, written as an interpolated string: `Sql isOver = $"end > 0 AND {now} > end"`. Interpolated fragments are inserted, and interpolated values
+/// become bound parameters, which prevents SQL injection.
 [InterpolatedStringHandler]
 public sealed class Sql : IEquatable<Sql>
 {
@@ -17,7 +17,7 @@ public sealed class Sql : IEquatable<Sql>
 
     public bool IsEmpty => bound.Count == 0 && end.Length == 0;
 
-    /// With a numbered place for each value.
+    /// The SQL text, with a numbered placeholder for each value.
     public string Text
     {
         get
@@ -31,7 +31,7 @@ public sealed class Sql : IEquatable<Sql>
 
     public object?[] Values => [.. bound.Select(static one => one.Value)];
 
-    /// A table's or column's name.
+    /// Quotes the name of a table or column.
     public static Sql Name(string name)
     {
         var quoted = Empty;
@@ -39,7 +39,7 @@ public sealed class Sql : IEquatable<Sql>
         return quoted;
     }
 
-    /// Leaves out what is missing or empty.
+    /// Joins the fragments, leaving out null and empty ones.
     public static Sql Join(string separator, IEnumerable<Sql?>? pieces)
     {
         var joined = Empty;

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// A running query whose rows are read as they are needed. It closes itself behind the last one.
+/// A running query that reads its rows on demand and closes itself after the last one.
 public sealed class SqlStream<T> : IDisposable where T : class, IFromSql, new()
 {
     readonly Statements statements;
@@ -46,7 +46,6 @@ public sealed class SqlStream<T> : IDisposable where T : class, IFromSql, new()
         return rows;
     }
 
-    /// Starts again at the first row.
     public void Reset()
     {
         Close();

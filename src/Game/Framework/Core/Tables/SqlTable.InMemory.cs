@@ -8,14 +8,14 @@ public sealed partial class SqlTable<T>
     public void Update(string column, IReadOnlyDictionary<int, object?> values) =>
         Update([column], values.ToDictionary(static one => one.Key, static one => (object?[])[one.Value]));
 
-    /// Adds rows, or changes those with the same id. All of them or, when one fails, none.
+    /// Inserts rows, or updates those with the same id. Atomic: if one row fails, none is written.
     public void Update(IReadOnlyList<string> columns, IReadOnlyDictionary<int, object?[]> values)
     {
         try
         {
             if (!InMemory) throw new InvalidOperationException("Should not use Insert with disk tables");
             var names = columns.Select(Sql.Name).ToList();
-            // The values come with each row.
+            // The zeros are placeholders: InsertAll binds the values of each row.
             var places = Sql.Join(", ", columns.Select(static _ => (Sql)$"{0}"));
             var changes = Sql.Join(", ", names.Select(static column => (Sql)$"{column} = excluded.{column}"));
             Sql insert = $"INSERT INTO {name} (id, {Sql.Join(", ", names)}) VALUES ({0}, {places}) ON CONFLICT(id) DO UPDATE SET {changes}";

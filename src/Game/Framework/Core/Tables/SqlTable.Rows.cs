@@ -3,13 +3,13 @@ using Tollmere.SQL;
 
 namespace Hollyrest;
 
-/// Single rows, lists of them, and queries to put together.
+/// Queries for single rows, lists of rows, and joins.
 public sealed partial class SqlTable<T>
 {
     public T? this[int id] => GetLocalized(id);
     public T? this[string key] => Get(key);
 
-    /// As the content has it, without a translation.
+    /// The untranslated row. Logs an error if a positive id has none.
     public T? Get(int id)
     {
         if (id <= 0) return null;
@@ -18,7 +18,7 @@ public sealed partial class SqlTable<T>
         return row;
     }
 
-    /// Where it is no mistake that there may be none.
+    /// Like Get(int), but a missing row isn't an error.
     public T? Find(int id) => First(byId, id);
 
     public T? GetLocalized(int id) => !IsLocalized ? Get(id) : id > 0 ? First(localizedById, id) : null;
@@ -29,11 +29,11 @@ public sealed partial class SqlTable<T>
     /// A row for each id, null where there is none.
     public List<T?> Get(List<int>? ids) => [.. (ids ?? []).Select(GetLocalized)];
 
-    /// The rows that pass every filter, the one for all listings included.
+    /// The rows that pass all filters and SqlUtils.BaseFilter.
     public List<T> SELECT(IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts = null, int limit = 0, int offset = 0) =>
         SELECT(WithBase(filters), SqlUtils.CombineSorts(sorts), limit, offset);
 
-    /// Without a filter, the one for all listings holds.
+    /// The rows that pass the filter. SqlUtils.BaseFilter applies only if filter is null.
     public List<T> SELECT(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0)
     {
         var stream = GetSelectStream(filter ?? SqlUtils.BaseFilter, sort, limit, offset);
@@ -51,13 +51,13 @@ public sealed partial class SqlTable<T>
 
     public List<T> GetAll() => SELECT((Sql?)null);
 
-    /// The same, but a damaged table is the caller's to hear of.
+    /// Like GetAll, but throws if the table is damaged.
     public List<T> ReadAll() => Query(GetQuery(Selection, SqlUtils.BaseFilter, null));
 
     public SqlStream<T> GetSelectStream(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0) =>
         GetStream(GetQuery(Selection, filter, sort, limit, offset));
 
-    /// A query that fails is reported and has no rows. Close it with CloseStream.
+    /// Starts a query, which has to be closed with CloseStream. A query that fails is logged and has no rows.
     public SqlStream<T> GetStream(Sql query)
     {
         var stream = new SqlStream<T>(statements, query.Text, query.Values);
@@ -92,11 +92,12 @@ public sealed partial class SqlTable<T>
     public static Sql GetQuery(Sql select, Sql? filter, Sql? sort, int limit = 0, int offset = 0) =>
         $"{select}{SqlUtils.Where(filter)}{SqlUtils.OrderBy(sort)}{SqlUtils.Limit(limit)}{SqlUtils.Offset(limit, offset)}";
 
-    /// The rows that another table, B in filters and sorts, has too.
+    /// Query for the rows that both tables have. Filters and sorts refer to this table as A and to the other as B.
     public Sql GetInnerJoinQuery(Sql joinTargetName, IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts) =>
         GetQuery(SqlUtils.SelectFrom($"{name} A INNER JOIN {joinTargetName} B ON A.id = B.id", Columns), WithBase(filters), SqlUtils.CombineSorts(sorts));
 
-    /// All rows of another table, B in filters and sorts, with what this one knows of them.
+    /// Query for all rows of the other table, with the columns of this one where it has the same id. Filters and sorts refer to this table as A and to the
+    /// other as B.
     public Sql GetLeftJoinQuery(Sql joinTargetName, IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts, Sql columns) =>
         GetQuery(SqlUtils.SelectFrom($"{joinTargetName} B LEFT JOIN {name} A ON A.id = B.id", columns), WithBase(filters), SqlUtils.CombineSorts(sorts));
 

@@ -3,8 +3,8 @@ using Tollmere.SQL;
 
 namespace Hollyrest;
 
-/// Reads one table of the game's content, in the player's language where there is a database of translations.
-/// In filters and sorts, A stands for the table. A table in memory can be written, too.
+/// A table of the content database, translated into the player's language where possible. Filters and sorts refer to the table as A; only in-memory tables can
+/// be written.
 public sealed partial class SqlTable<T> where T : class, IFromSql, new()
 {
     /// The language that the content itself is written in.
@@ -18,7 +18,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     readonly string byId, localizedById;
     readonly Func<SqlTable<T>> openTwin;
 
-    /// The last piece of work that goes on beside the frames, and the table that it reads.
+    /// The latest background query, and the table with a connection of its own that runs such queries.
     Task aside = Task.CompletedTask;
     SqlTable<T>? twin;
 
@@ -57,18 +57,18 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
 
     public Sql Columns { get; }
 
-    /// The same columns, each translated where it can be; null where the table isn't.
+    /// The same columns with translations where there are any; null if the table isn't localised.
     public Sql? LocalizedColumns { get; }
     public bool IsLocalized => LocalizedColumns is not null;
 
-    /// The column that texts are looked up in.
+    /// The column that Get(string) searches.
     public string StringIndexer { get; set; } = "name";
 
     Sql Selection => IsLocalized
         ? SqlUtils.SelectFrom($"{name} A LEFT JOIN {Sql.Name(Translations)}.{name} Loc USING (id)", LocalizedColumns!)
         : SqlUtils.SelectFrom($"{name} A", Columns);
 
-    /// Makes another database readable under a name.
+    /// Attaches another database, read-only, under the given name.
     public void Attach(string attachedDataPath, string databaseName)
     {
         string address = new Uri(attachedDataPath).AbsoluteUri + "?mode=ro";
@@ -89,7 +89,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
 
     public void PrintVersion() => Output.Info(Connection.ServerVersion);
 
-    /// Reads beside the frames, over a connection of its own: for what would hold one up. One piece of work after the other.
+    /// Runs a slow query on a background thread and a separate connection, so that it doesn't block a frame. Queries run one after the other.
     public Task<TResult> Aside<TResult>(Func<SqlTable<T>, TResult> read)
     {
         var result = aside.ContinueWith(_ => read(twin ??= openTwin()), TaskScheduler.Default);
@@ -101,7 +101,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     {
         foreach (var stream in openStreams) stream.Close();
         Connection.Dispose();
-        // What is read beside the frames ends first: its file may go next.
+        // Waits for background queries, since the caller may delete the database file next.
         aside.ContinueWith(_ => twin?.Close(), TaskScheduler.Default).Wait();
     }
 
@@ -121,7 +121,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
             ? throw new InvalidDataException($"{Table} has no {string.Join(", ", unknown)}.")
             : columns;
 
-    /// What the language hasn't translated stays as the content has it.
+    /// Builds the column list with translations. Where there is none, the content's own text is used.
     Sql? Localize(List<string> columns, List<string> localizedColumns)
     {
         Attach(GetLocDBPath(), Translations);

@@ -2,17 +2,17 @@ using Microsoft.Data.Sqlite;
 
 namespace Tollmere.SQL;
 
-/// Puts statements together. Whatever is missing or empty leaves no trace in them.
+/// Builds SQL statements from fragments. Null and empty parts are left out.
 public static class SqlUtils
 {
-    /// What every listing of content asks besides its own filters: that a row is enabled and meant for this environment.
+    /// Default filter for listings of content: a row has to be enabled and meant for the current environment.
     public static Sql? BaseFilter { get; set; }
 
     public static Sql CombineSorts(IEnumerable<Sql?>? sorts) => Sql.Join(", ", sorts);
     public static Sql CombineFiltersWithAND(params IEnumerable<Sql?>? filters) => Sql.Join(" AND ", filters);
     public static Sql CombineFiltersWithOR(IEnumerable<Sql?>? filters) => Sql.Join(" OR ", filters) is { IsEmpty: false } any ? $"({any})" : Sql.Empty;
 
-    /// The rows of one query after those of another, each in its own order.
+    /// Combines the rows of several queries (UNION ALL), each in its own order.
     public static Sql UnionSelectQueries(IEnumerable<Sql> queries, Sql columns, int limit = 0, int offset = 0) =>
         $"{Sql.Join("\nUNION ALL\n", queries.Select(query => SelectFrom($"\n({query})", columns)))}{Limit(limit)}{Offset(limit, offset)}";
 
@@ -23,7 +23,7 @@ public static class SqlUtils
     public static Sql OrderBy(Sql? s) => s is { IsEmpty: false } ? $" ORDER BY {s}" : Sql.Empty;
     public static Sql Limit(int i) => i > 0 ? $" LIMIT {i}" : Sql.Empty;
 
-    /// Follows the limit, and brings one along where there is none: SQLite asks for it.
+    /// The OFFSET clause. SQLite requires a LIMIT before it, so one is added if there is none.
     public static Sql Offset(int limit, int offset) => offset > 0 ? $"{(limit > 0 ? Sql.Empty : $" LIMIT -1")} OFFSET {offset}" : Sql.Empty;
 
     public static bool TableExists(string dbName, string tableName)
@@ -43,14 +43,14 @@ public static class SqlUtils
         }
     }
 
-    /// A file that came with the game, or else one of the downloaded. They are only read.
-    /// Written as an address, so that the files attached later can be opened that way too.
+    /// Connection string for a database that was shipped with the game, or else for a downloaded one; read-only. The file is given as a URI, which also allows
+    /// URIs in ATTACH.
     public static string GetConnectionString(string dbName, bool inMemory = false)
     {
         if (inMemory) return "Data Source=file::memory:;Pooling=False";
         string shipped = Path.Combine(Folders.Resources, dbName);
         string file = File.Exists(shipped) ? shipped : Path.Combine(Folders.Data, dbName);
-        // A file that is replaced must not be held by a connection that waits to be used again.
+        // No connection pooling: a pooled connection would keep the file open while it is being replaced.
         return new SqliteConnectionStringBuilder { DataSource = new Uri(file).AbsoluteUri, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString();
     }
 }

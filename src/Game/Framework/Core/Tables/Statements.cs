@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hollyrest;
 
-/// Keeps the statements of a connection ready for the next time. One that is in use isn't handed out again.
+/// Cache of prepared statements for one connection. A statement that is in use isn't handed out again.
 sealed class Statements(SqliteConnection connection)
 {
     const int Most = 100;

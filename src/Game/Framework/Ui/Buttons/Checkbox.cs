@@ -7,7 +7,7 @@ public class Checkbox : Layout
 
     public Action<bool>? OnPressedAction { get; set; }
 
-    /// Set changes the looks as well.
+    /// Setting this property doesn't update the graphics; Set does.
     public bool IsActive { get; set; }
 
     public void OnPressed()

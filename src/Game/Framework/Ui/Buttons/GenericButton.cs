@@ -5,7 +5,7 @@ public class GenericButton : Layout<GenericButton.Data>
 {
     const float ShadowAlpha = 0.3f, RoomAroundLabel = 20;
 
-    /// How the colours that messages name look on all other buttons.
+    /// Maps the plain colours in message data to the gradients that all other buttons use.
     static readonly Dictionary<Color, string> looks = new()
     {
         [GameConstants.Colors.EnabledGreen] = "loudLeaf",
@@ -13,7 +13,7 @@ public class GenericButton : Layout<GenericButton.Data>
         [GameConstants.Colors.TextDefaultDarkBlue] = "loudInk",
     };
 
-    /// What a button says and does. Popups take a list of them.
+    /// The text, colour and action of a button. Popups take a list of them.
     public new sealed class Data
     {
         public string Label { get; set; } = "";
@@ -51,7 +51,7 @@ public class GenericButton : Layout<GenericButton.Data>
         Label.Color = Styles.Get<Color>(color == Styles.Get<Color>("grey") ? "off" : "white");
     }
 
-    /// What a colour will look like, for the way there.
+    /// Average colour of the gradient that a plain colour maps to. Colour animations use it as their target.
     public static Color GetLook(Color color) =>
         looks.GetValueOrDefault(color) is { } look && Styles.Get<Gradient>(look).Colors is [var first, .., var last] ? Color.Lerp(first, last, 0.5f) : color;
 

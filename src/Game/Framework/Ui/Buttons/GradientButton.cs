@@ -19,7 +19,7 @@ public class GradientButton : Layout
         set => SetInteractable(value);
     }
 
-    /// Null leaves each of them as it is.
+    /// A null argument leaves the text, style or action unchanged.
     public virtual void Set(string? text, ButtonStyle? style, Action? action)
     {
         if (text is not null) SetText(text);
@@ -51,7 +51,7 @@ public class GradientButton : Layout
         if (Label is { } label) label.Size = size;
     }
 
-    /// With the padding once, not on each side.
+    /// Fits the width to the text. The padding is added once, not on each side.
     public void FitToText(float padding)
     {
         if (Label is { } label) Rectangle.Width = label.PreferredWidth + padding;

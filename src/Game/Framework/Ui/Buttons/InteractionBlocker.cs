@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Keeps touches from what lies under it, while it is on.
+/// Blocks taps on the views beneath it while it is enabled.
 public class InteractionBlocker : Layout
 {
     CanvasGroup? canvasGroup;

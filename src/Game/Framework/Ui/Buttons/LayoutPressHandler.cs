@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Gives a view the feel of a button: it gives way and darkens under the finger.
-/// It does what it is for when the finger lifts, unless that has begun to drag or the panel around is still on its way in or out.
+/// Makes a view behave like a button: it shrinks and darkens while pressed. OnPressed runs on release, unless the finger has dragged or the surrounding panel
+/// is opening or closing.
 public class LayoutPressHandler : Component, IMouseLook
 {
     const float HeldScale = 0.97f, ScaleSeconds = 0.4f;
@@ -18,14 +18,14 @@ public class LayoutPressHandler : Component, IMouseLook
     bool noDrag = true, pressed;
     double answeredAt = double.NegativeInfinity;
 
-    /// Of the darkening, and how dark it gets.
+    /// Duration of the darkening in seconds, and its final opacity.
     public float Duration { get; set; } = 0.1f;
     public float DarkenAlpha { get; set; } = 0.12f;
 
-    /// What darkens.
+    /// The overlays that darken the view while it is pressed.
     public IReadOnlyList<ToggleAlpha?> SelectedGraphics => selectedGraphics;
 
-    /// What loses its shadow, where it isn't what lies lowest.
+    /// Overrides the box that darkens and loses its shadow while pressed. The default is the lowest one.
     public Box? HeldBox { get => ground.Given; set => ground.Given = value; }
 
     public bool DoScaleAnimation { get; set; } = true;
@@ -33,7 +33,7 @@ public class LayoutPressHandler : Component, IMouseLook
     /// Lets the view be pressed while its panel opens or closes.
     public bool IgnoreParentPanelAnimation { get; set; }
 
-    /// For what the second half of a double click would undo, or lead on from.
+    /// Ignores the second tap of a double tap, which would undo the action or trigger what follows it.
     public bool CountsOnce { get; set; }
 
     public Ease PressEaseCurve { get; set; } = Ease.OutQuart;
@@ -72,7 +72,7 @@ public class LayoutPressHandler : Component, IMouseLook
         ResetSelection();
         KillTweens();
         ground.LetGo();
-        // What led away must not come back pressed in.
+        // A view that was hidden by its own press must not reappear shrunk.
         if (isSmaller) Object.LocalScale = Vector3.One;
     }
 
@@ -87,7 +87,7 @@ public class LayoutPressHandler : Component, IMouseLook
 
     public void SetInteraction(bool toggle) => TouchController.Interactable = toggle;
 
-    /// For views that are about to show something else.
+    /// Resets the view before it is reused for other data.
     public void Clear()
     {
         KillTweens();
@@ -96,7 +96,7 @@ public class LayoutPressHandler : Component, IMouseLook
         Object.LocalScale = Vector3.One;
     }
 
-    /// Lets go without a word.
+    /// Ends a press without calling OnPressed.
     public void ResetSelection()
     {
         if (pressed) ScaleTo(1);
@@ -157,7 +157,7 @@ public class LayoutPressHandler : Component, IMouseLook
         sequence = new Sequence().Append(Object.ScaleTo(scale, ScaleSeconds).Ease(PressEaseCurve));
     }
 
-    /// Both ways may begin within a frame.
+    /// A press and its release may begin within one frame, so the running animation is stopped first.
     void Darken(bool dark)
     {
         ground.Show(dark);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Entries of the console for trying by hand what the canvas does.
+/// Entries of the developers' console that open test popups, messages and screens.
 static class CanvasTrials
 {
     public static void AddTo(CanvasManager canvas)
@@ -15,7 +15,7 @@ static class CanvasTrials
         DebugMenu.AddButton("Tests/UI/Long list", () => Closed(() => SlideIn(canvas, "ListPage")));
     }
 
-    /// The console would hide what is shown.
+    /// Closes the console first, since it would cover the result.
     static void Closed(Action show)
     {
         if (DebugMenu.IsActive) DebugMenu.ToggleDebug(null);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A line of the console that does something, and may say how things stand.
+/// A row of the developers' console that runs an action and may show a value.
 public class DebugButton : Layout<DebugMenu.DebugOption>
 {
     public sealed record LayoutData(Action? OnPressedAction, Func<string>? SetLabelFunc = null);

@@ -2,14 +2,13 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// A small text over the whole game that says twice a second how things stand. The console shows and hides it, and pictures of the game do without.
+/// Base class of the developers' overlays: a text above the game that is updated twice a second. The console toggles it, and screenshots leave it out.
 public abstract class DebugCounter : Component
 {
     const double Pause = 0.5;
 
     Label label = null!;
 
-    /// What the console calls it.
     protected abstract string Title { get; }
 
     protected abstract string Describe();

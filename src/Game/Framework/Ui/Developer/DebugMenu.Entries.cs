@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-// What the game's parts offer to developers. It may be registered at any time, also before there is a console to show it.
+// Registry of the console's entries and commands. Static, so that features can register them before the console exists.
 public partial class DebugMenu
 {
     const string TogglePrefix = "DEBUG_TOGGLE_", FolderMark = " >", BackName = "< Back";
@@ -9,7 +9,7 @@ public partial class DebugMenu
     static readonly Dictionary<string, DebugOption> debugOptions = [];
     static readonly Dictionary<string, List<string>> menuLists = [];
 
-    /// One line of a folder; the layout names the row that shows it.
+    /// An entry in a folder of the console. Layout names the template of its row.
     public sealed record DebugOption(string Path, string Layout, object? Payload, int SortOrder)
     {
         public void Press()
@@ -28,7 +28,7 @@ public partial class DebugMenu
     public static void AddToggle(string path, Func<bool> getter, Action<bool> setter, int sortOrder = 0) =>
         AddButton(path, new DebugButton.LayoutData(() => setter(!getter()), () => $"{GetButtonName(path)} {getter()}"), sortOrder);
 
-    /// A toggle that is remembered. The setter is called at once with what was saved, in release builds with the default.
+    /// A toggle whose state is saved. The setter is called at once with the saved value, or else with the default.
     public static void AddToggle(string path, Action<bool>? setter, bool defaultValue, int sortOrder = 0)
     {
         Set(Get());
@@ -59,7 +59,7 @@ public partial class DebugMenu
         debugOptions[path] = new(path, layout, payload, sortOrder);
     }
 
-    /// A folder with the way into it from the one above and the way back.
+    /// Adds a folder, with an entry in its parent folder that opens it and an entry that leads back.
     static void AddPath(string folder)
     {
         if (folder.Length == 0 || !menuLists.TryAdd(folder, [])) return;
@@ -104,7 +104,7 @@ public partial class DebugMenu
         ? [.. list.InsertionSort(static (a, b) => debugOptions[a].SortOrder.CompareTo(debugOptions[b].SortOrder)).Select(static path => debugOptions[path])]
         : null;
 
-    /// A word that can be typed, with what follows it as the argument.
+    /// Adds a typed command. The rest of the line is its argument.
     public static void AddCommand(string name, Action<string?> command)
     {
         if (!commands.TryAdd(name.ToLowerInvariant(), command)) Output.Error("Command already exists at " + name);
@@ -115,7 +115,7 @@ public partial class DebugMenu
         if (BuildSettings.IsDebugBuild && commands.TryGetValue(name.ToLowerInvariant(), out var command)) command(argument);
     }
 
-    /// For a restart, which registers everything anew.
+    /// Removes everything before a restart, which registers it again.
     public static void ClearMenu()
     {
         commands.Clear();

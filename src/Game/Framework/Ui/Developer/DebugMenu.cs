@@ -44,14 +44,14 @@ public partial class DebugMenu : Layout
         void AddCounter<T>(string name) where T : DebugCounter, new() => SceneObject.Flat(name, parent).Add<T>();
     }
 
-    /// Takes the console away with everything that was registered.
+    /// Removes the console and everything that was registered.
     public static new void Clear()
     {
         EventManager.RemoveListener(InputEvent.OnDebugPressed, ToggleDebug);
         Log.RemoveLogger(HandleLog);
         instance = null;
         ClearMenu();
-        // What was written lives on in the console that follows.
+        // The log is kept for the console that is created after a restart.
         if (!Engine.IsStopping) ClearOutput();
     }
 
@@ -127,7 +127,7 @@ public partial class DebugMenu : Layout
     public static string? InputText => instance.OrNull()?.inputField.Text.Trim();
     public static int InputInt => int.TryParse(InputText, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    /// The key that opens the console closes it too, though the field takes it for a letter.
+    /// The focused text field receives the key that toggles the console as a character, so the console is closed here.
     void OnTyped(string text)
     {
         if (!text.Contains('`')) return;
@@ -138,7 +138,7 @@ public partial class DebugMenu : Layout
     void OnSubmitted(string _)
     {
         Submit();
-        // The field lets go of the keys after each line.
+        // The text field loses the focus on every submit.
         MainThread.Post(inputField.Focus);
     }
 
@@ -155,7 +155,7 @@ public partial class DebugMenu : Layout
         if (!Do(text)) inputField.Text = text;
     }
 
-    /// What stands behind an entry isn't meant for the next.
+    /// Presses an entry with its argument in the text field, and restores the field afterwards.
     void PressWith(string text, DebugOption option)
     {
         string before = inputField.Text;
@@ -164,19 +164,19 @@ public partial class DebugMenu : Layout
         finally { inputField.Text = before; }
     }
 
-    /// The entries in whose names and folders the words stand.
+    /// Paths of the entries that contain the words.
     public static IEnumerable<string> Find(string words) => debugOptions.Keys.Where(path =>
         !path.EndsWith(FolderMark) && GetButtonName(path) != BackName && path.Contains(words, StringComparison.OrdinalIgnoreCase));
 
-    /// The key to somebody's account, in one piece or in five.
+    /// Whether the text begins with the secret key of an account: a GUID, with or without hyphens.
     public static bool IsSecret(string text) => Secret().IsMatch(text);
 
     [GeneratedRegex("^[a-f0-9]{8}-?[a-f0-9]{4}-?[a-f0-9]{4}-?[a-f0-9]{4}-?[a-f0-9]{12}")] private static partial Regex Secret();
 
-    /// A line as it is typed: a command, or a button with its folders, and behind it what it reads from the field. False when there is neither.
+    /// Runs a typed line: either a command, or the path of an entry followed by the input it reads from the field. False if neither exists.
     public static bool Do(string line)
     {
-        // Names have blanks in them, and so may what is typed.
+        // Tries the longest path first, since both paths and input may contain spaces.
         for (int end = line.Length; end > 0; end = line.LastIndexOf(' ', end - 1))
         {
             if (!debugOptions.TryGetValue(line[..end], out var option)) continue;

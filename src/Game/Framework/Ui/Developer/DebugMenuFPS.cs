@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Frames a second in the console, as the last few together give them: steadier than FPSCounter.
+/// The frame rate in the console, averaged over the last few frames; steadier than FPSCounter.
 public class DebugMenuFPS : Component
 {
     readonly double[] previousTimes = new double[5];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Frames a second, as the last frame alone would give them.
+/// Overlay with the frame rate, calculated from the last frame alone.
 public class FPSCounter : DebugCounter
 {
     protected override string Title => "FPS";

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How far the game's clock was shifted, here and by the server, for trying out other days.
+/// Overlay with the test offsets of the game's and the server's clock.
 public class TimeCounter : DebugCounter
 {
     const float FromRight = 70;

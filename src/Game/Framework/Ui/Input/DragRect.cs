@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A row that a finger can pull aside. Let go, it glides back, or rests beside its place when it was pulled far enough.
+/// A row that can be dragged aside. On release it slides back, or stays open if it was dragged far enough.
 public class DragRect : Layout
 {
     const float GlideSpeed = 1000;
@@ -16,24 +16,24 @@ public class DragRect : Layout
 
     public Direction Axis { get; set; }
 
-    /// Where a row rests that was pulled aside, as a part of its width.
+    /// Offset at which a dragged row stays open, as a fraction of its width.
     public float Limit { get; set; }
 
-    /// The angle between the ways that move the row; other ways are left to the list.
+    /// Angle in degrees within which a drag moves the row; other drags are left to the list.
     public float DragAngleThreshold { get; set; } = 60;
 
-    /// The way in pixels after which the finger's direction is judged.
+    /// Distance in pixels after which the direction of a drag is determined.
     public float InertiaThreshold { get; set; } = 10;
 
-    /// Keeps the row from going to the right of its place, or to the left.
+    /// ClampLeft keeps the row from moving to the right of its place, ClampRight from moving to the left.
     public bool ClampLeft { get; set; }
     public bool ClampRight { get; set; }
 
-    /// A press that was no drag has ended.
+    /// Called when a press ends that wasn't a drag.
     public Action? OnEventUp { get; set; }
     public Action<PointerEvent>? OnBeginDrag { get; set; }
 
-    /// Told of drags that don't move the row.
+    /// Called for drags that don't move the row.
     public Action<PointerEvent>? OnDrag { get; set; }
     public Action<PointerEvent>? OnEndDrag { get; set; }
 
@@ -69,7 +69,7 @@ public class DragRect : Layout
 
     void Begin(PointerEvent e)
     {
-        // The press itself may have been on a button in the row.
+        // Set here as well, since a button in the row may have received the press.
         (isDragging, isDragAngleChecked, initialEventPosition) = (true, false, e.Position);
         OnBeginDrag?.Invoke(e);
     }

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// Marks what Enter stands for: the loud button of a screen, the answer of a popup.
+/// Marks the default button of a screen or popup, which Enter presses (see KeyboardControl).
 public class EnterKey : Component;

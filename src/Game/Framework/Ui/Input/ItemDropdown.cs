@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// A drop-down whose arrow turns to its list.
+/// A drop-down whose arrow turns when the list opens and turns back when it closes.
 public class ItemDropdown : DropDown
 {
     readonly ToggleRot arrow = null!;
 
-    /// Told how high the list is that opens, and 0 when it goes.
+    /// Called with the height of the list when it opens, and with 0 when it closes.
     public Action<float>? Unfolded { get; set; }
 
     protected override void OnOpened()

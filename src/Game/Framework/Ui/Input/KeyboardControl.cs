@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Plays whatever lies on top without a mouse: Enter presses its loud button, arrows go through its tabs and its list.
+/// Keyboard navigation for the top screen or popup: Enter presses the default button, arrow keys switch tabs and scroll the list.
 public class KeyboardControl : Component
 {
     /// Content units a second while an arrow is held.
     const float ScrollSpeed = 1400;
 
-    /// Until an arrow that is held goes through the tabs by itself, and between them then.
+    /// Key repeat of the arrow keys in tabs: delay before the first repeat, and interval between repeats.
     const double SecondsToRepeat = 0.5, SecondsBetweenTabs = 0.1;
 
     static readonly Key[] scrolling = [Key.Up, Key.Down, Key.PageUp, Key.PageDown, Key.Home, Key.End];
@@ -26,14 +26,15 @@ public class KeyboardControl : Component
         if (top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
     }
 
-    /// Of a popup's answers the last is the one that goes on. Where every card has its own, none is meant, though only one may be in sight.
+    /// Presses the default button, or the last one if a popup has several. None is pressed if several rows of a list have one, even if only one of them is
+    /// visible.
     void PressAnswer(SceneObject top)
     {
         var answers = top.AllBelow<EnterKey>().Select(static one => one.Object).Where(Pointers.Reaches).ToList();
         if (answers.Count == 0 || answers.Count > 1 && top.Name != CanvasManager.Instance?.TopPopup?.Name) return;
         var answer = answers[^1];
         if (answer.Above<Container>()?.Object.AllBelow<EnterKey>().Skip(1).Any() == true) return;
-        // What the first press has brought up isn't meant by a hurried second one.
+        // Double press: the second one must not hit a button that the first has just brought up.
         if (answer != last.Answer && Pointers.IsSecondTap(last.Time)) return;
         last = (answer, Loop.UnscaledNow);
         Pointers.Tap(answer);
@@ -47,7 +48,7 @@ public class KeyboardControl : Component
         return true;
     }
 
-    /// A screen without tabs leaves the arrows to the footer.
+    /// Switches the tab. On a screen without tabs, the arrow keys switch those of the footer.
     void Turn(SceneObject top, int step)
     {
         var tabs = top.Below<Selector>() ?? (CanvasManager.Instance?.TopPopup is null ? Object.Below<FooterLayout>()?.Selector : null);
@@ -58,7 +59,7 @@ public class KeyboardControl : Component
 
     static void Scroll(ScrollView list)
     {
-        // Beyond its ends a list pulls back, and may load anew.
+        // Stops at the ends of the list: beyond them it would bounce back or trigger a pull-to-refresh.
         float at = list.Content.AnchoredPosition.Y;
         if (Keyboard.IsDown(Key.Down) && at < list.Content.Height - list.Viewport.Height - 1) list.Velocity = new Vector2(0, ScrollSpeed);
         if (Keyboard.IsDown(Key.Up) && at > 1) list.Velocity = new Vector2(0, -ScrollSpeed);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Two fingers may move a garden. Once one of them is on the interface, only the first finger counts.
+/// Multi-touch filter: several fingers may move a garden, but once one of them is on the UI, only the first finger counts.
 public class LumbrelStandaloneInputModule : Component
 {
     public override void OnEnable() => Pointers.Admission = Admits;

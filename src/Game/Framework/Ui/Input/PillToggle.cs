@@ -6,7 +6,7 @@ public class PillToggle : Toggle
     readonly ToggleTransformAnim transformAnim = null!;
     readonly ToggleColorAnim colorAnim = null!;
 
-    /// The frame in which it came into sight. Until then a copy lacks its parts.
+    /// The frame in which the toggle was last enabled. Null before the first time, while a new copy still lacks its parts.
     long? began;
 
     public override void OnEnable()
@@ -15,14 +15,14 @@ public class PillToggle : Toggle
         began = Loop.Frame;
     }
 
-    /// At once, where it shows something else from now on.
+    /// Changes the state without an animation, for a toggle that is reused for another setting.
     public void Set(bool value)
     {
         IsOn = value;
         if (began is not null) Show(isMoving: false);
     }
 
-    /// What it says as it comes has been so before.
+    /// Not animated right after the toggle was enabled, since its state hasn't changed then.
     protected override void ShowMark()
     {
         if (began is { } first) Show(isMoving: Object.IsActive && Loop.Frame > first + 1);

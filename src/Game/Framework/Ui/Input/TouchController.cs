@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Tells a view what a finger does on it, and lets the row and the list around it move all the same.
+/// Reports touches and drags on a view, and forwards drags to the row or list around it.
 public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IPointerDown, IPointerUp, IPointerClick, IScroll
 {
     bool freezeParents;
 
-    /// While off, nothing is heard: neither by the view nor by the list.
+    /// While false, neither the view nor the list around it receives any events.
     public bool Interactable { get; set; } = true;
 
     public bool Dragging { get; private set; }
@@ -18,18 +18,17 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
     public Action<PointerEvent>? PointerDown { get; set; }
     public Action<PointerEvent>? PointerUp { get; set; }
 
-    /// Where the drag began, and where it was last, on the screen.
+    /// Start and latest position of the drag, in screen pixels.
     public Vector2 BeginDragPos { get; private set; }
     public Vector2 LastEventPosition { get; private set; }
 
-    /// The way since the drag event before.
+    /// Movement since the previous drag event, in screen pixels.
     public Vector2 DeltaPos { get; private set; }
 
     public bool IsMultiTouch => InputManager.TouchCount > 1;
     public bool IsInteractable => Interactable && !IsMultiTouch;
 
-    /// The nearest around that moves with a drag: a row that hands it on to its list, or the list itself.
-    /// Looked for each time, since pooled views go from list to list.
+    /// The nearest ancestor that handles drags: another TouchController or a scroll view. Not cached, since pooled views move between lists.
     Component? Parent
     {
         get
@@ -41,7 +40,7 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
         }
     }
 
-    /// Keeps the list around still while the view is lifted out of it.
+    /// Stops forwarding drags to the list around the view, while the tutorial has lifted the view out of it.
     public void FreezeParents(bool freeze) => freezeParents = freeze;
 
     public virtual void OnBeginDrag(PointerEvent e)
@@ -61,7 +60,7 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
         Drag?.Invoke(e);
     }
 
-    /// A drag ends however many fingers are down by then.
+    /// Not limited to a single finger like the other drag events: a drag has to end however many fingers are down.
     public virtual void OnEndDrag(PointerEvent e)
     {
         if (!Interactable) return;

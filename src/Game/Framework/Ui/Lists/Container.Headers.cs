@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Headers: the last one that has scrolled past the start of the window stays there until the next one pushes it out.
+/// Sticky headers: the last header that has scrolled past the start of the viewport stays there until the next one pushes it out.
 public partial class Container
 {
     readonly List<int> headers = [];
 
-    /// Position in headers of the one that is held, or -1.
+    /// Index in headers of the sticky header, or -1.
     int headerIndex = -1;
 
-    /// The first header is held before it has reached the start of the window.
+    /// Whether the first header is sticky even before it reaches the start of the viewport.
     public bool PinFirstHeader { get; set; } = true;
 
     public bool StickHeaders { get; set; } = true;
 
-    /// The entry of each header.
+    /// The entry index of each header.
     public IReadOnlyList<int> Headers => headers;
 
     public Layout? CurrentHeader => headerIndex < 0 ? null : GetInstance(headers[headerIndex]);
@@ -24,7 +24,7 @@ public partial class Container
 
     public float GetHeaderPosition(int header) => StartOf(entries[headers[header]].Rect);
 
-    /// The place of the next header; counts the next entry as one.
+    /// The rectangle of the next header. Also registers the next entry as a header.
     public Rect GetHeaderRect(Layout? template, object? data)
     {
         headers.Add(Count);
@@ -72,7 +72,7 @@ public partial class Container
         view.Object.SetParent(Viewport.Object, keepWorldPlace: true);
     }
 
-    /// Lets the header scroll away with the others.
+    /// Returns a sticky header to its place in the list, or removes its view if that place is out of sight.
     void Release(int index)
     {
         if (index < FirstIndex || index >= LastIndex) { RemoveInstance(index); return; }

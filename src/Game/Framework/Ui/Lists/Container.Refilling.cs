@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A list that is emptied is mostly filled again at once, with much of what it held. Until that shows, its views stay.
+/// View reuse for a list that is cleared and filled again: the old views are kept until the next layout pass, and go to entries with equal data.
 public partial class Container
 {
     readonly List<Entry> former = [];
 
-    /// What is in sight again keeps its view: nothing blinks, and a finger on it keeps its hold.
+    /// Gives visible entries their former views back, which avoids flicker and keeps a touch on them alive.
     void Recall()
     {
         RecallKept();
@@ -18,11 +18,11 @@ public partial class Container
             if (FindAgain(old, first, end) is >= 0 and var index) TakeOver(old.View!, index);
             else gone.Push(old.View!);
         former.Clear();
-        // What was given back last is used first: so a place gets its own view again, with the finger that is on it.
+        // Returned to the pool in reverse order: the pool is a stack, so each place gets its former view again, including a touch on it.
         while (gone.TryPop(out var view)) GiveBack(view);
     }
 
-    /// What stays out of sight, too, may take more room than others of its kind: without it, all below would jump.
+    /// Also keeps invisible views that refuse to be removed (RemoveIfInvisible): such a row may be larger than its template, and all rows below it would jump.
     void RecallKept()
     {
         foreach (var old in former.FindAll(static old => old.View is { } view && view.Exists() && !view.RemoveIfInvisible()))
@@ -40,7 +40,7 @@ public partial class Container
     {
         int index = entries.FindIndex(first, end - first, entry => Fits(entry) && Equals(entry.Data, old.Data));
         if (index >= 0 || !freezeLayouts) return index;
-        // Data that was fetched anew may be equal to nothing, but a tutorial still points at the row.
+        // Reloaded data may not equal the old data, but the tutorial still points at the row: fall back to the same index.
         int place = old.View!.Index;
         return IsInSight(place) && Fits(entries[place]) ? place : -1;
 
@@ -50,7 +50,7 @@ public partial class Container
     void TakeOver(Layout view, int index)
     {
         entries[index].View = view;
-        // A header that was held: if it still is, it will be again.
+        // A sticky header goes back to the content first; the layout pass makes it sticky again if it still is.
         if (view.Object.Parent == Viewport.Object) view.Object.SetParent(Content.Object);
     }
 
@@ -69,7 +69,7 @@ public partial class Container
         former.Clear();
     }
 
-    /// What a tutorial has lifted out of the list lies above its place there.
+    /// Places a view that the tutorial has lifted out of the list above its position there.
     void PlaceLifted(Rectangle view, Rect rect)
     {
         var place = RectTransformUtilities.ConvertTopLeft(Content.Pivot) * Content.Size - RectTransformUtilities.ConvertTopLeft(view.Pivot) * view.Size;

@@ -1,20 +1,20 @@
 namespace Hollyrest;
 
-/// The part of the list that is in sight, and the views there.
+/// Virtualisation: creates views for the visible entries only, and recycles the others.
 public partial class Container
 {
-    /// The visible part of the content, as it was when this frame's layout began.
+    /// The visible part of the content at the start of the current layout pass.
     Rect window;
 
-    /// How long the list was when all views got their places.
+    /// The length of the list when all views were last positioned.
     float arrangedSize;
 
-    /// The first entry in sight, and the one behind the last.
+    /// The range of visible entries: FirstIndex is the first one, LastIndex the one after the last.
     public int FirstIndex { get; set; }
     /// <inheritdoc cref="FirstIndex"/>
     public int LastIndex { get; set; }
 
-    /// The visible part of the content, measured as the entries are.
+    /// The visible part of the content, in the coordinates of the entries.
     public Rect ViewRect
     {
         get
@@ -24,9 +24,10 @@ public partial class Container
         }
     }
 
+    /// Disables the refresh of dirty views in the base class: a list is updated in OnLateUpdate.
     public override void OnUpdate() { }
 
-    /// After everything that may have scrolled, so that no frame shows a gap.
+    /// Runs after everything that may have scrolled, so that no frame shows a gap.
     public override void OnLateUpdate()
     {
         if (!Engine.IsStopping) UpdateLayouts();
@@ -36,10 +37,10 @@ public partial class Container
 
     public void FreezeLayouts(bool freeze) => freezeLayouts = freeze;
 
-    /// Rows bound from now on can be found as UI targets: by the prefix and their index.
+    /// Registers each row that is bound from now on as a UI target, named by the prefix and the row's index.
     public void SetUITargetPrefix(string? prefix) => currentTargetPrefix = prefix;
 
-    /// Redraws what is in sight with the data it has.
+    /// Refreshes the visible views with their current data.
     public override void Refresh()
     {
         base.Refresh();
@@ -47,10 +48,10 @@ public partial class Container
         if (IsHeaderApart) CurrentHeader?.Refresh();
     }
 
-    /// The one that is held has scrolled away from its place.
+    /// Whether the sticky header's own place in the list is out of sight.
     bool IsHeaderApart => StickHeaders && headerIndex >= 0 && (headers[headerIndex] < FirstIndex || headers[headerIndex] >= LastIndex);
 
-    /// Hands their data to all entries in sight again.
+    /// Calls SetData on all visible views again.
     public void RefreshLayouts()
     {
         LastIndex = -1;
@@ -58,10 +59,10 @@ public partial class Container
         if (IsHeaderApart) SetInstance(CurrentHeader, headers[headerIndex]);
     }
 
-    /// Brings the views in line with what is in sight now.
+    /// The layout pass: creates, positions and removes views for the current scroll position.
     public void UpdateLayouts()
     {
-        // A frozen list only shows what it is filled with anew.
+        // A frozen list is updated only after it was cleared and filled again.
         if (freezeLayouts && (former.Count == 0 || Count == 0)) return;
         window = ViewRect;
         bool isRefilled = former.Count > 0;
@@ -74,16 +75,16 @@ public partial class Container
         while (IsInSight(LastIndex)) Bind(LastIndex++);
         for (int i = FirstIndex; i < LastIndex; i++)
         {
-            // One that was put in between others.
+            // An entry that was inserted has no view yet.
             if (entries[i].View is null) Bind(i);
-            // Old and new views stand in the order of their entries.
+            // Z-order: reused and new views follow the order of their entries.
             if (isRefilled && entries[i].View?.Object is { } view && view.Parent == Content.Object) view.SiblingIndex = int.MaxValue;
             SetToRect(i);
         }
-        // A row that opened as it was shown has pushed others out of sight that had kept their views.
+        // A row that grew while its data was set may have pushed entries with reused views out of sight.
         for (int i = Math.Max(LastIndex, 0); isRefilled && i < Count; i++) RemoveInvisibleInstance(i);
         if (Size == arrangedSize) return;
-        // Rows that refused to go out of sight keep their places, too.
+        // Positions all views, since some rows keep theirs while they are out of sight.
         arrangedSize = Size;
         for (int i = 0; i < Count; i++) SetToRect(i);
     }
@@ -101,7 +102,7 @@ public partial class Container
         return first;
     }
 
-    /// An entry without a size shows nothing, but must not hide those behind it.
+    /// Whether the entry is visible. An empty entry counts as well, or the search would stop before those after it.
     bool IsInSight(int index)
     {
         if (!IsValidIndex(index)) return false;
@@ -139,7 +140,7 @@ public partial class Container
             view.SetData(entry.Data);
             view.Refresh();
         }
-        // One bad row must not take the others with it.
+        // An exception in one row must not break the others.
         catch (Exception exception)
         {
             Log.LogException(exception, $"{view} can't show {entry.Data}");
@@ -150,7 +151,7 @@ public partial class Container
         return view;
     }
 
-    /// Puts the entry's view where the entry is. A header that is held has its own place.
+    /// Moves the entry's view to its place in the list. A sticky header isn't moved.
     public void SetToRect(int index)
     {
         var entry = entries[index];
@@ -165,7 +166,7 @@ public partial class Container
         if (!IsCurrentHeader(index) && entries[index].View?.RemoveIfInvisible() == true) RemoveInstance(index);
     }
 
-    /// Takes an entry's view away. Only force takes it from the header that is held.
+    /// Returns the entry's view to the pool. A sticky header keeps its view unless force is set.
     public void RemoveInstance(int index, bool force = false)
     {
         var entry = entries[index];

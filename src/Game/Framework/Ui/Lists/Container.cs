@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A list of any length in a scroll view. Only the entries in sight have a view, which goes on to the next entry when theirs has scrolled away.
-/// It is built in sections: set a ChildLayout, push entries, set the next one.
+/// A virtualised list in a scroll view: only visible entries have a view, and views are recycled while scrolling. The list is built in sections: set a
+/// ChildLayout, push entries, set the next one.
 public partial class Container : Layout, ISideBySide
 {
     const int KeptCapacity = 100;
@@ -14,26 +14,26 @@ public partial class Container : Layout, ISideBySide
     Pool? pool;
     IContainerLayout? childLayout;
 
-    /// The one that was set while the list was empty, and the one whose padding ends the section.
+    /// The layout of the first section, and the layout whose padding ends the current section.
     IContainerLayout? firstLayout, endingLayout;
     string? currentTargetPrefix;
     bool freezeLayouts, hasWarned, isFilling;
 
-    /// The visible part. It and what moves in it are those of the scroll view around, unless others are given.
+    /// Viewport, Content and Axis are those of the surrounding scroll view, unless others are set.
     public Rectangle Viewport { get => viewport ??= ScrollView?.Viewport ?? Object.Parent?.Rectangle ?? Rectangle; set => viewport = value; }
     public Rectangle Content { get => content ??= ScrollView?.Content ?? Rectangle; set => content = value; }
     public Axis Axis { get => axis ??= ScrollView is { Vertical: false } ? Axis.Horizontal : Axis.Vertical; set => axis = value; }
 
-    /// Padding along the scroll axis, before and behind everything.
+    /// Padding of the whole list. Twice its value along the scroll axis is added to the length of the content.
     public LayoutOptions Options { get; set; }
 
-    /// Shows the entries that name no template of their own.
+    /// The template of entries that are pushed without one.
     public Layout? Template { get; set; }
 
-    /// Idle views wait under the viewport.
+    /// The pool of idle views, which are parked under the viewport by default.
     public Pool Pool { get => pool ??= new(Viewport.Object); set => pool = value; }
 
-    /// Entries above others are drawn beneath them.
+    /// Z-order: earlier entries are drawn beneath later ones.
     public bool OrderLayouts { get; set; }
 
     /// How far the entries reach along the scroll axis.
@@ -100,14 +100,14 @@ public partial class Container : Layout, ISideBySide
     public void PushList<T>(IEnumerable<T>? list, Layout? template = null)
     {
         if (list is null) return;
-        // Ten thousand rows would resize the content as often.
+        // Resizes the content once at the end, and not for each of perhaps ten thousand rows.
         isFilling = true;
         try { foreach (var item in list) Push(item, template); }
         finally { isFilling = false; }
         SetSize(Size);
     }
 
-    /// A row across the whole list that stays in sight until the next one takes its place.
+    /// Adds a sticky header: a row across the whole list that stays in sight until the next header replaces it.
     public void PushHeader(object? data, Layout? template = null)
     {
         template ??= Template;
@@ -136,7 +136,7 @@ public partial class Container : Layout, ISideBySide
         else PushRect(rect, data, template ?? Template);
     }
 
-    /// Moves everything behind it on by the rectangle's length; spacing is the caller's.
+    /// Inserts an entry and moves the following ones by its length. The caller has to account for spacing.
     public void InsertRect(Rect rect, object? data, Layout? template, int index)
     {
         MoveRects(index, rect.Size[ScrollAxis]);
@@ -180,7 +180,7 @@ public partial class Container : Layout, ISideBySide
         }
     }
 
-    /// Two entries change their order in the list. Where they stand is the caller's.
+    /// Swaps the order of two entries. The caller has to swap their rectangles.
     public void SwapRects(int i, int j)
     {
         if (!IsValidIndex(i) || !IsValidIndex(j)) return;
@@ -218,7 +218,7 @@ public partial class Container : Layout, ISideBySide
         while (Count > 0) PopLast();
     }
 
-    /// Takes an entry with all that belongs to it out of the list, and keeps the views of the others.
+    /// Removes an entry with its view, and from the headers if it is one. The other entries keep their views.
     void Drop(int index)
     {
         DropHeader(index);
@@ -235,7 +235,7 @@ public partial class Container : Layout, ISideBySide
             if (entries[i].View is { } view) view.Index = i;
     }
 
-    /// Empties the list. Where it is scrolled to stays, so that new data can take the place of the old.
+    /// Removes all entries but keeps the scroll position, so that the list can be filled again in place.
     public override void Clear()
     {
         base.Clear();
@@ -243,16 +243,16 @@ public partial class Container : Layout, ISideBySide
         entries.Clear();
         headers.Clear();
         (FirstIndex, LastIndex, headerIndex) = (0, 0, -1);
-        // Filled again, a list looks as it did: the last section's padding has no part in how it begins.
+        // A refilled list begins with the padding of its first section again, not with that of the last one.
         endingLayout = firstLayout;
         SetSize(0);
         childLayout?.Init(this);
-        // Nobody sees it.
+        // A hidden list has no use for its old views.
         if (!IsActiveAndEnabled) GiveBackFormer();
         if (Capacity > KeptCapacity) TrimExcess(KeptCapacity);
     }
 
-    /// Asks the child layout again for the place of every entry, from the list's very beginning.
+    /// Recalculates the rectangles of all entries, from the start of the list.
     public void Rebuild()
     {
         for (int i = FirstIndex; i < LastIndex; i++) RemoveInstance(i);
@@ -268,7 +268,7 @@ public partial class Container : Layout, ISideBySide
 
     public Rect GetRect(int index) => entries[index].Rect;
 
-    /// Tells whether a place in the list still belongs to the same entry.
+    /// The entry at this index, or null. Animations use it to check whether the index still belongs to the same entry.
     internal Entry? EntryAt(int index) => entries.Get(index);
 
     public bool IsValidIndex(int index) => index >= 0 && index < Count;

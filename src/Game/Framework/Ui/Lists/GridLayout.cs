@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Cells of one size, so many beside each other.
+/// A grid of equally sized cells with a fixed number of columns.
 public class GridLayout(int columns = 3) : IContainerLayout
 {
     static readonly Vector2 usualCell = new(200);
@@ -15,13 +15,13 @@ public class GridLayout(int columns = 3) : IContainerLayout
     /// Cells placed in this section so far.
     public int Index { get; set; }
 
-    /// In a list that scrolls sideways, the cells above each other.
+    /// Number of columns, or of rows in a horizontal list.
     public int Columns { get; set; } = columns;
 
     public Vector2 CellSize { get; set; } = usualCell;
     public LayoutOptions Options { get; set; }
 
-    /// Puts a cell elsewhere than the next free place.
+    /// Overrides the column or row of a cell, given its index.
     public Func<int, int>? GetColumnOverride { get; set; }
     /// <inheritdoc cref="GetColumnOverride"/>
     public Func<int, int>? GetRowOverride { get; set; }
@@ -46,7 +46,7 @@ public class GridLayout(int columns = 3) : IContainerLayout
         return StartPosition + (CellSize + Options.Spacing) * cell + Options.Padding;
     }
 
-    /// The size with which the columns fill the list, in the shape of the template.
+    /// The cell size with which the columns fill the list, in the proportions of the template.
     public Vector2 GetCellSize(Container? container, Layout template)
     {
         if (container is null)

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// Cards beside each other.
+/// A horizontal list of cards.
 public abstract class HorizontalScroll : Layout
 {
     readonly Container container = null!;
     readonly Layout card = null!;
 
-    /// How far one can still go.
+    /// Distance from the visible part to the end of the list, in canvas units.
     protected float Ahead => container.ContentSize.X - container.ViewRect.XMax;
 
     protected void Show<T>(IEnumerable<T> entries)

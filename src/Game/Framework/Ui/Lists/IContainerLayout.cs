@@ -8,12 +8,12 @@ public interface IContainerLayout
     Container? Container { get; set; }
     LayoutOptions Options { get; }
 
-    /// The place of the next entry.
+    /// The rectangle of the next entry. Each call advances the layout.
     Rect GetRect(Layout? template, object? data);
 
     /// Starts anew at the very beginning of the list.
     void Clear();
 
-    /// Starts a section behind what the list holds by now.
+    /// Starts a section after the current entries of the list.
     void Init(Container container);
 }

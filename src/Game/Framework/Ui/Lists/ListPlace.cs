@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Where the rows of a list stand, so that it can be filled anew around what the player looks at.
+/// Keeps the scroll position of a list while it is refilled, relative to the rows that the player was looking at.
 public sealed class ListPlace
 {
-    /// Whoever is as near to the top wants to see what is new there.
+    /// Within this distance from its top, a list stays at the top and shows new rows.
     const float Top = 16;
 
     readonly Container list;
     readonly Func<object?, object?> keyOf;
 
-    /// The nearest to the upper edge first: it may be the one that is gone.
+    /// The nearest to the upper edge comes first. If that row is gone after the refill, the next one is used.
     readonly List<(object Key, float Y)> rows = [];
 
-    /// By its key a row is known again, though its data are new. Those without one don't count.
+    /// keyOf identifies a row across the refill, when its data is a new object. Rows with a null key are ignored.
     public ListPlace(Container list, Func<object?, object?> keyOf)
     {
         (this.list, this.keyOf) = (list, keyOf);
@@ -25,7 +25,7 @@ public sealed class ListPlace
         rows = [.. rows.OrderBy(row => MathF.Abs(row.Y - edge))];
     }
 
-    /// Once the list is filled. Only what is in sight from there gets a view.
+    /// Restores the scroll position once the list is filled. Views are created afterwards, only for the rows visible there.
     public void Return()
     {
         foreach (var (key, before) in rows)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Rows behind each other along the scroll axis.
+/// Places rows one after the other along the scroll axis.
 public abstract class RowLayout(LayoutOptions options) : IContainerLayout
 {
     float next;
@@ -28,6 +28,6 @@ public abstract class RowLayout(LayoutOptions options) : IContainerLayout
         return new(place, size);
     }
 
-    /// What the template asks for along the scroll axis, and what there is across it.
+    /// The size of a row: its template's length along the scroll axis, and the available width across it.
     protected abstract Vector2 GetSize(Container container, Layout template, object? data);
 }

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Asks for more frames while its scroll view moves fast.
+/// Requests a higher frame rate while its scroll view moves fast.
 public class ScrollHandler : Component
 {
-    /// Squared, in content units a second.
+    /// Threshold for the squared speed, in content units per second.
     const float Fast = 250;
 
     ScrollView? scrollRect;

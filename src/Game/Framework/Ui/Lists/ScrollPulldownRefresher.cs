@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Reloads a list that was pulled down further than this view is high. It lies right above the list's content.
-/// Its owner loads anew in OnPulldown and calls Clear when that is done.
+/// Pull-to-refresh: reloads a list that is pulled down further than this view is high. The view lies right above the list's content; its owner reloads in
+/// OnPulldown and calls Clear when done.
 public class ScrollPulldownRefresher : Layout
 {
-    /// A pull this short may be a finger that trembles.
+    /// Shorter pulls are ignored, since they may be jitter of the finger.
     const float LeastPull = 20;
 
-    /// What rounding and springs leave over.
+    /// Tolerance within which the list counts as back at its top.
     const float Resting = 1;
 
     readonly ScrollView? scrollRect;
@@ -20,7 +20,7 @@ public class ScrollPulldownRefresher : Layout
 
     public Action? OnPulldown { get; set; }
 
-    /// The list is back at its top.
+    /// Called when the list is back at its top.
     public Action? OnRefreshComplete { get; set; }
 
     ScrollView Scroll => field ??= scrollRect ?? Object.Above<ScrollView>() ?? throw new InvalidOperationException($"{this} refreshes no scroll view.");
@@ -33,7 +33,7 @@ public class ScrollPulldownRefresher : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        // Not again before it has come back: a quick answer would be followed by the next question.
+        // Once per pull: after a quick response the list is still pulled down, and would reload again.
         if (IsVisible() && !InputManager.IsTouching && !isDown) Refresh();
         if (isRefreshing) MoveTowards(-Rectangle.Height);
         else if (isDown) ReturnScroll();
@@ -63,7 +63,7 @@ public class ScrollPulldownRefresher : Layout
         if (!isDown) OnRefreshComplete?.Invoke();
     }
 
-    /// The slower the nearer; the scroll view's own spring does the rest of the way back.
+    /// Easing: the step shrinks with the distance. The scroll view's own spring covers the rest of the way.
     void MoveTowards(float y)
     {
         float step = MathF.Abs(MathF.Min(Rectangle.Height - Pull, 0)) * Scroll.Elasticity;

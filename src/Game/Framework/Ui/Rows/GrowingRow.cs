@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A row as high as its words need. They stand in the column that its template names `texts`.
+/// Base of list rows whose height follows from their texts. The template puts these into a column named `texts`.
 public abstract class GrowingRow<T> : Layout<T>
 {
     readonly Column? texts;
 
-    /// Fills the texts: the template's to learn how high the row will be, and later the row's own.
+    /// Fills the texts. Also called on the template, to measure the row before it exists.
     protected abstract void Write(T shown);
 
     protected override void Take(T shown) => Write(shown);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A text as a row.
+/// A list row that shows a single text.
 public class LabelLayout : Layout
 {
     readonly Label? label;

@@ -1,25 +1,25 @@
 namespace Hollyrest;
 
-/// Selects the tab of the section that a long list shows.
+/// Scroll spy: selects the tab of the section that a long list currently shows.
 public class ScrollAutoSelect : Layout
 {
     const float LeastMove = 0.01f;
 
-    /// Far down a long list, positions are no longer exact to the hundredth.
+    /// Float precision: tolerance relative to the position, since far down a long list LeastMove is too fine.
     const float Rounding = 1e-6f;
 
     readonly ScrollView scrollRect = null!;
     readonly Selector? selector;
     readonly Container container = null!;
 
-    /// For each tab the entry that its section begins with; -1 for a tab without a section.
+    /// Index of the entry with which each tab's section begins. -1 counts as reached at any position.
     List<int> selectorTargetIndexes = [];
 
-    /// The furthest of them.
+    /// The highest of these indexes.
     int lastTargetIndex;
     float lastCheckedPosition;
 
-    /// Rests while the list does.
+    /// Skips the check while the list doesn't move.
     public bool OnlyCheckOncePerPos { get; set; }
     public Action? OnMoveSelector { get; set; }
 
@@ -53,7 +53,7 @@ public class ScrollAutoSelect : Layout
         for (int tab = 0; tab < Count; tab++)
             if (HasPassed(this[tab])) found = tab;
         if (!scrollRect.Vertical || !HasPassed(hidden)) return found;
-        // The last sections never come up to the top. Of those, the one that was pressed stays selected.
+        // The last sections can't scroll up to the top. At the end of the list, a tab among them that was pressed stays selected.
         return selector is { SelectedIndex: >= 0 and var chosen } && chosen < Count && !HasPassed(this[chosen]) ? chosen : hidden > 0 ? Count - 1 : found;
     }
 
@@ -61,7 +61,7 @@ public class ScrollAutoSelect : Layout
 
     public override void OnUpdate()
     {
-        // A list that is being filled may not have come so far yet.
+        // A list that is still being filled may lack the last sections.
         if (Count == 0 || lastTargetIndex >= container.Count || (OnlyCheckOncePerPos && MathF.Abs(Position - lastCheckedPosition) < LeastMove)) return;
         int index = GetIndexForPosition();
         RefreshLastCheckedPosition();
@@ -72,7 +72,7 @@ public class ScrollAutoSelect : Layout
 
     public void RefreshLastCheckedPosition() => lastCheckedPosition = Position;
 
-    /// Switched on again, it leaves the tab as it is until the list moves.
+    /// Switches the automatic selection. After it is switched on, the selected tab stays until the list moves.
     public void ToggleEnabled(bool value)
     {
         if (value) RefreshLastCheckedPosition();

@@ -23,13 +23,13 @@ public class Selector : Layout
     public int SelectedIndex { get; private set; } = InvalidSelectedIndex;
     public IReadOnlyList<SelectorTabData> TabDatas { get; private set; } = [];
 
-    /// Surplus ones are hidden when there are fewer entries than before.
+    /// The tabs' views. Surplus ones are hidden when there are fewer entries than before.
     public IReadOnlyList<SelectorTab> Tabs => tabs;
     public int Count => tabs.Count;
 
     // ---- looks ----
 
-    /// Without one, the labels keep theirs.
+    /// Font of the labels; without one they keep their own.
     public Font? Font { get; set; }
     public Font? SelectedFont { get; set; }
 
@@ -53,10 +53,10 @@ public class Selector : Layout
 
     public override void OnCreate() => this.Listen(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
 
-    /// The room may have changed while the tabs were away.
+    /// Lays the tabs out again: the container may have been resized while they were disabled.
     public override void OnEnable() => Arrange();
 
-    /// Or later than the window, with the view around them.
+    /// Lays the tabs out again when the container's size changes, which may be some frames after the window's.
     public override void OnUpdate()
     {
         base.OnUpdate();
@@ -162,7 +162,7 @@ public class Selector : Layout
 
     // ---- selecting ----
 
-    /// Without a sound or a word to anyone.
+    /// Selects a tab at once, without a sound or a callback.
     public void Set(int index)
     {
         if (!IsValid(index)) return;
@@ -171,7 +171,7 @@ public class Selector : Layout
         Refresh();
     }
 
-    /// The same, but the indicator takes its time.
+    /// Selects a tab as Set does, but slides the indicator there.
     public void MoveTo(int index)
     {
         if (!IsValid(index)) return;
@@ -195,14 +195,14 @@ public class Selector : Layout
         OnTabPressed?.Invoke(index);
         if (PlaySound) EventManager.Invoke(AudioEvent.OnSwitchScreen);
         Refresh();
-        // Until the list has arrived at the tab's section, it passes others.
+        // Automatic selection pauses while the indicator slides: the list scrolls past other sections meanwhile, which would select their tabs.
         EnableAuto(false);
         MoveIndicator(index).OnKill(() => EnableAuto(true));
     }
 
     public void EnableAuto(bool enabled) => autoSelect.OrNull()?.ToggleEnabled(enabled);
 
-    /// Takes as long when there is no indicator to see.
+    /// Slides the indicator to the tab. Without an indicator, returns a pause of the same length, since callers wait for its end.
     Tween MoveIndicator(int index)
     {
         KillTween();
@@ -261,7 +261,7 @@ public class Selector : Layout
 
     public void ResizeTabsToLabels() => tabs.ForEach(static tab => tab.ResizeToLabel());
 
-    /// Shares the room between the tabs among them, for fingers that miss.
+    /// Widens the hit areas of the tabs by the gaps between them, so that a tap beside a tab counts.
     public void ResizeButtons()
     {
         float free = LayoutUtils.GetExpandedSpaceAndPaddingSize(container.Rectangle, Axis.Horizontal, container.Children).Gap;

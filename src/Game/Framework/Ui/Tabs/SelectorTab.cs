@@ -1,6 +1,5 @@
 namespace Hollyrest;
 
-/// One tab of a selector.
 public class SelectorTab : Component
 {
     readonly Icon? selectedIcon, selectedShadowIcon;
@@ -9,7 +8,7 @@ public class SelectorTab : Component
     readonly List<ImageLoader> imageLoaders = [];
     readonly LayoutPressHandler? pressHandler;
 
-    /// What can be pressed.
+    /// The hit area, which may be wider than the tab.
     readonly Rectangle? button;
     readonly RectTransformOffsetter? recOffsetter;
 
@@ -26,7 +25,7 @@ public class SelectorTab : Component
 
     public int Index { get; set; }
 
-    /// The player's level is too low. Most badges are hidden then.
+    /// Whether the player's level is too low for the tab. Its badge is hidden then, unless a SimpleBadge shows it.
     public bool IsLevelLocked { get; set; }
 
     public Action<int>? OnPressed { get; set; }

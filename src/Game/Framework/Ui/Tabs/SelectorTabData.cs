@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What a tab shows. Its texts follow from its key unless they are given.
+/// Texts, icons and names of one tab. The texts follow from its key unless they are given.
 public class SelectorTabData
 {
     string? display, analytics;
@@ -28,17 +28,17 @@ public class SelectorTabData
     /// The player's level from which on the tab is open.
     public int UnlockLevel { get; set; }
 
-    /// Its tab can be found as a UI target: by this and its index.
+    /// Prefix of the tab's UI target, which is followed by the tab's index.
     public string? UiTargetPrefix { get; set; }
 
-    /// Or by this name, whatever its place.
+    /// Full name of the tab's UI target, in place of the prefix and the index.
     public string? UiTarget { get; set; }
     public Vector2 TooltipOffset { get; set; }
 
     /// Pictures beside the text.
     public List<string>? ImageKeys { get; set; }
 
-    /// Of the text, where the selector doesn't colour it.
+    /// Colour of the text, where the selector doesn't set it.
     public Color LabelColor { get; set; } = Color.White;
     public Color IconColor { get; set; } = Color.White;
 

@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public static class SelectorUtils
 {
-    /// Tells the player's level, once there is a player.
+    /// Returns the player's level; null before the profile has loaded.
     public static Func<int?> PlayerLevel { get; set; } = static () => GlobalData.UserData?.Profile?.Level;
 
     public static bool IsLevelLocked(SelectorTabData entry) => PlayerLevel() < entry.UnlockLevel;

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// Moves something about its object between a closed and an open state, at once or as a tween.
-/// A play doesn't stop the one before: whoever needs that kills the Sequence first.
+/// Base of components that switch a property of their object between a closed and an open state, at once or with a tween. Play doesn't stop a running tween:
+/// callers that need that kill Sequence first.
 public class ToggleAnimation : Component
 {
     public bool IsOpen { get; set; }
 
-    /// What the last play built, to wait for, to complete or to kill.
+    /// The tween of the last Play, for callers that wait for it, complete it or kill it.
     public Sequence? Sequence { get; set; }
 
     /// Seconds of one step.
@@ -23,7 +23,7 @@ public class ToggleAnimation : Component
         Play(IsOpen);
     }
 
-    /// Where a marker lies for an element with another parent.
+    /// Returns the marker's position in the local space of the element's parent.
     protected static System.Numerics.Vector3 PlaceOf(Rectangle marker, Rectangle element) =>
         element.Object.Parent is { } parent ? System.Numerics.Vector3.Transform(marker.Object.Position, parent.FromWorld) : marker.Object.Position;
 }

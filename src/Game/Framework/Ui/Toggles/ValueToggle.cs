@@ -6,7 +6,7 @@ public abstract class ValueToggle<T> : ToggleAnimation
     protected abstract T Value { get; set; }
     protected abstract T ValueWhen(bool open);
 
-    /// Whether setting the state ends what still plays.
+    /// Whether Set kills a tween that still runs.
     protected virtual bool SetStops => false;
 
     public override void Set(bool open)

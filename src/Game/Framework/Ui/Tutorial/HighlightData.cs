@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// An object that was lifted out of its view, and how it gets back.
+/// A UI object that a tutorial has lifted out of its view, with what is needed to put it back.
 public sealed class HighlightData(SceneObject obj)
 {
     readonly Container[] containers = [.. ActiveAbove(obj).SelectMany(static item => item.Components).OfType<Container>()];
@@ -12,7 +12,7 @@ public sealed class HighlightData(SceneObject obj)
     SceneObject? originalParent;
     int originalChildIndex;
 
-    /// Measured from the anchors: the window may have another shape by the time it comes back.
+    /// Relative to the anchors, since the window may be resized before the object is put back.
     Vector2 originalPosition, originalSize;
 
     public SceneObject PromotedObject { get; } = obj;
@@ -55,18 +55,18 @@ public sealed class HighlightData(SceneObject obj)
         ToggleAuxiliaryComponents(false);
     }
 
-    /// After its home has moved. A list sees to its rows itself, but not to their parts.
+    /// Adapts the lifted object to its original parent after a resize. Rows of a list are skipped, because the list positions them itself.
     public void Follow()
     {
         if (!PromotedObject.Exists() || !originalParent.Exists() || containers.Any(list => list.Content.Object == originalParent)) return;
-        // Below what speaks of it.
+        // Z-order: the object stays below the tooltips that explain it.
         int place = PromotedObject.SiblingIndex;
         PutBack();
         Lift();
         PromotedObject.SiblingIndex = place;
     }
 
-    /// What is anchored to its parent's sides must not take on the size of the new parent.
+    /// Keeps the object's size: anchored to its parent's edges, it would stretch with the new parent.
     void MoveTo(SceneObject? parent)
     {
         var size = PromotedObject.Rectangle?.Size;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// The layer on which a tutorial shows what it speaks of: lifted out of its view, above something that dims and blocks the rest.
+/// The layer on which tutorials highlight UI objects: these are lifted out of their views, above a blocker that dims the rest and takes its taps.
 public class TutorialHighlight : Component
 {
     readonly Graphic screenBlocker = null!, screenBlocker_Transparent = null!, allInputBlocker = null!;
@@ -17,7 +17,7 @@ public class TutorialHighlight : Component
     public float FadeInTime { get; set; } = 0.1f;
     public Ease FadeInCurve { get; set; } = Ease.Linear;
 
-    /// How long all input is blocked when nobody says.
+    /// Seconds for which ToggleInputBlocker blocks all input by default.
     public float MaxBlockerTime { get; set; } = 1.5f;
 
     public bool IsDim => screenBlocker.Object.ActiveSelf || screenBlocker_Transparent.Object.ActiveSelf;
@@ -33,7 +33,7 @@ public class TutorialHighlight : Component
 
     public static void ReturnUI(SceneObject element) => Layer?.RemoveHighlight(element);
 
-    /// For a view that is about to show something else: whatever was lifted out of it has nothing to say any more.
+    /// Puts back everything that was lifted out of the view. Called when a list returns the view to its pool.
     public static void ReturnPartsOf(SceneObject view)
     {
         foreach (var lifted in Layer?.highlights.FindAll(one => one.BelongsTo(view)) ?? []) ReturnUI(lifted.PromotedObject);
@@ -48,7 +48,7 @@ public class TutorialHighlight : Component
             () => StandBelowPopups(CanvasManager.Instance?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
     }
 
-    /// A popup that comes in between wants its answer first.
+    /// Z-order: the layer goes below a popup that opens during the tutorial, so that the player can answer it first.
     void StandBelowPopups(bool isBelow)
     {
         if (isBelow == isBelowPopups || Layer != this || CanvasManager.Instance?.Layers is not { } layers) return;
@@ -58,14 +58,14 @@ public class TutorialHighlight : Component
 
     IEnumerator Follow()
     {
-        // Screens are arranged anew on their next frame.
+        // Layout pass: screens are laid out again in the frame after a resize, and highlights follow them.
         for (int frame = 0; frame < 2; frame++) yield return null;
         foreach (var lifted in highlights) lifted.Follow();
     }
 
     public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
     {
-        // Lifted twice, it would come back to this layer.
+        // An object that is lifted twice would take this layer for its original parent.
         if (!highlights.Exists(one => one.PromotedObject == element))
         {
             var lifted = new HighlightData(element) { FreezeScroll = freezeScroll };
@@ -121,7 +121,7 @@ public class TutorialHighlight : Component
         screenBlocker_Transparent.SetActive(false);
     }
 
-    /// Blocks everything for a while, or takes one such wish back. A duration below zero has no end; zero is the usual time.
+    /// Blocks all input, or takes one such request back. The duration is in seconds: 0 stands for MaxBlockerTime, a negative one for no limit.
     public void ToggleInputBlocker(bool toggle, float duration = 0)
     {
         if (toggle)
