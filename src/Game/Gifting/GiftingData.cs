@@ -2,13 +2,13 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest;
 
-/// The friends to whom the player can give something, or who have given him something.
+/// The player's friends with the state of the gifts between them.
 public sealed class GiftingData
 {
     public List<GiftingFriendDto> Dtos { get; private set; } = [];
     public List<GiftingFriendData> Friends { get; private set; } = [];
 
-    /// Whose profile can't be had has another name for a while, and his gifts all the same.
+    /// Loads the friends' profiles. A friend whose profile can't be fetched is still listed, with the one from the list of friends or a default one.
     public async Task CreateFriendData(List<GiftingFriendDto>? dtos)
     {
         Dtos = dtos ?? [];
@@ -25,6 +25,6 @@ public sealed class GiftingData
         return somebody;
     }
 
-    /// The first gift of all comes from the game.
+    /// Tutorial: the only entry is a gift from the game itself.
     public void SetNufData(ProfileData sender) => Friends = [new(new() { Status = GiftStatus.Claimable }, sender)];
 }

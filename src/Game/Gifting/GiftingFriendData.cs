@@ -2,7 +2,7 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest;
 
-/// A friend, and where the player stands with him.
+/// A friend, and the state of the gifts between the player and this friend.
 public sealed class GiftingFriendData(GiftingFriendDto dto, ProfileData profile)
 {
     public GiftingFriendDto Dto { get; private set; } = dto;
@@ -12,7 +12,8 @@ public sealed class GiftingFriendData(GiftingFriendDto dto, ProfileData profile)
     public int GiftStreak { get => Dto.GiftStreak; set => Dto.GiftStreak = value; }
     public GiftStatus Status { get => Dto.Status; set => Dto.Status = value; }
     public DateTime? CoolDownEndTime { get => Dto.CoolDownEndTime; set => Dto.CoolDownEndTime = value; }
-    /// The server counts parts of a second, too, and would say that it is too early.
+    /// Unix time in seconds at which the next gift can be sent. Rounded up, because the server compares fractions of a second and would refuse an earlier
+    /// request.
     public long NextGiftTime => CoolDownEndTime is { } end ? Time.ToLong(end) + 1 : long.MaxValue;
 
     public int ClaimableTickets => Dto.ClaimableItemsCount;
@@ -22,7 +23,7 @@ public sealed class GiftingFriendData(GiftingFriendDto dto, ProfileData profile)
     public bool IsSent => Status == GiftStatus.Sent && !CanSend;
     public bool IsFull => Status == GiftStatus.Full;
 
-    /// The countdown that the player sees already can go on.
+    /// Takes the friend's new state. keepCountdown keeps the cooldown that the player sees, so that the countdown doesn't jump.
     public void Set(GiftingFriendDto dto, bool keepCountdown)
     {
         if (keepCountdown) dto.CoolDownEndTime = CoolDownEndTime;

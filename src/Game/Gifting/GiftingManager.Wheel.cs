@@ -18,17 +18,17 @@ public partial class GiftingManager
         firstWheel = new(GiftingServices.NUFWheelStatus, GiftingServices.NUFBuyWheelSpin, GiftingServices.NUFWheelSpin, GiftingServices.NUFSpinClaim),
         laterWheel = new(GiftingServices.FetchWheelStatus, GiftingServices.BuyWheelSpin, GiftingServices.WheelSpin, GiftingServices.SpinClaim);
 
-    /// Of the wheel.
+    /// Guards the wheel's state against stale responses.
     readonly Changes turns = new();
 
     Task? opensScreen, claiming;
 
-    /// Where the player was when he last asked for it.
+    /// Screen and popup that were on top at the last attempt to open the wheel.
     (SceneObject? Screen, SceneObject? Popup) opensFrom;
 
     WheelCalls Wheel => IsNUFSpinComplete ? laterWheel : firstWheel;
 
-    /// Null until something is known. The screen shows the same one.
+    /// Null before the first response. The wheel's screen holds the same instance, so that updates reach it.
     public SpinStatusData? SpinStatus { get; private set; }
 
     /// The first wheel has petals of its own.
@@ -40,7 +40,7 @@ public partial class GiftingManager
     public bool InSpinCooldown => IsMaxTickets && !IsWheelInProgress && RefreshWheelSpinTime > 0;
     public bool CanOpenWheelScreen => CanSpinWheel || IsWheelInProgress;
 
-    /// When another wheel can start; 0 when that is now.
+    /// Unix time in seconds at which another wheel can start; 0 if it can already.
     public long RefreshWheelSpinTime
     {
         get
@@ -61,7 +61,7 @@ public partial class GiftingManager
         EventManager.Invoke(GameEvent.OnGiftingWheelUpdated);
     }
 
-    /// The bar is emptied, and a wheel begins. One that has begun already will do.
+    /// Spends the tickets to start a wheel. If that fails, the status is fetched, since a wheel may be in progress already.
     async Task ExchangeTickets()
     {
         var answer = await turns.While(Wheel.Start());
@@ -69,7 +69,7 @@ public partial class GiftingManager
         TakeWheel(answer);
         if (!answer.IsSuccess)
         {
-            // On another device of the player's.
+            // The first wheel was completed on another device.
             if (answer.Error?.Code == VerrowErrors.GiftingWheel.AlreadyCompletedNUFGiftingWheel.Code) IsNUFSpinComplete = true;
             else Tell(answer.Error);
             await FetchSpinStatus();
@@ -77,10 +77,10 @@ public partial class GiftingManager
         _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
-    /// The player went back while it turned. It waits for him where the gifts are, and comes by itself at his next visit to his friends.
+    /// Whether the player left the wheel's screen before claiming the prizes. The wheel doesn't reopen by itself then until the next visit to the friends' tab.
     public bool WasWheelLeft { get; set; }
 
-    /// However often somebody taps, it opens once.
+    /// Opens the wheel's screen if there is a wheel to turn. Double taps are ignored while the screen is opening.
     public void TryOpenGiftingWheelScreen()
     {
         if (!IsVisible || !CanOpenWheelScreen) return;
@@ -101,10 +101,10 @@ public partial class GiftingManager
             if (!IsWheelInProgress) await ExchangeTickets();
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
-            // What has opened meanwhile is read first.
+            // Waits until the player has closed the popups that opened during the requests: opening the wheel would dismiss them unread.
             await Wait.While(() => canvas.Exists() && canvas.TopScreen == opensFrom.Screen && canvas.TopPopup is { } top && top != opensFrom.Popup
                 && !canvas.IsTopPopup<GiftingFriendsPopup>());
-            // Whoever has gone on finds the wheel where the gifts are.
+            // If the player has gone to another screen, the wheel doesn't open. The gifts' button leads to it.
             if (!this.Exists() || canvas.TopScreen != opensFrom.Screen) return;
             WasWheelLeft = false;
             canvas.LeavePopups();
@@ -120,7 +120,7 @@ public partial class GiftingManager
         return [.. (await users.FetchProfiles(friends)).OfType<ProfileData>()];
     }
 
-    /// Null when there was no answer. What the spin has brought is known all the same.
+    /// Returns null if the request failed. The status is fetched then, since the spin may have happened on the server.
     public async Task<GiftingWheelSpinResponse?> SpinWheel(string wheelId)
     {
         var answer = await turns.While(Wheel.Spin(wheelId));
@@ -132,7 +132,6 @@ public partial class GiftingManager
         return null;
     }
 
-    /// All that the wheel has brought becomes the player's.
     public async Task<bool> ClaimSpinRewards(string wheelId)
     {
         if (wheelId.Length == 0) Log.LogError("empty wheel id");
@@ -144,7 +143,7 @@ public partial class GiftingManager
         {
             if (!this.Exists()) return false;
             Tell(answer?.Error);
-            // It may be the player's by now. Whoever asks again gets the same once.
+            // Lost response: the prizes may have been credited already. The request is idempotent, so a retry doesn't credit them twice.
             _ = Engine.Get<UserManager>()?.CatchUp();
             return false;
         }

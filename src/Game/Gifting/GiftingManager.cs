@@ -8,27 +8,27 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Friends give each other something every day. What is in it turns a wheel.
+/// Manages the daily gifts between friends, and the prize wheel that the tickets in them pay for.
 public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 {
     const int FirstLevel = 2, PageSize = 25, HollyrestPicture = 33623;
     const string SeenClaimGiftsFlag = SaveKeys.GiftingClientFlags.SeenClaimGifts;
 
-    /// What the server says, and what the player has seen.
+    /// Flags on which the server has the last word, and flags that the game stores there.
     readonly ReadOnlyServerData serverFlags = new(SaveKeys.GiftingServerFlags.Filename);
     readonly ReadWriteServerData clientFlags = new(SaveKeys.GiftingClientFlags.Filename);
 
-    /// Of what friends have given each other.
+    /// Guards the gifts' state against stale responses.
     readonly Changes changes = new();
 
     GiftingData? data;
 
-    /// Those that are under way: as many as fit into the bar, or as there are gifts.
+    /// Numbers of pending requests to open and to send gifts, which count towards the limits of tickets and gifts.
     int opening, sending;
 
     public Task? Loadable { get; private set; }
 
-    /// The tutorial says what gifts are for.
+    /// Whether the tutorial has explained what gifts are for.
     public bool IsNUFTooltipActive { get; set; }
 
     /// The first gift comes from the game itself.
@@ -42,7 +42,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         Engine.Get<ChallengeManager>()?.Gifts = this;
         Loadable = Load();
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (IsGiftingUnlocked && data is null) _ = Load(); });
-        // While the game loads, friends arrive in several lists.
+        // While the game loads, this event comes once for each list of friends, and Load fetches the status anyway.
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (Engine.IsRunning) _ = FetchStatus(); });
         this.Listen<FriendGiftEvent>(gift => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
@@ -64,7 +64,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     public static int CurrentTickets => Inventory?.GetCount(Table.Currency, Currency.FriendTicket) ?? 0;
     public static int MaxFriendGifts => GiftCurrencyData?.Cap ?? 0;
 
-    /// One is enough for the first wheel.
+    /// Number of tickets that fill the bar. The first wheel, in the tutorial, takes only one.
     public int MaxFriendTickets => IsNUFSpinComplete ? LineItemUtils.FindCurrency(Currency.FriendTicket)?.Cap ?? 0 : 1;
     public bool IsMaxTickets => MaxFriendTickets >= 1 && CurrentTickets >= MaxFriendTickets;
 
@@ -78,18 +78,19 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     public bool IsGiftingUnlocked => GlobalData.Level >= RequiredLevel;
     public bool IsVisible => Configs.Gifting.FeatureEnabled && IsGiftingUnlocked && data is not null;
 
-    /// Null until something is known.
+    /// Null before the first response, and where the feature is off.
     public GiftingData? Data => Configs.Gifting.FeatureEnabled ? data : null;
 
     // ---- what the player has done, and what waits ----
 
-    /// Whether the first gift was opened, and the first wheel turned.
+    /// Whether the first gift, in the tutorial, has been opened.
     public bool IsNUFFriendsComplete
     {
         get => serverFlags.GetFlag(SaveKeys.GiftingServerFlags.NUFFriendsGiftingComplete, false);
         set => serverFlags.SaveFlag(SaveKeys.GiftingServerFlags.NUFFriendsGiftingComplete, value);
     }
 
+    /// Whether the first wheel, in the tutorial, has been completed.
     public bool IsNUFSpinComplete
     {
         get => serverFlags.GetFlag(SaveKeys.GiftingServerFlags.NUFWheelComplete, false);
@@ -109,7 +110,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// Gifts to open, and the wheel when it can be turned.
     public int CommunityFooterBadgeCount => NUFManager.IsNUFFlowActive || !IsVisible ? 0 : (CanOpenWheelScreen ? 1 : 0) + PendingClaimGiftsCount;
 
-    /// So many that the player should give some.
+    /// Number of gifts that the player can send, once it reaches the threshold for a reminder; 0 below.
     public int BlueNotifThresholdCount =>
         NUFManager.IsNUFFlowActive || !IsVisible || CurrentGifts < Configs.Gifting.BlueNotifReminderThreshold ? 0 : CurrentGifts;
 
@@ -121,7 +122,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         bool isAboutFirst = !IsNUFFriendsComplete;
         Func<Task<Response<List<GiftingFriendDto>>>> question = isAboutFirst ? GiftingServices.NUFFriendsStatus : FetchFriends;
         var taking = Task.CompletedTask;
-        // The first gift may have been opened meanwhile: then this was no answer about friends.
+        // Race condition: if the first gift was opened while the request was pending, the response isn't about friends, and the status is fetched again.
         await this.Ask(question, answer => taking = isAboutFirst == IsNUFFriendsComplete ? FetchStatus() : Take(answer));
         await taking;
     }
@@ -132,7 +133,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     {
         if (!IsNUFFriendsComplete && answer.Error?.Code == VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.Code)
         {
-            // It was opened, and the game hasn't heard of it.
+            // Lost response: the first gift was opened without the game knowing.
             IsNUFFriendsComplete = true;
             await FetchStatus();
         }
@@ -153,7 +154,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     void TellState() => EventManager.Invoke(GameEvent.OnGiftingStateUpdated, Data);
 
-    /// The caller has shown it as sent already, and takes that back when it wasn't.
+    /// Returns false if the request failed, so that the caller can revert its optimistic update.
     public async Task<bool> SendGift(GiftingFriendData? friend)
     {
         if (friend is null || !HasGiftRemaining) return false;
@@ -189,7 +190,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         int tickets = friend.ClaimableTickets;
         if (answer.Data?.Friend is { } state)
         {
-            // The row still lets them fly.
+            // The row's animation still needs the number of tickets.
             state.ClaimableItemsCount = tickets;
             friend.Set(state, keepCountdown: false);
         }
@@ -207,7 +208,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         return true;
     }
 
-    /// That a friend is gone or a day not over shows by itself.
+    /// Shows an error for which players have a message. Others, such as a removed friend or a cooldown, are visible in the refreshed list.
     internal static void Tell(Error? error)
     {
         if (error is null) return;
@@ -215,7 +216,8 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         else ErrorUtils.ShowToDevelopers(error);
     }
 
-    /// What was refused or got no answer may have happened, or the friend may be gone. The tickets are known first: with them, the state turns the wheel.
+    /// Fetches the state again after a failed request, which may have been carried out. Order: the inventory comes first, since the new state may open the
+    /// wheel, which depends on the tickets.
     async Task LookAgain(Error? error)
     {
         if (!this.Exists()) return;
@@ -226,7 +228,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     // ---- popups ----
 
-    /// Whoever can turn the wheel does that first.
+    /// Opens the gifts' popup, or the wheel if it can be turned.
     public void OpenGiftingGiftsPopup()
     {
         if (CanvasManager.Instance is not { } canvas || !IsVisible || canvas.IsTopPopup<GiftingFriendsPopup>()) return;

@@ -3,7 +3,7 @@ using Verrow.Common.GiftingWheel;
 
 namespace Hollyrest;
 
-/// The wheel that the player turns. All that it brings is certain from the start; each spin reveals one thing more.
+/// The state of the player's prize wheel. The server draws all prizes when the wheel starts, and each spin reveals one more.
 public sealed class SpinStatusData
 {
     /// Empty when there is none.
@@ -11,7 +11,7 @@ public sealed class SpinStatusData
 
     public int SpinsRemaining { get; private set; }
 
-    /// In the order of the spins, and the petal of each.
+    /// The prizes in the order of the spins, and the index of the petal on which each spin stops.
     public List<LineItem> Rewards { get; private set; } = [];
     public List<int> Petals { get; private set; } = [];
 
@@ -20,7 +20,7 @@ public sealed class SpinStatusData
 
     public DateTime LastSpunOn { get; private set; } = DateTime.UnixEpoch;
 
-    /// Whose gifts have filled the bar.
+    /// User ids of the friends whose gifts have filled the bar.
     public List<int> ContributorFriendsList { get; private set; } = [];
 
     public int TotalSpinCount => Rewards.Count;

@@ -11,7 +11,7 @@ public sealed record WheelPetalData(LineItem LineItem, float Weight, string Type
 
     public override string ToString() => $"reward: {LineItem}, weight: {Weight}, type: {Type}";
 
-    /// Counterclockwise, as the settings have them.
+    /// Parses the petals of the remote configuration, in counterclockwise order.
     public static List<WheelPetalData> Parse(string? json)
     {
         if (string.IsNullOrEmpty(json)) return [];

@@ -4,7 +4,7 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest;
 
-/// A friend who has sent something, who can get something, or who has got it.
+/// Row of a friend in the gifting popup, with buttons to open the friend's gift and to send one.
 public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 {
     const double HintAfter = 0.7;
@@ -12,27 +12,27 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
 
-    /// The first gift comes from the game.
+    /// Picture of the game itself, which sends the first gift.
     readonly ImageLoader hollyrest = null!;
     readonly Label descriptionLabel = null!;
     readonly Icon sign = null!;
     readonly Button claimButton = null!;
 
-    /// Sends something, or says why that can't be.
+    /// Sends a gift. Where the friend can't get one, its label says why.
     readonly Button sendButton = null!;
     readonly Label claimLabel = null!, sendLabel = null!;
     readonly CountdownLayout countdownLayout = null!;
 
     Task? task;
 
-    /// What says something about the row points here.
+    /// Target of the tooltips about this row.
     public readonly UITarget Target = null!;
 
-    /// Where its tickets come from.
+    /// Start of the animation in which the gift's tickets fly to the progress bar.
     public SceneObject TicketSource => claimButton.Object;
     public int ClaimableTickets => Shown?.ClaimableTickets ?? 0;
 
-    /// While its gift opens.
+    /// Whether the animation of the opening gift is playing.
     public bool Opens { get; set; }
 
     public override void OnCreate() => this.Listen(GameEvent.OnGiftingStateUpdated, _ => SetDirty(), whileEnabled: true);
@@ -99,7 +99,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 
     bool IsBusy => Opens || task is { IsCompleted: false };
 
-    /// Anywhere on the row.
+    /// Handles a tap anywhere on the row.
     public void OnPressed()
     {
         if (Shown is { CanClaim: true }) OnClaimPressed();
@@ -121,7 +121,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         else EventManager.Invoke(UIEvent.OnGiftingNoGiftCurrency, this);
     }
 
-    /// It shows at once, and is taken back when it didn't work.
+    /// Optimistic update: the gift shows as sent at once, and the row is reverted if the request fails.
     async Task Send(GiftingManager manager, GiftingFriendData friend)
     {
         var before = (friend.Status, friend.CoolDownEndTime, friend.GiftStreak);

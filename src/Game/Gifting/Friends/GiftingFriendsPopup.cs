@@ -4,14 +4,14 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Friends give each other something every day. What is in it fills the bar that turns the wheel.
+/// The popup in which friends give each other a gift every day. The tickets in the gifts fill a progress bar that starts the prize wheel.
 public class GiftingFriendsPopup : Panel<GiftingData>
 {
     const double DropSeconds = 0.45, DropApart = 0.12, ShakeEvery = 6, ShakeSeconds = 0.9;
     const float DropsFrom = 260;
     const int SecondsOfTip = 3, SecondsAtRow = 5;
 
-    /// The large one, which shakes while something waits, and those beside it.
+    /// The large present, which shakes while a gift can be opened, and the small ones beside it.
     readonly List<ImageLoader> presents = [];
     readonly Container container = null!;
     readonly Layout buttonTemplate = null!, addMoreTemplate = null!;
@@ -23,23 +23,23 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     Sequence? shaking;
     Routine? waiting;
 
-    /// Before the gifts that are being opened: the bar was still a ticket short.
+    /// Number of tickets before the gifts that are being opened. It tells whether these have just filled the bar.
     int lastTicketCount;
 
-    /// The numbers of the last tooltips: about a row, and about what gifts and tickets are for.
+    /// Ids of the last tooltips: about a row, and about the header or the progress bar.
     int tip = -1, explanation = -1;
 
-    /// By the one about a row.
+    /// Text of the last tooltip about a row.
     string told = "";
 
-    /// The last tooltip about each row. They stay with it for their time.
+    /// Id of the last tooltip at each row.
     readonly Dictionary<UITarget, int> said = [];
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
     public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating;
 
-    /// What has opened above it is read first.
+    /// Whether no other popup lies above this one, which the player would read first.
     bool IsOnTop => CanvasManager.Instance?.TopPopup == Object;
 
     public override void OnCreate()
@@ -55,7 +55,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     void TellNoGifts(object? row) =>
         Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.InText(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
-    /// Above the row: below it are those who come next. While the same can still be read, it doesn't come again.
+    /// Shows a tooltip above the row, where it doesn't cover the rows that follow. Does nothing while the same text is still visible.
     void Tell(object? row, string text, float? flip = 1)
     {
         if (row is not GiftingFriendButtonLayout { Target: var target } || IsThere(tip) && text == told) return;
@@ -63,7 +63,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         (tip, told) = (Say(target, text, flip), text);
     }
 
-    /// Whatever else is said.
+    /// Shows a tooltip at the row without hiding those at other rows.
     void Thank(object? row)
     {
         if (row is GiftingFriendButtonLayout { Target: var target }) Say(target, StringConstants.Gifting.ThanksTooltip, flip: 1);
@@ -103,14 +103,14 @@ public class GiftingFriendsPopup : Panel<GiftingData>
             _ = new Sequence().AppendWait((presents.Count - i) * DropApart).Append(present.SlideTo(place, DropSeconds).Ease(Ease.OutBounce)).With(this);
         }
         TweenUtils.SafeKill(shaking);
-        // It may have been in the middle of a swing.
+        // The animation may have been killed in the middle of a swing.
         presents[0].Object.LocalAngles = default;
         shaking = new Sequence().AppendWait(ShakeEvery).Append(presents[0].Wobble(new(0, 0, 5), ShakeSeconds, swings: 8)).Repeat().With(this);
         EventManager.Invoke(NUFEvent.OnGiftingFriendPopupOpen);
         Run(WaitForWheel());
     }
 
-    /// The next day begins while the player looks on.
+    /// Opens the wheel if its cooldown ends while the popup is open.
     IEnumerator WaitForWheel()
     {
         while (Manager is { InSpinCooldown: true }) yield return Wait.RealSeconds(1);
@@ -129,7 +129,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(8, 8));
         container.PushList(data.Friends, buttonTemplate);
-        // The first gift stands alone, and still.
+        // The tutorial's first gift is the only row, so the list doesn't scroll.
         container.Object.Above<ScrollView>().SetEnabled(manager.IsNUFFriendsComplete);
         if (data.Friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
         container.RefreshLayouts();
@@ -142,7 +142,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
             TextFormat.ToCurrencyLabelWithSizedIcon(gifts, 28, LineItemUtils.GetCurrencyItemIsMaxOut(gifts)), TextFormat.ToCurrencyName(gifts));
     }
 
-    /// Once the tickets have landed.
+    /// Shows the new state once the tickets have landed in the bar.
     void OnGiftingStateUpdated(object? state)
     {
         if (state is not GiftingData arrived) return;
@@ -154,13 +154,14 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         while (IsAnimating || !IsOnTop || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
         TryOpenWheel();
-        // The bar is heard as it fills.
+        // The progress bar plays this sound itself when it fills, so it is played here only if the bar was full before.
         if (Manager is { IsMaxTickets: true } manager && lastTicketCount >= manager.MaxFriendTickets) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
         lastTicketCount = GiftingManager.CurrentTickets;
         SetDirty();
     }
 
-    /// As soon as the bar is full; on a day that has had its wheel, the player is told when the next one turns.
+    /// Opens the wheel if the bar is full or a wheel is in progress. During the cooldown, a popup tells when the next wheel can start, if only one ticket was
+    /// missing before.
     void TryOpenWheel()
     {
         if (Manager is not { } manager) return;

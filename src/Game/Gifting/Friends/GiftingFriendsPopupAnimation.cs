@@ -75,7 +75,7 @@ public sealed class GiftingFriendsPopupAnimation : Component
         return item;
     }
 
-    /// What is still in the air has landed.
+    /// Completes the running animations, so that all tickets count as landed.
     public void Clear()
     {
         foreach (var sequence in sequences.ToArray()) sequence.Complete();

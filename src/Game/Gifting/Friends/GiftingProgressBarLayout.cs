@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The tickets that the player has, on their way to the wheel. Their number rides on the bar's tip.
+/// Progress bar of the tickets that the player has for the next prize wheel. Their number is shown at the bar's tip.
 public class GiftingProgressBarLayout : Layout
 {
     const int TicketSize = 25, NeededTicketSize = 23;
@@ -13,11 +13,11 @@ public class GiftingProgressBarLayout : Layout
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
-    /// The wheel was tapped, for which the tickets are, or the bar beside it. What there is to say about both points there.
+    /// Called when the wheel beside the bar is tapped.
     public Action? WheelPressed { get; set; }
-    /// <inheritdoc cref="WheelPressed"/>
+    /// Called when the bar itself is tapped.
     public Action? TicketsPressed { get; set; }
-    /// <inheritdoc cref="WheelPressed"/>
+    /// Target of the tooltips about the wheel and the tickets.
     public readonly UITarget Target = null!;
 
     public void OnWheelPressed() => WheelPressed?.Invoke();
@@ -36,7 +36,7 @@ public class GiftingProgressBarLayout : Layout
         Show(GiftingManager.CurrentTickets);
     }
 
-    /// One has landed. What the bar has no more room for is kept for the next wheel.
+    /// Adds a ticket that has landed. The server keeps tickets beyond the bar's maximum for the next wheel.
     public void AddProgress()
     {
         Show(Math.Min(currentCount + 1, Manager?.MaxFriendTickets ?? 0));

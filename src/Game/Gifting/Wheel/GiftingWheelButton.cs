@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The wheel as it looks from afar.
+/// A small picture of the prize wheel, without its prizes.
 public class GiftingWheelButton : Layout
 {
     readonly WheelPicture picture = null!;

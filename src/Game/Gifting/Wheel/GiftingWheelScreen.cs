@@ -3,10 +3,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The wheel of petals, which friends' gifts turn, and in the end all that it has brought.
+/// The screen of the prize wheel: the player spins it, collects the prizes in a row, and claims them all in the end.
 public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
 {
-    /// Shared by the places of all prizes.
+    /// Width that the row of prizes may take; it shrinks to fit.
     const float RowWidth = 700;
 
     readonly List<ImageLoader> flowers = [];
@@ -51,7 +51,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         ShowFound();
     }
 
-    /// The answer to a spin may have been lost, and what it said become known much later.
+    /// Lost response: shows prizes of spins that became known only through a later status update.
     IEnumerator CatchUp()
     {
         while (wheelLayout.IsBusy || ScreenAnimation.IsPlaying) yield return null;
@@ -60,7 +60,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         wheelLayout.SetDirty();
     }
 
-    /// What earlier spins have brought. After the last one, that is all.
+    /// Shows the prizes of earlier spins, or the summary after the last spin.
     void ShowFound()
     {
         if (Shown?.SpinStatusData is not { } status) return;
@@ -116,13 +116,13 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         ScreenAnimation.ShowSummary();
     }
 
-    /// Back to where friends wait for gifts. Boxes and trees that were won want to be opened and planted.
+    /// Returns to the gifts' popup, then opens the seed boxes that were won, and asks the player to plant the trees.
     async void OnSummaryEnd()
     {
-        // A popup that has come meanwhile would be what is left.
+        // The back event would close a popup that has opened meanwhile, in place of this screen.
         await Wait.Until(static () => !Engine.IsRunning || CanvasManager.Instance?.TopPopup is null);
         if (!this.Exists() || !Engine.IsRunning) return;
-        // It may have led the player away.
+        // That popup may have led the player to another screen.
         if (CanvasManager.Instance?.TopScreen == Object)
         {
             EventManager.Invoke(InputEvent.OnBackPressed);
@@ -132,11 +132,11 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         if (Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees();
     }
 
-    /// Whoever leaves a wheel that still turns finds it where the gifts are.
+    /// Remembers that a wheel in progress was left, so that it doesn't reopen at once.
     public override bool OnBackPressed()
     {
         Engine.Get<GiftingManager>()?.WasWheelLeft = Shown?.SpinStatusData.WheelId.Length > 0;
-        // It begins anew at the next visit, and holds up nothing until then.
+        // Tutorial: the flow starts again at the next visit, and must not block others until then.
         NUFManager.Instance?.InterruptFlow("NUFFirstWheel");
         return false;
     }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The bar is full, but the wheel has turned today. It goes by itself as soon as another one can start.
+/// Tells that the wheel has already turned today, with a countdown to the next one. The popup closes by itself when the countdown ends.
 public class GiftingWheelSpunPopup : Panel
 {
     readonly CountdownLayout countdownLayout = null!;

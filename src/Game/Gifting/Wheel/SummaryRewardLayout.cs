@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One thing that a wheel has brought: what it is, and how much.
+/// A prize in the wheel's summary, with its name and amount.
 public class SummaryRewardLayout : Layout
 {
     readonly WheelPrize prize = null!;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Hangs upright whatever turns above it, like a gondola, and swings a little when the turning changes.
-/// Where something above it holds an object named "prizes", it hangs there, over all petals.
+/// Keeps its object upright while its parents rotate, with a slight swing when their speed changes. Z-order: if an ancestor has a child named "prizes", the
+/// object moves there, in front of all petals.
 public sealed class Upright : Component
 {
     const float Pull = 90, Friction = 5, Reach = 22, Push = 0.12f;

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// What the wheel is called, and the pictures that it has in place of what is drawn: their numbers in the content, or 0.
+/// The wheel's name, and the ids of content images that replace its drawn parts; 0 keeps a drawing.
 public sealed record WheelArt
 {
     public static WheelArt Current => Templates.Read<WheelArt>("WheelArt") ?? new();
 
-    /// The key of its text: the player may choose another language.
+    /// Text key of the name, which is looked up on each use because the player may change the language.
     public string WheelName { get; init; } = "";
 
     public string Name => WheelName.Length > 0 ? Loc.Get(WheelName) : "";
@@ -14,15 +14,14 @@ public sealed record WheelArt
     public int WheelScreenBackground { get; init; }
     public int WheelScreenLogo { get; init; }
 
-    /// Two that take turns.
+    /// Images of the ordinary petals, which alternate around the wheel.
     public List<int> WheelPetals { get; init; } = [];
 
     public int WheelPetalHero { get; init; }
     public int WheelSpinButtonUp { get; init; }
 
-    /// Lies over the other one while the button can't be pressed.
+    /// Lies over WheelSpinButtonUp while the button is disabled.
     public int WheelSpinButtonDown { get; init; }
 
-    /// Downloaded before anybody asks for the wheel.
     public IReadOnlyList<int> PreloadImageList => [WheelPopupImage, WheelScreenBackground, WheelScreenLogo];
 }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// The wheel: ten petals, and in their middle the button that turns them and points at what was won.
 public class WheelLayout : Layout<SpinStatusData>
 {
-    /// Counterclockwise. The first stands last in the template, so that it lies over both its neighbours.
+    /// Counterclockwise, with petal 0 at the end. Z-order: it is last in the template, so that it lies over both its neighbours.
     readonly List<WheelPetal> petals = [];
 
     readonly Button spinButton = null!;
@@ -14,21 +14,19 @@ public class WheelLayout : Layout<SpinStatusData>
     readonly GenericAreaPulse pulse = null!;
     readonly WheelPicture spinButtonImage = null!, spinButtonDimmer = null!;
 
-    /// What turns.
     public readonly SceneObject PetalsPivot = null!;
 
     List<WheelPetalData> shown = [];
 
-    /// The server is being asked what a spin has won. That may last longer than a visit.
+    /// Whether a spin request is pending. It may outlast the player's visit to the screen.
     bool isAsking;
 
-    /// Told what a spin has brought, and whether it is the one worth hoping for.
+    /// Called when the wheel has stopped, with the prize and whether it is the main one.
     public Action<LineItem, bool>? OnWon { get; set; }
 
-    /// Told whether it will be that one as soon as the server has said so.
+    /// Called as soon as the server has answered, with whether the main prize was won.
     public Action<bool>? OnHeard { get; set; }
 
-    /// Told when it starts to turn.
     public Action? OnSpinning { get; set; }
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
@@ -56,7 +54,7 @@ public class WheelLayout : Layout<SpinStatusData>
         spinButtonCounterLabel.Text = $"{status.SpinsRemaining}";
         string spins = status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins;
         spinButtonLabel.Text = spins.ToUpper(TextFormat.GetCurrentCulture());
-        // While it turns, the count would tell that another spin was won.
+        // The count is hidden while the wheel turns, because it would reveal that another spin was won.
         bool canSpin = status.SpinsRemaining > 0 && !IsBusy;
         spinButtonCounterLabel.SetActive(canSpin);
         spinButtonLabel.SetActive(canSpin);
@@ -75,7 +73,7 @@ public class WheelLayout : Layout<SpinStatusData>
         isAsking = false;
         if (!this.Exists() || !Object.IsActive || Shown != wheel)
         {
-            // Whoever comes back finds what it has won.
+            // The player has left the screen. The result is kept for the next visit.
             if (answer?.SpinResult is not null) wheel.Set(answer);
             return;
         }
@@ -84,7 +82,7 @@ public class WheelLayout : Layout<SpinStatusData>
             SetDirty();
             return;
         }
-        // A prize that is still admired lands at once, before the wheel counts as done.
+        // Order: OnSpinning completes the last prize's animation, which would open the summary if the status had already changed.
         OnSpinning?.Invoke();
         wheel.Set(answer);
         Spin(answer.SpinResult, StoreUtilities.ToLineItem(answer.SpinResult.SpinReward ?? new()));
@@ -105,7 +103,7 @@ public class WheelLayout : Layout<SpinStatusData>
         });
     }
 
-    /// The petals may have changed since the wheel has started: it stops at what was won.
+    /// Returns the index of the petal that shows the reward. The configured petals may have changed since the wheel was started.
     int Find(int index, LineItem reward)
     {
         if (shown.ElementAtOrDefault(index)?.LineItem == reward) return index;
@@ -113,7 +111,7 @@ public class WheelLayout : Layout<SpinStatusData>
         return same < 0 ? index : same;
     }
 
-    /// The one worth hoping for.
+    /// Whether the reward is the wheel's main prize.
     public bool IsHero(int index, LineItem reward) => shown.ElementAtOrDefault(Find(index, reward))?.IsHero == true;
 
     public override void Clear()

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// One of the ten petals of the wheel, and what can be won there.
 public class WheelPetal : Layout
 {
-    /// Body, tip and foot.
+    /// Colours of body, tip and foot. The two sets alternate around the wheel.
     static readonly string[] colors = ["#F08BA2 #FFD3DB #B8335E", "#FFE0DA #FFFFFF #DE8C9C"];
 
     const string Hero = "#FBC94F #FFF3BF #C27A10";
@@ -13,7 +13,6 @@ public class WheelPetal : Layout
     readonly WheelPrize prize = null!;
     readonly SceneObject stars = null!;
 
-    /// Under how much there is, or what it is.
     readonly Box pill = null!;
 
     /// Takes the petal and its number.

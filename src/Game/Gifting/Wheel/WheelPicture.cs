@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// What is drawn on and below this object, or a picture of the wheel's art in its place. The loader comes with the first picture: there may never be one.
+/// Replaces the drawing on and below its object by an image from the content, if there is one. The image loader is created lazily.
 public sealed class WheelPicture : Component
 {
     ImageLoader? loader;
 
-    /// Takes the picture's number in the content, or 0. The drawing stays until the picture has come.
+    /// Takes the image's id, or 0 for none. The drawing stays visible until the image has loaded.
     public void Set(int id)
     {
         if (id == 0 && loader is null) return;

@@ -3,10 +3,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a wheel can bring: the more there is of it, the larger the heap on its picture.
+/// A prize of the wheel with its label. The picture of a currency shows a larger heap for a larger amount.
 public class WheelPrize : Layout<LineItem>
 {
-    /// What it is, in full or as short as a petal.
+    /// Whether the label names the prize in full or in the short form for a petal.
     public enum Words { Prize, Petal }
 
     readonly ImageLoader image = null!;
@@ -15,7 +15,7 @@ public class WheelPrize : Layout<LineItem>
 
     public Words Says { get; set; }
 
-    /// Trees are planted, and spins used up.
+    /// Whether the reward is a currency that the player keeps: trees are planted, and spins are used up.
     public static bool IsMoney(LineItem reward) => reward.IsCurrency() && !reward.IsTrees() && !reward.IsSpins();
 
     protected override void Take(LineItem reward)

@@ -17,7 +17,7 @@ public class WheelProfilesLayout : Layout
 
     IEnumerable<Component> Circles => profileCircles.Append<Component>(profileCircleNUF).Where(static circle => circle.Object.ActiveSelf);
 
-    /// Takes their profiles.
+    /// Takes a list of the friends' profiles.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -37,17 +37,17 @@ public class WheelProfilesLayout : Layout
         if (friends.Count > 0) Get<UIAnalytics>()?.Tell();
     }
 
-    /// One after the other, with the words letter by letter.
+    /// Lets the friends appear one after the other, while the text fades in letter by letter.
     public Sequence Introduce()
     {
         float seconds = (float)(words.Length * LetterApart + Seconds);
-        // It faded when they left the last time.
+        // Leave has faded the label out.
         label.Color = label.Color with { A = 1 };
         Spell(0);
         return Gather(hasWords: true).Insert(0, Tweens.Run(0f, seconds, seconds, Spell).Ease(Ease.Linear));
     }
 
-    /// One after the other.
+    /// Lets the friends appear one after the other.
     public Sequence Gather(bool hasWords = false)
     {
         label.SetActive(hasWords);

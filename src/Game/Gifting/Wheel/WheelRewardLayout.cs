@@ -2,12 +2,12 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a spin has brought, or the bright place that waits for it. What was worth hoping for stands out.
+/// A prize that a spin has won, or the empty place that waits for it. The main prize is highlighted.
 public class WheelRewardLayout : Layout
 {
     public new sealed record Data(LineItem Reward, bool IsHero);
 
-    /// What is written on it is what was worth hoping for.
+    /// Background of the main prize's label.
     public static readonly Gradient HeroPill = Gradient.Parse("#FFDF8C #F2AA46");
     static readonly Gradient usualPill = Gradient.Parse("#E3F0DC #D6E9CC");
 
@@ -15,7 +15,7 @@ public class WheelRewardLayout : Layout
     readonly WheelPrize prize = null!;
     readonly Box ground = null!, pill = null!;
 
-    /// Nothing for one that is still on its way.
+    /// Takes the Data of a prize, or null for an empty place.
     public override void SetData(object? data)
     {
         base.SetData(data);

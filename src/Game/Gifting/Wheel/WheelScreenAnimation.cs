@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// How the title, the friends and the wheel come, what it looks like when something was won, and how the wheel makes way for all that it has brought.
+/// The animations of the wheel's screen: the opening, the reveal of each prize, and the change to the summary.
 public sealed class WheelScreenAnimation : Component
 {
     const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Admired = 0.82f, Small = 0.28f, RegularGlow = 0.8f, Sinks = 20;
@@ -16,7 +16,6 @@ public sealed class WheelScreenAnimation : Component
     readonly WheelSummaryLayout summary = null!;
     readonly WheelPrize prize = null!;
 
-    /// Behind the prize that was worth hoping for.
     readonly Box heroOutline = null!;
     readonly Particles burst = null!;
 
@@ -35,7 +34,6 @@ public sealed class WheelScreenAnimation : Component
         if (sky.Alpha > 0) rays.Object.LocalAngles += new Vector3(0, 0, RaysTurn * Loop.Delta);
     }
 
-    /// Everything at once, as if the player had waited.
     public void Complete() => sequence?.Complete();
 
     public void Stop()
@@ -72,14 +70,14 @@ public sealed class WheelScreenAnimation : Component
         opening.Insert(opening.Duration + FriendsStay, friends.Leave()).Append(found.FadeTo(1, FoundSeconds));
     }
 
-    /// What was won takes their place.
+    /// Shows the row of prizes in place of the friends.
     public void HideFriends()
     {
         friends.SetActive(false);
         found.Alpha = 1;
     }
 
-    /// The prize bounces in above the wheel, is admired, and flies into the place that waits for it.
+    /// Reveals a prize: it bounces in above the wheel, rests there, and flies to its place in the row.
     public void Reveal(LineItem reward, bool isHero, Rectangle place, Action onLanded)
     {
         Begin();

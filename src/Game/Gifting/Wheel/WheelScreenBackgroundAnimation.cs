@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// The land behind the wheel, which is as wide as the screen is high: it passes slowly from side to side, and rests while the wheel turns.
+/// Pans the landscape behind the wheel slowly from side to side. It rests from the first spin until the summary.
 public sealed class WheelScreenBackgroundAnimation : Component
 {
-    /// In a second, and how much of it comes or goes in a frame.
+    /// Speed in units per second, and its change per frame on starting and stopping.
     const float Speed = 20, Change = 1;
 
     float speed = Speed, direction = 1;

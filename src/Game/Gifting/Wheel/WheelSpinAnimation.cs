@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets the wheel come to rest at a petal. It has weight: it gives way a little, runs, and the last petal takes its time.
-/// The pointer leans with each petal that passes, and snaps back with a tick.
+/// Spins the wheel and stops it at a given petal. The pointer leans with each petal that passes, and snaps back with a tick.
 public sealed class WheelSpinAnimation : Component
 {
     const float Petal = 36, Resting = Petal / 2, SnapThreshold = 27, BaseDuration = 3.4f, SnapBackSeconds = 0.3f;
@@ -11,7 +10,8 @@ public sealed class WheelSpinAnimation : Component
 
     static readonly Curve start = Curve.Parse("0 0, 0.07 -0.006, 0.3 0.36 1.9, 1 1 0.136"), snapBack = Curve.Parse("0 0 4, 0.45 1.25, 0.75 0.93, 1 1");
 
-    /// The last petal: rolls out; hangs at the edge and tips over; goes too far and falls back. Each begins at the speed with which the first part ends.
+    /// Easing curves for the last petal, chosen at random: rolls out, hangs at the edge and tips over, or overshoots and falls back. Each starts at the speed
+    /// at which the main spin ends.
     static readonly (Curve Way, float Duration)[] ends =
     [
         (Curve.Parse("0 0 2.9, 1 1"), 1.5f),

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// All that a wheel has brought, to be taken home.
+/// Lists all prizes of a wheel, with a button to claim them.
 public class WheelSummaryLayout : Layout<SpinStatusData>
 {
     readonly SceneObject rewards = null!;
@@ -11,13 +11,13 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
 
     public IEnumerable<SceneObject> Rewards => rewards.Children;
 
-    /// Everything has flown to where it belongs.
+    /// Called when the prizes have been claimed and their animation has ended.
     public Action? OnSummaryEnd { get; set; }
 
-    /// Spins have been used up.
+    /// The prizes to list. Extra spins are left out, because they have been used.
     List<LineItem> Won => Shown?.Rewards.FindAll(static reward => !reward.IsSpins()) ?? [];
 
-    /// The purse is there for what flies to it.
+    /// Shows the purse, as the target of the coins and diamonds that fly there.
     public override void OnCreate() => this.Listen(UIEvent.WheelSummaryLayoutShown, () => StoreManager.RaiseCurrencyButton(this, true), whileEnabled: true);
 
     public override void OnDisable()
@@ -37,7 +37,7 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
         if (Shown is null || Engine.Get<GiftingManager>() is not { } manager) return;
         var won = Won;
         claimButton.Interactable = false;
-        // It was taken before the player went to look at somebody.
+        // The prizes were claimed earlier, before the player left for a friend's profile and came back.
         if (Shown.WheelId.Length == 0)
         {
             OnSummaryEnd?.Invoke();
