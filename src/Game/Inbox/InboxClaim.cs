@@ -2,17 +2,16 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
-/// The button under an opened letter: takes out what is in it, follows its link, or buys what it offers. Without any of these it isn't there.
+/// The button below an open letter, which claims its rewards, follows its link or buys its offer. It is hidden for letters without any of these.
 public class InboxClaim : Layout<MailData>
 {
     readonly Label label = null!;
 
-    /// How long there is time to buy.
     readonly StoreGroup endTimerStoreGroup = null!;
 
     public readonly Button Button = null!;
 
-    /// What the letter offers out of the store. It knows of its purchase before the server's next count.
+    /// The store item that the letter offers. The instance is kept, because a purchase is counted on it before the server's data arrives.
     public StoreItemData? Product { get; private set; }
 
     public override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A letter in the list. Once it was read it stands back.
+/// Row of a letter in the inbox. Letters that have been read are paler.
 public class InboxItemLayout : SwipedRow
 {
     readonly Stamp stamp = null!;
@@ -11,19 +11,18 @@ public class InboxItemLayout : SwipedRow
     readonly SceneObject saleTag = null!;
     readonly Label saleLabel = null!;
 
-    /// On a letter that is pinned.
     readonly SceneObject pin = null!;
 
-    /// Beside the letter that was pulled to the right.
+    /// Icon and label of the button that appears when the letter is swiped to the right.
     readonly Icon pinSign = null!;
     readonly Label pinLabel = null!;
 
-    /// By the number of its words, for lessons that speak of one letter.
+    /// Named after the letter's template, for tutorials about a certain letter.
     readonly UITarget target = null!;
 
     MailData? mail;
 
-    /// What the letter sells, while it is cheaper.
+    /// Store item that the letter offers; a tag shows how long it is on sale.
     StoreItemData? sale;
 
     public override void SetData(object? data)
@@ -49,7 +48,7 @@ public class InboxItemLayout : SwipedRow
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: mail.IsRead);
         headlineLabel.Color = titleLabel.Color = timerLabel.Color = Styles.Get<Color>(mail.IsRead ? "quiet" : "ink");
         card.Color = Styles.Get<Color>(mail.IsRead ? "readLetter" : "white");
-        // What is unread can't be lost by a wrong move.
+        // Unread letters can't be swiped to the left, so that none is deleted by accident.
         dragRect.ClampRight = !mail.IsRead;
     }
 
@@ -75,7 +74,7 @@ public class InboxItemLayout : SwipedRow
         NamedTargetTag.Set(this, "");
     }
 
-    /// Who pulls a letter aside means it.
+    /// Deletes the letter without asking, since the swipe was deliberate.
     public void OnDeleteButtonPressed()
     {
         dragRect.ResetPosition();

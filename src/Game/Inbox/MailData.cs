@@ -15,26 +15,26 @@ public sealed partial class MailData : IResultMessage, IEquatable<MailData>
     public bool IsRead { get; set; }
     public bool IsRewardsClaimed { get; set; }
 
-    /// The view that shows it; without one, its template says which.
+    /// Name of the layout that shows the letter; without one, its template decides.
     public string? Layout { get; set; }
 
-    /// Whose words it has: a row of the content, 0 for none.
+    /// Id of the content row with the letter's texts; 0 for none.
     public int Template { get; set; }
 
-    /// What its words leave open: a JSON object, or a single value.
+    /// Values for the placeholders in the texts: a JSON object, or a single value.
     public string? Content { get; set; }
 
     /// A JSON object for the view.
     public string? DynamicContent { get; set; }
 
-    /// Of a letter that tells how a garden did.
+    /// The result of a garden in a challenge; null for other letters.
     public EntryResultData? ResultData { get; set; }
 
     public List<LineItem> Rewards { get; set; } = [];
 
     public bool HasRewards => Rewards.Count > 0;
 
-    /// Of a letter that makes no sense, as much as does: the others in the inbox can still be read.
+    /// Takes the server's data. Errors in a letter's contents are only logged, so that the rest of the inbox stays readable.
     public MailData Set(UserMessageDto dto)
     {
         (Id, UserId, Start, IsRead, IsRewardsClaimed) = (dto.Guid ?? "", dto.UserId, Time.ToLong(dto.Sent), dto.IsRead, dto.IsRewardsClaimed);
@@ -48,10 +48,10 @@ public sealed partial class MailData : IResultMessage, IEquatable<MailData>
         return this;
     }
 
-    /// What the view may fill into its texts; nothing when that makes no sense.
+    /// Returns the values for the layout's texts; empty if they can't be parsed.
     public Dictionary<string, string?> GetDynamicValues() => MailUtils.ReadValues(DynamicContent);
 
-    /// What is unread comes first, then what is new.
+    /// Compares two letters: unread ones come first, then the newest.
     public static int Sort(MailData a, MailData b) =>
         a.Id == b.Id ? 0
         : a.IsRead != b.IsRead ? a.IsRead.CompareTo(b.IsRead)

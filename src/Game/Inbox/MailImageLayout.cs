@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The picture of a letter. Where the letter leads somewhere, so does the picture.
+/// The picture of a letter. If the letter has a link, a tap on the picture does the same as the letter's button.
 public class MailImageLayout : Layout
 {
     readonly ImageLoader image = null!;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What is enclosed in a letter, side by side on a card of its own.
+/// Card that shows the rewards of a letter side by side.
 public class MailInviteRewardLayout : Layout<MailData>
 {
-    /// More have a row each, in a MailRewardsLayout.
+    /// Maximum number of rewards. Letters with more use a MailRewardsLayout.
     public const int Most = 3;
 
     const float TitleHeight = 48, TitleMargins = 64;
@@ -16,7 +16,7 @@ public class MailInviteRewardLayout : Layout<MailData>
 
     public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
 
-    /// They are the player's now.
+    /// Animates the rewards when they have been claimed.
     void Pop()
     {
         foreach (var (i, reward) in rewards.Object.Children.Index()) reward.Get<MailPresent>()!.Pop(i * MailRewardsLayout.SecondsApart);

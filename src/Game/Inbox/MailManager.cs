@@ -6,27 +6,27 @@ using Verrow.Common.Inbox;
 
 namespace Hollyrest;
 
-/// Knows how many letters wait, fetches them, and takes out what they hold.
+/// Fetches the player's letters and their unread count, and claims, pins and deletes letters.
 public partial class MailManager : Component
 {
-    /// The ids of the letters that the player keeps on top of the others.
+    /// File with the ids of the letters that the player has pinned.
     const string Pinned = "game_data/InboxPinned.json";
 
     const int SecondsBetweenLooks = 300, FirstLevelWithMail = 2;
 
     static readonly int[] levelsWithMail = [3, 4, 5];
 
-    /// Letters with which something is being done.
+    /// Letters with a pending request, which take no second one.
     readonly HashSet<MailData> pendingMailActions = [];
 
-    /// What is done with letters, for those who ask which there are, and how many.
+    /// Guard against stale responses, for the list of letters and for the unread count.
     readonly Changes changes = new(), changesOfCount = new();
 
     long lastFetch;
 
     public int UnreadCount { get; private set; }
 
-    /// The letter that lies above those that aren't pinned, because the tutorial speaks of it.
+    /// Title of the letter that the tutorial explains. It is listed above all letters that aren't pinned.
     public string PinnedMailTitle { get; set; } = "";
 
     public override void OnCreate()
@@ -49,7 +49,7 @@ public partial class MailManager : Component
         }
     }
 
-    /// The letters that follow the one named, or the latest. Null when there was no answer.
+    /// Fetches the letters that follow the given one, or the latest. Returns null if the request failed.
     public async Task<InboxResponse?> FetchMail(string? lastId, int count)
     {
         lastFetch = Time.Now;
@@ -80,7 +80,7 @@ public partial class MailManager : Component
 
     public static bool HasAllPinned(List<MailData> mails) => LocalStorage.GetFlags(Pinned).Keys.All(id => mails.Exists(mail => mail.Id == id));
 
-    /// The server forgets old letters, and nobody need look for those.
+    /// Removes the pins of letters that aren't in the list, because the server deletes old letters.
     public static void KeepPinsOf(List<MailData> mails) =>
         LocalStorage.DeleteFlags(Pinned, [.. LocalStorage.GetFlags(Pinned).Keys.Where(id => !mails.Exists(mail => mail.Id == id))]);
 
@@ -92,7 +92,7 @@ public partial class MailManager : Component
 
     public bool IsPending(MailData mail) => pendingMailActions.Contains(mail);
 
-    /// Null when it failed, or something is being done with the letter already.
+    /// Marks a letter as read and claims its rewards. Returns null if that failed, or if another request for the letter is pending.
     public async Task<InboxRewardsResponse?> ReadAndClaimMail(MailData mail)
     {
         var user = Engine.Get<UserManager>();
@@ -108,10 +108,10 @@ public partial class MailManager : Component
         bool wasRead = mail.IsRead;
         (mail.IsRead, mail.IsRewardsClaimed) = (true, true);
         NoteSeriesPrize(mail);
-        // The server may have told it already.
+        // Race condition: the server may have pushed the new count while the request was pending.
         if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
-        // The player may have another name by now.
+        // Stale response: if the player's profile has changed meanwhile, the one in the response is dropped and fetched again.
         if (answer.Data?.Profile is not null && user?.ChangeCount != known)
         {
             answer.Data.Profile = null;
@@ -126,7 +126,7 @@ public partial class MailManager : Component
         return answer.Data ?? new();
     }
 
-    /// No lesson leads to an empty letter more than once.
+    /// Saves that the prizes of a series were claimed, so that the tutorial doesn't lead to the empty letter.
     public static void NoteSeriesPrize(MailData mail)
     {
         if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, true);
@@ -135,9 +135,9 @@ public partial class MailManager : Component
     public async Task<bool> DeleteMessage(MailData mail)
     {
         if (await Perform(mail, static id => MailServices.DeleteMessage(id)) is not { } answer || !this.Exists()) return false;
-        // What was still in it is the player's now.
+        // The server credits unclaimed rewards when a letter is deleted.
         if (mail is { HasRewards: true, IsRewardsClaimed: false }) _ = Engine.Get<UserManager>()?.CatchUp();
-        // What is gone already, perhaps by a call whose answer was lost, is gone.
+        // Idempotent: a letter that isn't found counts as deleted, since the response to an earlier request may have been lost.
         if (!answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode)
         {
             ErrorUtils.HandleError(answer.Error);

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of a few presents in a letter. How many there are shows as they become the player's.
+/// A reward on a letter's MailInviteRewardLayout. Its count appears when it is claimed.
 public class MailPresent : LevelUpRewardItem
 {
     readonly Label countLabel = null!;
@@ -14,7 +14,7 @@ public class MailPresent : LevelUpRewardItem
         countLabel.Text = TextFormat.CurrencyFormat(reward.c);
     }
 
-    /// The player's now.
+    /// Animates the claimed reward after a delay in seconds.
     public void Pop(float delay)
     {
         new Sequence().With(this).Insert(delay, ItemRewardAnimation.Clear);

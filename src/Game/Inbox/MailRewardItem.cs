@@ -2,19 +2,19 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of many presents in a letter: what it is, and how many.
+/// A row of a letter's MailRewardsLayout: one reward, with its name and count.
 public class MailRewardItem : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, countLabel = null!;
     readonly BasicScaleAnimation countPop = null!;
 
-    /// Of a thing, the count comes as it becomes the player's.
+    /// The count of an item appears when it is claimed; that of a currency always shows.
     readonly CanvasGroup countGroup = null!;
 
     public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
 
-    /// One row after the other.
+    /// Animates the count when the rewards have been claimed, row by row.
     void Pop()
     {
         float delay = Object.SiblingIndex * MailRewardsLayout.SecondsApart;

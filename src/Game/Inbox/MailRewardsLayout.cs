@@ -3,12 +3,12 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// All that is enclosed in a letter, a row each. As high as that needs.
+/// Lists the rewards of a letter, one per row.
 public class MailRewardsLayout : Layout<MailRewardsLayout.LayoutData>
 {
     public sealed record LayoutData(string[] Titles, List<LineItem> Rewards);
 
-    /// Between what happens to one present and to the next.
+    /// Delay between the animations of two rewards.
     public const float SecondsApart = 0.1f;
 
     readonly List<Label> titleLabels = [];
@@ -30,7 +30,7 @@ public class MailRewardsLayout : Layout<MailRewardsLayout.LayoutData>
         }
     }
 
-    /// Asked of the template, whose texts measure themselves. It has no rows.
+    /// Called on the template, which has titles but no rows: their height is added.
     public override Vector2 GetSize(Vector2 container, object? data)
     {
         if (data is not LayoutData { Rewards.Count: var count } given) return GetSize();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells by its stamp what a letter is about, and whether it was read.
+/// Fills the stamp of a letter, which shows its kind, and a postmark once it has been read.
 public static class MailStamp
 {
     /// Others have a stamp without an icon.

@@ -5,13 +5,13 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
-/// What a letter says: the words stand in the content, once for everybody.
+/// Composes the texts of letters from the templates in the content and the values in each letter.
 public static partial class MailUtils
 {
-    /// These leave open a place, and a title that was won.
+    /// Templates with placeholders of their own: [location] of a planted tree, and [title] that the player has won.
     public const int OtpTemplateID = 1012, TitlesTemplateID = 1027;
 
-    /// Results have no row of their own. Null when the letter's isn't there.
+    /// Returns the letter's template, or null if the content lacks it. Challenge results have none there, so theirs is composed here.
     public static InboxTemplateData? GetTemplateData(MailData mail) =>
         mail.ResultData is not null ? GetChallengeResultsTemplate(mail)
             : mail.Template == 0 ? null
@@ -23,7 +23,7 @@ public static partial class MailUtils
         Rewards = mail.Rewards, Title = GlobalData.GameData?.Challenges.GetLocalized(mail.ResultData?.EventId ?? 0)?.Name,
     };
 
-    /// With its stars, once they are known.
+    /// Returns the letter's title; showScore adds the score of a challenge result.
     public static string GetTitle(MailData mail, bool showScore)
     {
         string title = GetTemplateData(mail)?.Title ?? "";
@@ -31,7 +31,7 @@ public static partial class MailUtils
         return TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true));
     }
 
-    /// The text with everything filled in that the letter alone knows.
+    /// Returns the letter's text with the values filled in that only the letter holds. Tokens such as {image} stay in it.
     public static string GetBody(MailData mail)
     {
         string body = GetTemplateData(mail)?.Body ?? "";
@@ -46,7 +46,7 @@ public static partial class MailUtils
     static string? GetNameOfTitle(string id) =>
         int.TryParse(id, CultureInfo.InvariantCulture, out int title) ? GlobalData.GameData?.UserTitles.GetLocalized(title)?.Name : "";
 
-    /// What stands over the things that are enclosed.
+    /// Returns the heading above the letter's rewards.
     public static string GetRewardTitle(MailData mail) =>
         RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title
             ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues())
@@ -54,7 +54,7 @@ public static partial class MailUtils
 
     [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex RewardTitle();
 
-    /// The texts of a JSON object.
+    /// Parses a JSON object into texts by name; empty if it can't be parsed.
     public static Dictionary<string, string?> ReadValues(string? json)
     {
         if (string.IsNullOrEmpty(json)) return [];

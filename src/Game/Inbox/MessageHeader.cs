@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Who writes, about what, and when.
+/// The head of an open letter: stamp, headline, title and date.
 public class MessageHeader : Layout<MailData>
 {
     readonly Stamp stamp = null!;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
-/// A letter to read: who writes, the text, and between its lines a picture or what is enclosed.
+/// The contents of an open letter: a header, paragraphs, and between them the picture and the rewards.
 public partial class MessageLayout : Layout
 {
     const float Apart = 32, Overlap = 30;
@@ -17,9 +17,9 @@ public partial class MessageLayout : Layout
 
     public override void OnCreate()
     {
-        // A card lies over the picture above it, also when one comes back up.
+        // Z-order: the card with the rewards stays in front of the picture above it, even when that is created again on scrolling up.
         container.OrderLayouts = true;
-        // Its rows are as wide as the page was when they were made.
+        // Rows keep the width that the page had when they were created.
         this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) Fill(mail); });
     }
 
@@ -48,7 +48,7 @@ public partial class MessageLayout : Layout
             if (part == "{image}") PushImage(template);
             else if (part.StartsWith("{reward"))
             {
-                // What is enclosed lies below the picture, and a little over it.
+                // The card with the rewards overlaps the picture's lower edge.
                 if (mail.HasRewards) container.ChildLayout = new ListLayout(spacing: new(0, -Overlap), padding: new(32, Apart - 8));
                 PushImage(template);
                 if (!mail.HasRewards) continue;
@@ -89,6 +89,6 @@ public partial class MessageLayout : Layout
         mail = null;
     }
 
-    /// The parts between the tokens are texts; the tokens themselves stay.
+    /// Separates a letter's text at its tokens. Split returns the tokens as well, because they are in a capturing group.
     [GeneratedRegex("""(\{image\}|\{link\}|\{reward(?:="[^"]+")?\})""")] private static partial Regex Token();
 }

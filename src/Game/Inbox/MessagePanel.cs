@@ -3,13 +3,13 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// An opened letter, as a screen. What it looks like is up to its layout; what is in it, the button takes out.
+/// The screen of an open letter. A layout shows the contents, and a button claims the rewards.
 public class MessagePanel : Panel, IFooterHandler
 {
-    /// The letter, whether what it brings is still to be shown, and what the player was like until then.
+    /// The letter, whether its result or rewards are still to be animated, and the player's profile from before it was opened.
     public sealed record LayoutData(MailData Mail, bool IsNew, ProfileData? Before)
     {
-        /// Stays false for whoever comes back to it.
+        /// Reset by Animate, so that the animation isn't repeated when the player comes back.
         public bool IsNew { get; set; } = IsNew;
     }
 
@@ -20,26 +20,25 @@ public class MessagePanel : Panel, IFooterHandler
     readonly InboxClaim inboxClaim = null!;
     readonly List<Layout> layouts = [];
 
-    /// All that the footer doesn't cover.
     readonly Rectangle aboveFooter = null!;
 
     LayoutData? shown;
     Layout? layout;
     bool isBusy;
 
-    /// How a garden did is about to be told, and nothing else may tell it first.
+    /// Whether a challenge result is still to be revealed. Popups and notices wait for that, so as not to give it away.
     public bool IsResultToCome => shown is { IsNew: true, Mail.ResultData: not null };
 
     public MailData? Mail => shown?.Mail;
 
-    /// There is room for them or for the purse.
+    /// The buttons make room for the purse while it is shown.
     public override void OnCreate() => this.Listen(UIEvent.OnPurseDroppedIn, isThere => actions.ActiveSelf = isThere is false);
 
     public override void SetData(object? data)
     {
         var before = shown;
         base.SetData(data is MailData mail ? new LayoutData(mail, IsNew: false, null) : data);
-        // Whoever comes back to a letter finds it as it was.
+        // A letter that is shown again keeps its layout.
         if (!CheckData(Data, ref shown) || (shown.Mail == before?.Mail && layout.Exists())) return;
         ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
         if (shown is { IsNew: true, Before: { } profile }) (layout as ChallengeResultsLayout)?.ShowStars(profile.StarScore);
@@ -66,7 +65,6 @@ public class MessagePanel : Panel, IFooterHandler
         aboveFooter.OffsetMin = new(0, ScreenFrame.FooterHeight);
         layout?.Refresh();
         inboxClaim.Refresh();
-        // A letter ends above its button.
         var place = content.Rectangle!;
         place.OffsetMin = place.OffsetMin with { Y = inboxClaim.Button.Object.ActiveSelf ? RoomForButton : 0 };
         bool isPinned = shown is not null && MailManager.IsPinned(shown.Mail);
@@ -76,7 +74,7 @@ public class MessagePanel : Panel, IFooterHandler
 
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
 
-    /// How a garden did is a moment to ask how the game is liked: on the way out.
+    /// Leaving a challenge result with a high score is a moment to ask the player for a rating of the game.
     public override bool OnBackPressed()
     {
         EventManager.Invoke(NUFEvent.BackPressed);
@@ -96,7 +94,7 @@ public class MessagePanel : Panel, IFooterHandler
         shown = null;
     }
 
-    /// Once for each letter, and only when it is read for the first time.
+    /// Animates the letter's result or rewards. Does nothing unless they are new.
     public void Animate(Action? onComplete = null)
     {
         if (shown is not { IsNew: true, Mail: var mail }) return;
@@ -112,7 +110,7 @@ public class MessagePanel : Panel, IFooterHandler
             }, onComplete);
         else if (mail.Rewards.ContainsCurrency())
         {
-            // Water and the like have other places to go than the purse.
+            // Other currencies than coins and diamonds, such as water, don't fly to the purse.
             var others = mail.Rewards.FindAll(static one => one.IsCurrency() && !one.IsCoinsOrDiamonds());
             if (others.Count > 0) effects.FlyUpAnimationController.DefaultSource.PlayRewards(others, FindRewards()?.Position ?? FlyUpAnimationMotion.Middle);
             effects.PlayInboxCurrencyAnimation(mail.Rewards, onComplete);
@@ -141,7 +139,7 @@ public class MessagePanel : Panel, IFooterHandler
         Engine.Get<LinkManager>()?.HandleLink(link);
     }
 
-    /// Diamonds are asked for at once.
+    /// Opens the popup of a store item. One that costs diamonds goes straight to the confirmation.
     static void Buy(StoreItemData? product)
     {
         if (product is null || !StoreUtils.IsPurchaseable(product)) return;
@@ -165,7 +163,7 @@ public class MessagePanel : Panel, IFooterHandler
                 inboxClaim.Button.Interactable = false;
                 Animate(SetDirty);
             }
-            // The player has left it. Nothing flies to the purse.
+            // The player has left the letter: the purse is updated without an animation.
             else EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = Unpack(mail.Rewards);
         }
@@ -173,7 +171,7 @@ public class MessagePanel : Panel, IFooterHandler
         finally { isBusy = false; }
     }
 
-    /// Once the player has seen what he got.
+    /// Opens seed boxes and asks the player to plant trees, once the rewards' animation has ended.
     static async Task Unpack(List<LineItem> presents)
     {
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });

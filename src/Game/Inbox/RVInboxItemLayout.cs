@@ -3,7 +3,7 @@ using Verrow.Common.Ads;
 
 namespace Hollyrest;
 
-/// Stands among the letters as long as there is a video for the player.
+/// Inbox row that offers a rewarded video (RV), as long as one is available.
 public class RVInboxItemLayout : SwipedRow
 {
     readonly RewardedVideoButton rewardedVideoButton = null!;
@@ -16,7 +16,7 @@ public class RVInboxItemLayout : SwipedRow
     {
         base.OnCreate();
         this.Listen(GameEvent.OnAdsRewardedReward, SetDirty);
-        // How many take the video says little without how many saw it.
+        // Analytics: reports the view, to compare the number of offers with that of watched videos.
         Get<UIAnalytics>()?.Tell();
     }
 

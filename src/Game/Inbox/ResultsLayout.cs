@@ -4,10 +4,10 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
-/// How a garden did: its picture, its stars, and what it won. The first time all that is revealed bit by bit.
+/// The result of a garden in a challenge: its picture, its stars and its prizes. They are revealed step by step the first time.
 public class ResultsLayout : Layout<MailData>
 {
-    /// With the air above it.
+    /// Height of a prize with the space above it.
     const float RoomForPrize = 244;
 
     readonly AnimatedResultsImage resultsImage = null!;
@@ -36,7 +36,7 @@ public class ResultsLayout : Layout<MailData>
         AnalyticsUtils.SetUIAnalyticsMailSponsor(AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object), mail);
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         var (letter, page) = (Object.Above<MessagePanel>(), Object.Above<ChallengeResultsLayout>());
-        // A result that is new sweeps before its stars are told.
+        // A new result is wiped in by the opening animation, so the picture must not play the wipe itself.
         resultsImage.PlayImmediately = letter?.IsResultToCome != true && page is { HasPlayedSwipe: false };
         page?.HasPlayedSwipe = true;
         resultsImage.SetData(result);
@@ -47,12 +47,12 @@ public class ResultsLayout : Layout<MailData>
         {
             Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
-            // The lesson is about the letter, which may be closed by now.
+            // The tutorial explains this letter, which may have been closed meanwhile.
             if (Object.IsActive && Shown == mail) CheckForOptionalLoss(result);
         });
     }
 
-    /// A beginner who has left places empty may not know that it costs stars.
+    /// Starts a lesson for beginners who lost stars because they left optional places empty.
     static void CheckForOptionalLoss(EntryResultData result)
     {
         if (!NUFManager.DisableNUF && !NUFManager.HasTriggeredMissingOptional && NUFManager.IsNUFChallenge(result.EventId)
@@ -69,7 +69,7 @@ public class ResultsLayout : Layout<MailData>
 
     static IEnumerable<LineItem> Won(ChallengeData? challenge, float score) => (challenge?.Prizes ?? []).Take(ConstEntry.CountPrizes(score));
 
-    /// Tells how many there are.
+    /// Shows the prizes that the score has won, and returns their number.
     int SetPrizes(ChallengeData? challenge, float score)
     {
         var prizes = Won(challenge, score).ToList();

@@ -3,14 +3,14 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a garden's stars have won. A tap on an item tells more about it.
+/// Card of a prize that a garden has won. A tap on an item opens its details.
 public class ResultsLayoutPrizeButton : Layout
 {
     const int IconSize = 26;
 
     readonly RewardPicture picture = null!;
 
-    /// How many of an item there are.
+    /// Marks an item, which has details to show.
     readonly Component? badgeContainer;
     readonly SceneObject threshold = null!;
     readonly Label thresholdText = null!, nameText = null!, currencyText = null!;

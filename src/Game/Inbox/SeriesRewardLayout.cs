@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Hollyrest;
 
-/// The letter that comes with the prizes of a whole series. Above them stands which one it was, and its garden.
+/// The letter with the prizes of a challenge series, below the picture of the series and the number of challenges that the player entered.
 public class SeriesRewardLayout : MessageLayout
 {
     const float BottomSpace = 60;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A row of the inbox that a finger can pull aside: to the left to throw it away, to the right to pin it, each where it can be. Other ways move the list.
+/// Base of inbox rows that can be swiped: to the left to delete, to the right to pin, if the row has these buttons. Vertical drags scroll the list.
 public abstract class SwipedRow : Layout
 {
     protected readonly DragRect dragRect = null!;

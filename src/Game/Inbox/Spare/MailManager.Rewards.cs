@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-// For a popup that hands them over one at a time.
+// Data for a popup that hands out rewards one at a time.
 public partial class MailManager
 {
     public static RewardPopupData CreateRewardPopupData(List<LineItem> rewards) =>
