@@ -11,12 +11,12 @@ public class GiftTree : Component
     /// In the order in which they are fetched.
     readonly List<ImageLoader> gifts = [];
 
-    /// Gifts fall in front of everything.
+    /// Copy of the gift that falls, in front of everything else.
     readonly ImageLoader falling = null!;
 
     static readonly int[] images = [2491, 2492, 2493];
 
-    /// The middle of its leaves.
+    /// World position of the middle of the tree's crown.
     public Vector3 Crown => new(Rectangle.WorldArea.Center.X, float.Lerp(Rectangle.WorldArea.YMin, Rectangle.WorldArea.YMax, CrownHeight), 0);
 
     public void Show(int count)
@@ -35,7 +35,7 @@ public class GiftTree : Component
         foreach (var (i, gift) in gifts.Index()) gift.Object.LocalAngles = new(0, 0, Swing * MathF.Sin((float)((Loop.Now / Period + i * 0.37) * Math.Tau)));
     }
 
-    /// The next one comes off and falls there, where it is gone.
+    /// Lets the next gift fall to the target, where it disappears.
     public Sequence FallSequence(Vector3 target)
     {
         if (gifts.Find(static gift => gift.Object.ActiveSelf) is not { } gift) return new();

@@ -3,8 +3,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What happens with a day's gift: it falls from the tree onto its day and opens, and its mark flies on to the big present.
-/// Once that is full, it comes forward.
+/// Animates a daily gift: it falls from the tree and opens, and its check mark flies to the monthly present. Also brings the monthly present forward once it is
+/// full.
 public class LoginRewardDailyAnimation : Component
 {
     const string LastGift = "DaySevenLoginRewardItem", BigPresent = "LoginRewardGiftBox";
@@ -21,7 +21,7 @@ public class LoginRewardDailyAnimation : Component
     readonly CanvasGroup monthlyCanvasGroup = null!, monthlyWords = null!;
     readonly Particles burst = null!;
 
-    /// The big present's way to the middle, and how long it waits there.
+    /// The monthly present's way to the middle, and the animation that waits there for a tap.
     Sequence? coming, waiting;
 
     Sequence? sequence;
@@ -39,7 +39,7 @@ public class LoginRewardDailyAnimation : Component
 
     public override void OnDisable()
     {
-        // Its end is awaited, unless the whole game ends.
+        // Callers await the end of the sequence, so it is completed, except when the whole game ends.
         if (IsPlaying && Engine.IsRunning) sequence!.Complete();
         Reset();
     }
@@ -52,11 +52,11 @@ public class LoginRewardDailyAnimation : Component
         monthlyWords.Alpha = 0;
     }
 
-    /// Ends with the animation, also when it was hurried.
+    /// Plays the opening of a daily gift. The task ends with the animation, also if a tap cuts it short.
     public Task OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item) =>
         EffectsLayerController.Play(sequence = new Sequence().With(this).Append(Open(rewards, item)));
 
-    /// Its mark flies on, and the next day is announced.
+    /// Plays what follows a claim: the check mark flies to the monthly present, and the next day is marked as tomorrow's.
     public Task GoOn(LoginRewardItem? lastItem, LoginRewardItem? nextItem)
     {
         sequence = new Sequence().With(this);
@@ -83,7 +83,7 @@ public class LoginRewardDailyAnimation : Component
         return opening.Append(item.FadeSequence());
     }
 
-    /// The seventh gift rises out of the dusk, under fireworks, and the tree lets its leaves fly.
+    /// Celebrates the week's last gift: it is raised above the dimmed screen, with fireworks and leaves from the tree.
     Sequence CelebrateWeek(LoginRewardItem item)
     {
         if (EffectsLayerController.Controller is not { } effects) return new();
@@ -96,7 +96,7 @@ public class LoginRewardDailyAnimation : Component
         return week.AppendWait(Brightening).Append(() => Raise(LastGift, false));
     }
 
-    /// Above the dimmed rest, or back to where it belongs.
+    /// Raises the content above the dimmed screen, or puts it back.
     void Raise(string content, bool raise)
     {
         if (EffectsLayerController.Controller is not { } effects) return;
@@ -106,7 +106,7 @@ public class LoginRewardDailyAnimation : Component
         else effects.UnraiseContent(content);
     }
 
-    /// In a bow, on the left of everything, and onto the end of the bar.
+    /// Moves the check mark in an arc to the end of the monthly progress bar, then shows the bar's progress.
     Sequence MarkToPresent(LoginRewardItem item)
     {
         if (Monthly is { IsCompleted: true }) return new();
@@ -144,7 +144,7 @@ public class LoginRewardDailyAnimation : Component
             .Insert(start, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
     }
 
-    /// The light comes back for whatever opens above the popup, such as the reason why the present stays closed.
+    /// The screen is dimmed only while the popup is on top, so that a popup above it, such as an error message, is bright.
     public override void OnUpdate()
     {
         bool isInFront = isPresentClosed && CanvasManager.Instance?.TopPopup == popup.Object;
@@ -162,7 +162,7 @@ public class LoginRewardDailyAnimation : Component
         });
     }
 
-    /// Wherever that is, except on the way out.
+    /// Opens the present on a tap anywhere but on a close button.
     void OnTapped()
     {
         if (Pointers.Held.All(static finger => Veil.IsWayOut(finger.Position))) return;
@@ -172,7 +172,7 @@ public class LoginRewardDailyAnimation : Component
 
     void OpenGiftBox() => _ = Open();
 
-    /// What is in it shows once the server has given it. Without an answer it stays closed, and can be tapped again.
+    /// Claims the monthly reward and opens the present once the server has answered. If the request fails, the present stays closed and can be tapped again.
     async Task Open()
     {
         _ = giftBox.OnUserTapSequence();

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The big present: beside its progress until it is full, then in the middle, where it shakes until somebody opens it.
+/// The monthly present. It stands beside its progress bar until it is full, then in the middle, where it waits for a tap.
 public class LoginRewardGiftBox : Layout
 {
     internal const int Big = 23785, Full = 24798, Lid = 24834, Bottom = 24835;
@@ -16,7 +16,7 @@ public class LoginRewardGiftBox : Layout
     readonly LayoutPressHandler pressHandler = null!;
     readonly SceneObject middle = null!;
 
-    /// Says what a tap does while it waits for one.
+    /// Visible while the present waits for a tap.
     readonly Button openButton = null!;
 
     Vector2 home;
@@ -33,7 +33,7 @@ public class LoginRewardGiftBox : Layout
         };
     }
 
-    /// Once it was opened, there is none until the next month.
+    /// Shows the present, unless the monthly reward has been claimed.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -64,15 +64,15 @@ public class LoginRewardGiftBox : Layout
         if (onOpen is not null) Object.Position = middle.Position;
     }
 
-    /// For a tap.
+    /// Whether the present waits for a tap.
     public bool IsWaiting => openButton.Object.ActiveSelf;
 
     public void Open() => onOpen?.Invoke();
 
-    /// It has got one more gift.
+    /// Bounces the present when another daily gift counts towards it.
     public Sequence NodSequence() => new Sequence().Append(Object.ScaleTo(1.15f, 0.2)).Append(Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
 
-    /// It is full. Null when it is green already.
+    /// Turns the present green, since it is full. Returns null if it is green already.
     public Tween? TransitionToGreen() => giftBoxGreenImageCanvasGroup.Alpha < 1 ? giftBoxGreenImageCanvasGroup.FadeTo(1, GreenSeconds) : null;
 
     public Sequence ForwardSequence(double seconds) => new Sequence()
@@ -95,13 +95,13 @@ public class LoginRewardGiftBox : Layout
 
     Sequence ShakeSequence() => new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 3), 1, 6)).AppendWait(1).Repeat();
 
-    /// It gives way under the finger, and stays closed until there is something to show.
+    /// Squeezes the present after a tap. It stays closed until the rewards have arrived.
     public Sequence OnUserTapSequence()
     {
         TweenUtils.SafeKill(shaking);
         lingeringParticles.Stop();
         SetWaiting(null);
-        // A second tap on it asks for nothing else.
+        // Double tap: without a handler, a second tap would open the list of contents.
         onOpen = static () => { };
         Object.LocalAngles = default;
         return new Sequence().With(this).Append(Object.ScaleTo(new Vector3(Forward * 0.9f, Forward * 0.8f, 1), 0.4).Ease(Ease.OutQuad));

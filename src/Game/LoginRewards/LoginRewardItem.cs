@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What there is on a day. Of several things it shows the first two; a tap lists all, or tells when the day is.
+/// Card of one day's reward, with pictures of the first two things. A tap lists all of them, or shows a tooltip if there is only one.
 public class LoginRewardItem : Layout
 {
     const int MaxRewardsDisplayed = 2, SeventhPlace = 6;
@@ -19,7 +19,7 @@ public class LoginRewardItem : Layout
     readonly Box bg = null!, banner = null!;
     readonly SceneObject checkMark = null!, animationTransform = null!, pictures = null!;
 
-    /// Both things of the seventh day count.
+    /// Plus sign between the two things of the seventh day.
     readonly SceneObject plus = null!;
     readonly Row subItemContainer = null!;
     readonly LoginRewardSubItem subItem = null!;
@@ -27,7 +27,7 @@ public class LoginRewardItem : Layout
     readonly Particles diamondParticles = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
 
-    /// On tomorrow's name.
+    /// Effects on the banner of tomorrow's card.
     readonly RepeatingLightSheenAnimation bannerLightSheen = null!;
     readonly Particles bannerTwinkle = null!;
 
@@ -43,7 +43,7 @@ public class LoginRewardItem : Layout
     public override void OnCreate()
     {
         shadows = bg.Shadows;
-        // In the store, the button that it lies on is pressed.
+        // The card in the store has no press handler: the store's button takes the tap.
         Get<LayoutPressHandler>()?.OnPressed = OnPressed;
     }
 
@@ -82,7 +82,7 @@ public class LoginRewardItem : Layout
         bannerFadeGroup.Alpha = data.IsComplete || data.IsReachable ? 1 : Faded;
     }
 
-    /// Diamonds that can still be had.
+    /// Whether the day has diamonds that can still be claimed.
     bool HasBrightDiamonds => data is { IsComplete: false, IsReachable: true } && data.Rewards.Exists(LineItemUtils.IsDiamonds);
 
     public void Shine()
@@ -95,14 +95,14 @@ public class LoginRewardItem : Layout
         if (HasBrightDiamonds) diamondParticles.Play();
     }
 
-    /// Again and again a light falls on its name, and stars twinkle there.
+    /// Repeats a light and twinkling stars on the card's banner.
     public void StartLoopingBannerSheenSequence()
     {
         TweenUtils.SafeKill(bannerSparkle);
         bannerSparkle = new Sequence().With(this).Insert(0, bannerLightSheen.PlayOnce).Insert(TwinkleAfter, bannerTwinkle.Play).AppendWait(LooksAgainAfter).Repeat();
     }
 
-    /// For effects that lift it out of the dark by this name.
+    /// Registers the card under a name by which effects raise it above the dimmed screen.
     public void RegisterAs(string target)
     {
         var raiserTarget = Get<EffectsLayerContentRaiserTarget>()!;
@@ -110,7 +110,7 @@ public class LoginRewardItem : Layout
         raiserTarget.RegisterTarget();
     }
 
-    /// The last day tells all that it brings, the others and the store's card what can be counted.
+    /// Returns the amount of the first currency. The popup's last day lists all rewards, as do days without a currency.
     string GetCostText(LoginRewardItemData day)
     {
         var amount = day.Rewards.Find(static reward => reward.IsCurrency());
@@ -133,7 +133,6 @@ public class LoginRewardItem : Layout
         }
     }
 
-    /// Its gift has just been opened.
     public Sequence ClaimedSequence(float duration)
     {
         data = data! with { IsComplete = true, IsTomorrow = false };
@@ -151,7 +150,6 @@ public class LoginRewardItem : Layout
         void FadeShadow(float left) => bg.Shadows = [.. shadows.Select(shadow => shadow with { Color = shadow.Color.WithAlpha(left * shadow.Color.A) })];
     }
 
-    /// From now on it is the next one.
     public Sequence SetTomorrowSequence() => new Sequence().Insert(0, () =>
     {
         if (data is not { IsReachable: true }) return;

@@ -5,12 +5,12 @@ namespace Hollyrest;
 /// A day's reward. Days count from 1.
 public sealed record LoginRewardItemData(int Day, List<LineItem> Rewards, bool IsComplete)
 {
-    /// Its place among the days.
+    /// Index of the day, from 0.
     public int Index { get; init; }
 
     public bool IsLast { get; init; }
     public bool IsTomorrow { get; init; }
 
-    /// Whoever has missed a day no longer gets the last.
+    /// False for a day that the player can't reach any more in this cycle, after missing another.
     public bool IsReachable { get; init; } = true;
 }

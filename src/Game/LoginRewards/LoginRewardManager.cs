@@ -6,17 +6,17 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows what the player gets for coming back, day after day. Without the feature it asks nobody, and there is nothing.
+/// Fetches and claims the daily and monthly login rewards. Where the feature is off, it sends no requests and has no data.
 public class LoginRewardManager : Component, ILoadable
 {
     const float AppearsAfter = 0.75f;
 
-    /// Of what is known about the gifts.
+    /// Guards the rewards' state against stale responses.
     readonly Changes changes = new();
 
     Routine? fetchCoroutine;
 
-    /// Something was given that has a popup of its own.
+    /// Whether trees or seed boxes were claimed, which have popups of their own.
     bool checkForSecondRewardPopup;
 
     public Task? Loadable { get; private set; }
@@ -47,7 +47,7 @@ public class LoginRewardManager : Component, ILoadable
         if (Configs.LoginRewards.UseGiftingTree) await this.Ask(GetStatus, Take);
     }
 
-    /// One from yesterday that arrives late would take today's gift back.
+    /// Stale response: yesterday's status, arriving late, would overwrite that of a gift claimed today.
     Task<Response<UserLoginRewardsStatusDto>> GetStatus() => changes.Ask(LoginRewardServices.GetStatus);
 
     void Take(Response<UserLoginRewardsStatusDto> answer)
@@ -59,7 +59,7 @@ public class LoginRewardManager : Component, ILoadable
             return;
         }
         bool isLate = DailyRewardData is null && Engine.IsRunning;
-        // The day's gift can be had also where there is no big present.
+        // The daily gift stays available even if the server sends no monthly track.
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1) ?? new(new(), null));
         if (tracks.Count < 2) Log.LogError("Monthly track was not returned by the server");
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
@@ -71,7 +71,7 @@ public class LoginRewardManager : Component, ILoadable
             tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
     }
 
-    /// The next gift is there at midnight, whatever is open by then. One that was left until the week is over begins another week.
+    /// Schedules the next fetch: for the time of the next gift, or for the end of the cycle while today's gift isn't claimed.
     void SetFetchCoroutine()
     {
         fetchCoroutine?.Stop();
@@ -80,7 +80,7 @@ public class LoginRewardManager : Component, ILoadable
         if (next > Time.Now) fetchCoroutine = Run(FetchAt(next));
     }
 
-    /// By the clock, as the computer may sleep until then.
+    /// Fetches the progress at a Unix time in seconds. Compares the clock rather than waiting for a duration, since the computer may sleep.
     System.Collections.IEnumerator FetchAt(long time)
     {
         yield return Wait.Until(() => Time.Now > time);
@@ -89,7 +89,7 @@ public class LoginRewardManager : Component, ILoadable
 
     // ---- claiming ----
 
-    /// Null when there is nothing to be had today, or no answer.
+    /// Claims today's gift. Returns null if there is none or the request failed.
     public async Task<List<LineItem>?> TryClaimDaily()
     {
         if (DailyRewardData is not { IsClaimable: true } daily) return null;
@@ -106,11 +106,12 @@ public class LoginRewardManager : Component, ILoadable
         }
     }
 
-    /// Empty when it isn't full yet.
+    /// Claims the monthly reward. Returns an empty list if it isn't full yet, and throws if the request failed.
     public Task<List<LineItem>> ClaimMonthly() =>
         MonthlyRewardData is { IsClaimable: true } monthly ? Claim(monthly, isTapped: true) : Task.FromResult<List<LineItem>>([]);
 
-    /// What couldn't be fetched can be fetched again at once. When the answer was lost, the server tells what it has given.
+    /// Claims the next reward of a track. If the request fails, the claim is reverted, the state is fetched in case only the response was lost, and an
+    /// exception is thrown.
     async Task<List<LineItem>> Claim(UserLoginRewardData track, bool isTapped)
     {
         track.Claim();
@@ -133,7 +134,7 @@ public class LoginRewardManager : Component, ILoadable
 
     // ---- showing ----
 
-    /// For whoever has just closed what showed a gift: trees and boxes of seeds among it have something of their own to show.
+    /// Opens seed boxes that were among the claimed rewards, and asks the player to plant the trees. Called when the popup that showed the rewards has closed.
     public void TryShowNextRewardPopup()
     {
         if (!checkForSecondRewardPopup) return;
@@ -149,7 +150,7 @@ public class LoginRewardManager : Component, ILoadable
         else Log.LogChannel($"Null for one or more of login rewards. Daily = {DailyRewardData?.TrackId} | Monthly = {MonthlyRewardData?.TrackId}");
     }
 
-    /// To whoever has left before the last gift was in it. What he has opened meanwhile comes first.
+    /// Queues the popup for a player who closed it before the monthly present was full.
     public void ShowPresent(StoreItemData? item)
     {
         if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly)
@@ -157,7 +158,7 @@ public class LoginRewardManager : Component, ILoadable
                 isStillDue: () => MonthlyRewardData is { IsClaimable: true });
     }
 
-    /// The game has begun without knowing of it, and the player may do something else by now.
+    /// Late response: the status arrived after the game had started. The popup waits until the player is idle on the landing screen.
     System.Collections.IEnumerator ShowOnceThereIsTime()
     {
         yield return Wait.Until(static () => CanvasManager.Instance is { IsAnyPopupToCome: false } canvas && canvas.IsTopScreen(Screens.LandingScreen)
@@ -165,7 +166,7 @@ public class LoginRewardManager : Component, ILoadable
         TryToShowPopup();
     }
 
-    /// By itself, once a day.
+    /// Opens the popup automatically if today's gift can be claimed and the configuration allows it.
     void TryToShowPopup()
     {
         var settings = Configs.LoginRewards.ShowPopupFirstSessionOfDay;

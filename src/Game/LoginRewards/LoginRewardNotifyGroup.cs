@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// How long it takes until the next gift, and an offer to say so then.
+/// Shows the time until the next gift, with a button that offers a notification.
 public class LoginRewardNotifyGroup : Layout
 {
     const float Rise = 160, Air = 8, RoomForButton = 348;
@@ -14,7 +14,7 @@ public class LoginRewardNotifyGroup : Layout
     UserLoginRewardData? daily;
     Vector2 positionOn;
 
-    /// While a gift is being fetched nobody knows yet when the next one comes. Whoever is told then needn't read it here.
+    /// False while a gift is being claimed, since the time of the next one isn't known yet, and for players who get notifications.
     bool IsVisible => daily is { IsClaimable: false, SecondsTillNextGift: > 0 } && !NUFManager.IsNUFFlowActive && !PushNotificationManager.IsNotifEnabled;
 
     public override void OnCreate() => positionOn = Rectangle.AnchoredPosition;
@@ -37,7 +37,6 @@ public class LoginRewardNotifyGroup : Layout
     {
         timeLeftTillNextGift.SetActive(IsVisible);
         notifyButton.SetActive(IsVisible && Engine.Get<PushNotificationManager>() is { CanAsk: true });
-        // Alone it stands in the middle.
         bool isAlone = !notifyButton.Object.ActiveSelf;
         timeLeftTillNextGift.Align = isAlone ? Alignment.Center : Alignment.Left;
         timeLeftTillNextGift.Rectangle.OffsetMax = timeLeftTillNextGift.Rectangle.OffsetMax with { X = isAlone ? -Air : -RoomForButton };
@@ -48,7 +47,7 @@ public class LoginRewardNotifyGroup : Layout
         ? string.Format(StringConstants.LoginRewards.NextGiftIn, Math.Max(0, left.Minutes), StringConstants.Time.MinutesShort)
         : string.Format(StringConstants.LoginRewards.NextGiftIn, (int)left.TotalHours, StringConstants.Time.HoursShort);
 
-    /// Whatever it has to say shows only now.
+    /// Updates the group and slides it in from below.
     public Sequence AnimateUp(UserLoginRewardData? daily) =>
         new Sequence()
             .Insert(0, () =>

@@ -8,29 +8,29 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// The gifts of a week, and the big present that they fill. Today's comes off the tree by itself.
+/// The popup of the login rewards: the gifts of a week, and the monthly present that they fill. Today's gift is claimed automatically.
 public class LoginRewardPopup : Panel
 {
     const int Columns = 4, GiftingTreeId = 2490;
 
-    /// So often a gift is asked for that the server doesn't give.
+    /// Limit for retries when the server doesn't give today's gift.
     const int MostVainClaims = 3;
 
-    /// Until tomorrow's gift draws the eye of whoever has nothing to fetch.
+    /// Seconds until tomorrow's card is highlighted, if there was nothing to claim.
     const double LooksAhead = 2;
 
     const float Apart = 176, Below = 214;
 
-    /// From this shape of the window on the tree stands beside the week. The purse hangs between them, and reaches so far to the right of the middle.
+    /// Aspect ratio from which the tree stands beside the week, and how far the purse between them extends to the right of the window's middle.
     const float Wide = 1.2f, PurseReach = 232;
 
-    /// The week as it lies below the tree on a phone, and how much larger it becomes where there is room.
+    /// Bounds of the week on a phone, where it lies below the tree, and its maximum scale below and beside the tree.
     const float WeekTop = 792, WeekBottom = 1580, WeekWidth = 826, Larger = 1.3f, LargestBeside = 1.5f;
 
-    /// From the upper edge of a phone: the tree, the sheet below it with some green, and the haze in which its island ends.
+    /// Layout on a phone, from the window's upper edge: the tree, the sheet below it with its lawn, and the haze over the lower end of the tree's island.
     const float TreeTop = 62, SheetTop = 610, LawnHeight = 420, HazeTop = 734, HazeHeight = 130;
 
-    /// Beside the week the tree stands behind a hill, so far above the lower edge.
+    /// Layout beside the week: distance of the tree from the window's lower edge, where a hill covers its foot, and its size.
     const float TreeFoot = 50, TreeSize = 850;
 
     readonly Label popupTitle = null!;
@@ -43,12 +43,12 @@ public class LoginRewardPopup : Panel
     readonly MonthlyLoginRewardOverlay monthlyOverlay = null!;
     readonly CanvasGroup dailyGroup = null!;
 
-    /// The week and the big present, in front of whatever comes between them.
+    /// Containers of the week and of the monthly present, placed alike. Z-order: the background of the monthly reward lies between them.
     readonly List<Rectangle> pages = [];
 
     readonly Rectangle sheet = null!, besideSheet = null!, lawn = null!, haze = null!;
 
-    /// A hill, and a sheet that goes from top to bottom.
+    /// Hill and full-height sheet, visible only while the tree stands beside the week.
     readonly List<SceneObject> beside = [];
 
     LoginRewardDailyAnimation dailyAnimation = null!;
@@ -65,10 +65,10 @@ public class LoginRewardPopup : Panel
     public CanvasGroup DailyGroup => dailyGroup;
     public List<LoginRewardItem> Items { get; } = [];
 
-    /// While gifts are on their way they can't be looked at.
+    /// Includes the gifts' animations, during which the popup's cards ignore taps.
     public override bool IsAnimating => base.IsAnimating || dailyAnimation.IsPlaying;
 
-    /// No longer when it is on its way out.
+    /// False as soon as the popup starts to close.
     public bool IsOpen => this.Exists() && CanvasManager.Instance?.GetOpenPopupOfType<LoginRewardPopup>() == this;
 
     public override void OnCreate() => dailyAnimation = Get<LoginRewardDailyAnimation>()!;
@@ -172,7 +172,7 @@ public class LoginRewardPopup : Panel
 
     // ---- today's gift ----
 
-    /// It is to be seen as it falls, so whatever lies above the tree goes first.
+    /// Claims today's gift once the tree has loaded and no other popup lies above it, so that the player sees the gift fall.
     IEnumerator WaitToClaim()
     {
         yield return null;
@@ -192,30 +192,30 @@ public class LoginRewardPopup : Panel
             NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
             if (rewards is { Count: > 0 })
             {
-                // Midnight may have brought the next one meanwhile, which is news.
+                // Race condition: at midnight the next gift may have become available. OnUpdate shows that as new data.
                 if (this.Exists() && manager is { DailyRewardData: { IsClaimable: false } daily, MonthlyRewardData: { } monthly })
                 {
                     data = shown with { Daily = daily, Monthly = monthly };
-                    // The first of a week has just been one of its days.
+                    // The subtitle counts the days left, and the first claim of a week uses one up.
                     Subtitle.Show(daily);
                 }
                 if (shown.Item is { } listing) Engine.Get<StoreManager>()?.OnStoreItemPurchased(listing);
                 if (!IsOpen)
                 {
                     EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
-                    // It has filled the big present, which is worth coming back for.
+                    // The gift has filled the monthly present, so the popup is queued again.
                     if (manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPresent(shown.Item);
                     else manager.TryShowNextRewardPopup();
                     return;
                 }
                 var today = GetLoginRewardItem(day);
                 if (today is not null) await dailyAnimation.OpenGift(rewards, today);
-                // What is in a box is looked at first, and a tree planted last.
+                // Order: seed boxes open before the check mark flies on, and the player is asked to plant trees last.
                 await Unpacking.Open(rewards.Where(LineItemUtils.IsSeedPackBox));
                 await Wait.While(() => IsOpen && CanvasManager.Instance?.TopPopup != Object);
                 if (IsOpen) await dailyAnimation.GoOn(today, GetLoginRewardItem(day + 1));
                 await Unpacking.Open(rewards.Where(LineItemUtils.IsTrees));
-                // Whoever has left as it filled up hasn't seen it.
+                // The popup was closed before the full monthly present came forward.
                 if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true })
                 {
                     manager.ShowPresent(shown.Item);
@@ -239,12 +239,12 @@ public class LoginRewardPopup : Panel
 
     void ShowTomorrow() => Items.Find(static day => day.LoginRewardItemData is { IsTomorrow: true })?.StartLoopingBannerSheenSequence();
 
-    /// Midnight has brought the next one, or the server tells late what it has given.
+    /// Shows new data: after midnight, or when the server reports a claim whose response was lost.
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (data is null || isClaiming || IsAnimating || Manager is not { DailyRewardData: { } daily, MonthlyRewardData: { } monthly }) return;
-        // Nothing is left in a present that was given without an answer.
+        // Lost response: the monthly reward was credited, and the waiting present has nothing left to open.
         if (loginRewardGiftBox.IsWaiting && !monthly.IsClaimable && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
         if (dailyAnimation.IsOpeningPresent || daily == data.Daily) return;
         var news = data with { Daily = daily, Monthly = monthly, Delay = 0 };
@@ -269,7 +269,7 @@ public class LoginRewardPopup : Panel
 
     public void OnOpenPressed() => loginRewardGiftBox.Open();
 
-    /// Whoever is faster than the gift gets it all the same.
+    /// Claims today's gift even if the player closes the popup before it has fallen.
     public override void OnClosePressed()
     {
         if (Manager is { DailyRewardData.IsClaimable: true }) Claim();

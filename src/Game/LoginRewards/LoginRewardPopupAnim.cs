@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the popup of the login rewards: lets it come in as its data says, and tells the tutorial when it goes.
+/// Opens the LoginRewardPopup with the delay and speed in its data, and tells the tutorial when the popup closes.
 public class LoginRewardPopupAnim : Component, IPopupAnimation
 {
     public Sequence? GetOpenTween() =>

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// What the popup "LoginRewardPopup" shows, and how it comes in: after so many seconds, and at its leisure.
+/// Data of the LoginRewardPopup, with the delay in seconds before it opens and whether it opens slowly.
 public sealed record LoginRewardPopupData(UserLoginRewardData Daily, UserLoginRewardData Monthly, StoreItemData? Item, float Delay, bool SlowOpen);

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a day brings. The later the day, the larger the heap of a currency looks. Things for the garden are counted.
+/// One thing on the card of a day's reward. The picture of a currency shows a larger heap on later days, and items have a count.
 public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 {
     public new sealed record Data(int Index, LineItem Reward, bool IsComplete = false);
@@ -27,7 +27,7 @@ public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
         return heaps.OrderBy(static heap => heap.Amount).ElementAt(Math.Min(data.Index, heaps.Count - 1)).Path;
     }
 
-    /// What can't fly anywhere is heard, and its number pops where it is.
+    /// Pops the count badge with a sound, for items, which don't fly to the purse.
     public Sequence AnimateBadge(float duration) => new Sequence().Insert(0, () =>
     {
         badge.SetColor(Styles.Get<Color>("leaf"));

@@ -3,7 +3,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// Says what there is to come for. A light runs over its letters, and stays on what matters most.
+/// Subtitle that tells what the coming days bring. A highlight runs over its letters, and stays on the most important part.
 public class LoginRewardSubtitle : Component
 {
     const double LetterApart = 0.02, LetterFades = 0.1, LightStays = 0.8, Delay = 1;
@@ -15,7 +15,7 @@ public class LoginRewardSubtitle : Component
     public override void OnCreate() => label = Get<Label>()!;
     public override void OnDisable() => TweenUtils.SafeKill(light);
 
-    /// Without any light yet.
+    /// Shows the text without the highlight.
     public void Show(UserLoginRewardData daily)
     {
         TweenUtils.SafeKill(light);
@@ -27,7 +27,6 @@ public class LoginRewardSubtitle : Component
     {
         int days = daily.TimeLeftInCycle.Days;
         if (!GameConstants.Configs.LoginRewards.ResetOnStreakBreak) return (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
-        // The last one is out of reach.
         if (days > 0 && !daily.CanReach(daily.RewardTrackData.MaxRequiredValue)) return (LoginRewards.LoginForMore, LoginRewards.Tomorrow);
         return days switch
         {

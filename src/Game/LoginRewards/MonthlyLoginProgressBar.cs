@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many gifts the big present has got, and how many fill it.
+/// Progress bar of the monthly present: how many daily gifts count towards it, and how many it needs.
 public class MonthlyLoginProgressBar : Layout
 {
     const double FillSeconds = 0.75;
@@ -9,16 +9,15 @@ public class MonthlyLoginProgressBar : Layout
     readonly Label progressText = null!;
     readonly Box progressGround = null!, progressSlider = null!;
 
-    /// Leaves room for the present as long as there is one.
+    /// The bar and its texts, inset to leave room for the present until that has been opened.
     readonly Rectangle? content;
     float roomForPresent, swollen = 1;
 
-    /// Where the bar ends, with a check mark.
     readonly Box? progressHandle;
     readonly Icon? handleMark;
     IReadOnlyList<Shadow> handleShadows = [];
 
-    /// What the bar shows of it, from 0 to 1.
+    /// Progress that the bar shows, from 0 to 1.
     float share;
 
     UserLoginRewardData? monthly;
@@ -66,7 +65,7 @@ public class MonthlyLoginProgressBar : Layout
         handleMark?.Color = Styles.Get<Color>(isFull ? "white" : "ink");
     }
 
-    /// As something comes to it. Letters and bar get larger, but stay within their ground.
+    /// Scales the bar and its texts within their background, for the moment in which a check mark arrives.
     public Tween SwellTo(float scale, double seconds)
     {
         float? from = null;
@@ -85,7 +84,6 @@ public class MonthlyLoginProgressBar : Layout
         Place(share);
     }
 
-    /// To what the player has by now.
     public Sequence UpdateProgressBar()
     {
         float from = 0;
@@ -96,7 +94,6 @@ public class MonthlyLoginProgressBar : Layout
             from = share;
             if ((monthly = Current) is not { } now) return;
             UpdateProgressText(now, isFull: now.IsClaimable || now.IsCompleted);
-            // This gift may fill it.
             Tint(isFull: now.IsClaimable);
         }
 

@@ -2,19 +2,19 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What was in the big present.
+/// Shows the contents of the monthly present after it has been opened.
 public class MonthlyLoginRewardOverlay : Layout
 {
     const double Apart = 0.12, FlyAfter = 1.2;
 
-    /// Than on a phone, where the window has room for it.
+    /// Maximum scale of the contents in windows wider than a phone's.
     const float Larger = 1.8f;
 
     readonly Grid container = null!;
     readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
     readonly Button genericButton = null!;
 
-    /// What hasn't flown to the purse yet.
+    /// Rewards that haven't flown to the purse yet.
     List<LineItem>? waiting;
 
     public override void SetData(object? data)
@@ -26,7 +26,7 @@ public class MonthlyLoginRewardOverlay : Layout
 
     public void Arrange(float window) => container.Object.LocalScale = new(Math.Clamp(window / Rectangle.Width, 1, Larger));
 
-    /// Null without an answer.
+    /// Claims the monthly reward. Returns null if that failed.
     public async Task<List<LineItem>?> Claim()
     {
         try
@@ -38,7 +38,7 @@ public class MonthlyLoginRewardOverlay : Layout
         return null;
     }
 
-    /// One after the other, each item once; then coins and diamonds fly to the purse.
+    /// Shows the rewards one after the other, with equal items added up; then coins and diamonds fly to the purse.
     public void Show(List<LineItem> rewards)
     {
         var items = rewards.Where(LineItemUtils.IsItem).GroupBy(static one => one.id).Select(static same => same.First() with { c = same.Sum(static one => one.c) });
@@ -46,7 +46,6 @@ public class MonthlyLoginRewardOverlay : Layout
         waiting = rewards;
         genericButton.SetActive(true);
         var sequence = new Sequence().With(this);
-        // Four stand in two rows of two.
         container.Columns = shown.Count == 4 ? 2 : 3;
         foreach (var (i, reward) in shown.Index())
         {
@@ -70,7 +69,7 @@ public class MonthlyLoginRewardOverlay : Layout
         });
     }
 
-    /// Whoever goes on at once gets it all the same.
+    /// If the popup closes before the rewards have flown to the purse, they are handed over at once.
     public override void OnDisable()
     {
         if (waiting is not null && Engine.IsRunning) Unpacking.HandOver(waiting);

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// An item among rewards: what it costs, how many of it the player has, and how many there are of it, which can be told later.
+/// An item among rewards: its price, how many the player owns, and how many the reward brings.
 public class RewardItemInfoButton : Layout
 {
     const float RevealSeconds = 0.7f, CountedSeconds = 0.3f;
@@ -14,14 +14,14 @@ public class RewardItemInfoButton : Layout
 
     public Curve AnimateInScaleCurve { get; set; } = Curve.Parse("0 0, 0.35 1.25, 0.6 0.92, 1 1");
 
-    /// Its things fly to those that the player has.
+    /// Whether the reward is part of a bundle, whose animation adds the count to the number owned.
     public bool IsInBundle { get; set; }
 
     public int ItemId => data?.Id ?? 0;
 
     public override void OnCreate()
     {
-        // Once they have come, they count among those that the player has.
+        // The badge disappears once its count has been added to the number owned.
         if (IsInBundle)
             this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
     }
@@ -38,7 +38,6 @@ public class RewardItemInfoButton : Layout
         if (this.data is not null) infoButton.SetData(this.data);
     }
 
-    /// Only what has come counts.
     public void HideOwned()
     {
         infoButton.DisableBadge = true;

@@ -2,7 +2,7 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest;
 
-/// One of the tracks on which coming back is rewarded, as the server knows it. The server alone decides when there is something to claim.
+/// The player's progress on a track of login rewards, daily or monthly. Only the server decides when a reward can be claimed.
 public sealed class UserLoginRewardData
 {
     readonly UserLoginRewardsDto status;
@@ -28,10 +28,10 @@ public sealed class UserLoginRewardData
     public bool IsClaimable => status.Claimable;
     public bool IsCompleted => RewardTrackData.IsCompleted;
 
-    /// What today's gift adds to the progress.
+    /// Progress that today's gift will add: 1 until it has been claimed.
     int Today => IsClaimable ? 1 : 0;
 
-    /// Nobody asks for it twice while the first answer is on its way.
+    /// Marks the reward as claimed before the server has answered, so that it isn't requested twice. UnClaim reverts that after a failure.
     public void Claim() => status.Claimable = false;
     public void UnClaim() => status.Claimable = true;
 
@@ -41,7 +41,7 @@ public sealed class UserLoginRewardData
         RewardTrackData.Set(progress);
     }
 
-    /// Whether a step can still be reached before all begin anew: each day brings one closer.
+    /// Whether a step can still be reached before the cycle ends, with one step a day.
     public bool CanReach(int required) => TimeLeftInCycle.Days >= required - RewardTrackData.Progress - Today;
 
     public bool IsTomorrow(int required) => required == RewardTrackData.Progress + Today + 1;

@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// The big present as a panel of its own: what is in it, how full it is, and a button that opens it.
+/// Panel for the monthly present, with its contents, its progress and a button that opens it.
 public class MonthlyLoginRewardGroup : Layout
 {
     readonly Label title = null!;
@@ -13,7 +13,7 @@ public class MonthlyLoginRewardGroup : Layout
 
     LoginRewardPopupData? data;
 
-    /// The day's own gift comes first.
+    /// The monthly present can be opened only after today's gift has been claimed.
     bool CanOpen => data is { Monthly.IsClaimable: true, Daily.IsClaimable: false };
 
     public override void SetData(object? data)

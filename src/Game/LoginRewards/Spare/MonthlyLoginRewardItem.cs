@@ -3,7 +3,6 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things in the big present.
 public class MonthlyLoginRewardItem : Layout<LineItem>
 {
     readonly Label text = null!;
