@@ -1,9 +1,10 @@
 namespace Hollyrest;
 
-/// What the player looks at just now. News that can wait doesn't open over it.
+/// Tells whether the player is busy, so that popups that can wait don't interrupt.
 public static class Attention
 {
-    /// Something flies or shines, an answer is waited for, a garden is on its way, or what is on the screen is still open.
+    /// True while an effects animation, a blocking request, or the loading of a garden or an inbox message is under way, and on screens that must not be
+    /// interrupted: voting, the gifting wheel, a result that is still to be revealed.
     public static bool IsTaken
     {
         get

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The documents that players agree to, as links in the midst of a text.
+/// Rich-text links to the legal documents, for use inside a text.
 static class LegalLinks
 {
     public static string TermsOfService(string color = GameConstants.Colors.HyperlinkBlue) =>
@@ -8,7 +8,7 @@ static class LegalLinks
     public static string PrivacyPolicy(string color = GameConstants.Colors.HyperlinkBlue, string? words = null) =>
         TextFormat.ToLink(words ?? StringConstants.Legal.PrivacyPolicy, GameConstants.Configs.PrivacyPolicyURL, color);
 
-    // Whoever reads them sees where they lead.
+    // These links show the host name of the page as their text, so that the player sees where they lead.
     public static string AboutAds => Make(GameConstants.Configs.AboutAdsURL);
     public static string AdsInfo => Make(GameConstants.Configs.NetworkadvertisingURL);
     public static string GlobalPrivacy => Make(GameConstants.Configs.GlobalPrivacyPolicyURL);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The bars around the screens: they stay while screens come and go, and each screen says how they look meanwhile.
+/// Holds the header and the footer, which stay while screens change and adapt to the settings of each screen.
 public class ScreensLayout : Component
 {
     readonly HeaderLayout header = null!;

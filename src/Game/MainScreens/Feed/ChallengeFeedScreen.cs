@@ -4,10 +4,10 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Where the game begins: the challenges that are open now, those that are being judged, and the last ones.
+/// Home screen of the game: lists the live challenges, those in voting, and the closed ones.
 public class ChallengeFeedScreen : Panel, IFooterHandler
 {
-    /// Of the widest card; where two of them fit, they stand side by side.
+    /// Largest width of the feed, in canvas units, with a single column of cards. In a wider feed, three or more cards stand in two columns.
     internal const float WidestCard = 1080;
 
     const float Gap = 32, SecondsOfRefresh = 2, Hurry = 400, LightWay = 160;
@@ -21,16 +21,16 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     readonly CanvasGroup light = null!;
     readonly Layout mainHeader = null!, teamsRow = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
 
-    /// When one of the challenges that are open ends. A second later it is in voting, and the next one is open.
+    /// Unix seconds at which the next live challenge or vote ends. The feed refreshes one second later.
     long firstEnd = long.MaxValue;
 
-    /// The player may have handed in gardens elsewhere. They are looked up as soon as somebody sees the feed.
+    /// Set when the player may have submitted gardens on another device. The next update of the feed fetches the entries again.
     bool isOutdated;
 
-    /// For developers: every challenge there is, as if it were open.
+    /// Debug option: lists every challenge as if it were live.
     bool showAll;
 
-    /// At the lower edge, by the footer and by the way to a series.
+    /// Height at the lower edge that the footer and the series button cover.
     internal float Covered => ScreenFrame.FooterHeight + (seriesButton.IsDue ? Gap / 2 + seriesButton.Rectangle.Height : 0);
 
     public override void OnCreate()
@@ -50,7 +50,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         });
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         this.Listen<PushesBeginEvent>(joined => isOutdated |= Engine.IsRunning);
-        // A garden that is handed in brings some.
+        // Submitting a garden on another device grants XP, which the server reports here.
         this.Listen<XpChangedEvent>(changed => isOutdated = true);
         this.Listen(GameEvent.OnEntriesUpdated, found =>
         {
@@ -65,9 +65,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         pulldownRefresher.OnRefreshComplete = Refresh;
         scrollRect.Moved += _ =>
         {
-            // Whoever hurries past the teams has no need of them.
+            // A player who scrolls past the co-op teams quickly isn't interested in them: fold them up.
             if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) Teams.Unfold(false);
-            // It falls on the beginning. Further down, the title that is held hides what is under it with plain paper.
+            // The background light fades out as the feed scrolls, because the sticky header has a plain background that would cut it off.
             light.Alpha = 1 - Math.Clamp(container.ViewRect.Y / LightWay, 0, 1);
         };
         Loop.PauseChanged += OnPause;
@@ -92,7 +92,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;
 
-    /// Time went on meanwhile.
+    /// Challenges may have ended while the game was paused.
     void OnPause(bool paused)
     {
         if (!paused) SetDirty();
@@ -105,7 +105,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         if (isOutdated) LookForEntries();
     }
 
-    /// What the player has handed in on another device isn't to be designed here, too. While one is on its way from here, its own answer comes first.
+    /// Fetches entries from other devices, so that the player doesn't design for the same challenge twice. While a submission from this device has no response
+    /// yet, the request is postponed.
     void LookForEntries()
     {
         isOutdated = Engine.Get<DesignManager>() is { IsAnyUnheard: true };
@@ -131,7 +132,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         ShowSeries();
         container.PushSpace(Gap + Covered);
         container.RefreshLayouts();
-        // The title stays where it is while the feed is pulled down, and the flower turns below it.
+        // The loading animation plays below the sticky header, which doesn't move while the feed is pulled down.
         pulldownRefresher.Rectangle.AnchoredPosition = new(0, -container.GetRect(0).Height);
         offers.FillHidden(container);
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
@@ -139,7 +140,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         Get<UIAnalytics>()?.Tell();
     }
 
-    /// As if none of them had an end.
+    /// Lists all challenges for debugging, with their end times removed.
     void PushAll()
     {
         container.PushHeader(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), header);
@@ -152,7 +153,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     static NUFChallengeProgression? Tutorial => NUFManager.Instance?.ChallengeProgression;
 
-    /// With them everybody begins.
+    /// Challenges of the tutorial; empty once it is over.
     static List<ChallengeData> FirstGardens => Tutorial?.GetNufChallenges() ?? [];
 
     void PushChallenges()
@@ -162,7 +163,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         if (first.Count == 0 || Tutorial!.ShowLiveChallenges()) PushLiveChallenges(first.Count > 0);
     }
 
-    /// What the player has sent a garden to is as good as in voting.
+    /// Lists live challenges under "in voting" as soon as the player has submitted a garden.
     void PushLiveChallenges(bool hasOthers)
     {
         var all = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
@@ -180,7 +181,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.Push(null, backToTop);
     }
 
-    /// One or two alone are large ones.
+    /// Uses two columns only for three cards or more. One or two cards stay large.
     void PushCards(IEnumerable<ChallengeData> challenges, Layout template)
     {
         var grid = new GridLayout(container.ContentSize.X > WidestCard && challenges.Skip(2).Any() ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
@@ -190,7 +191,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.PushList(challenges, template);
     }
 
-    /// Its title leads to it.
+    /// Adds a sticky header and a horizontal strip of challenges. A tap on the header scrolls to the strip.
     void PushStrip(string title, List<ChallengeData> challenges)
     {
         container.ChildLayout = new ListLayout();
@@ -202,7 +203,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     FeedTeams Teams => Get<FeedTeams>()!;
 
-    /// The first open garden that belongs to one.
     int SeriesIndex => container.FindIndex<ChallengeData>(static challenge => challenge.HasSeries && ChallengeUtils.IsLive(challenge));
 
     SeriesData? Series => NUFManager.IsOver && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
@@ -217,7 +217,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         seriesButton.Show();
     }
 
-    /// To a challenge by its number, or by its name with lines for blanks.
+    /// Scrolls to the challenge in the link's "target": its id, or its name with underscores for spaces.
     public override void HandleLink(string link)
     {
         string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
@@ -229,7 +229,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     public void GoToLiveChallenge(int id) => ChallengeFeedScroller.ScrollToChallenge(container.FindIndex<ChallengeData>(challenge => challenge.Id == id));
 
-    /// For lessons that speak of the first challenge.
+    /// Locks the feed at its top while the tutorial points at the first challenge.
     public void HoldAtTop(bool hold)
     {
         if (hold) scrollRect.SetToTop();

@@ -2,21 +2,19 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// The way through the game: a tab for each of the screens between which one goes to and fro.
+/// Footer of the game: a navigation bar with a tab for each main screen.
 public class FooterLayout : Layout
 {
     readonly ToggleColorAnim bgColorToggle = null!;
     readonly List<SelectorTabData> tabData = [];
 
-    /// The others are hidden.
+    /// Visibility of each tab, in the order of tabData.
     readonly List<bool> enabledTabs = [];
 
     readonly FooterWarningLayout warning = null!;
 
-    /// Says that there is more water.
     readonly TabNotification waterNotification = null!;
 
-    /// The same for gifts to give.
     readonly TabNotification giftNotification = null!;
     bool isInitialized;
 
@@ -71,7 +69,7 @@ public class FooterLayout : Layout
         var settings = screen.Get<FooterSettings>();
         int tab = FindTab(screen);
         Selector.SetActive(settings?.Show != false && tab >= 0);
-        // In a wide window notices wait behind the screen's edge, where a garden fills the whole window.
+        // In a wide window, hidden notifications lie beyond the screen's edge. They would be visible there while a garden fills the whole window.
         foreach (var notice in (TabNotification[])[waterNotification, giftNotification]) notice.SetActive(Selector.Object.ActiveSelf);
         if (!Selector.Object.ActiveSelf) return;
         bool isDark = settings?.IsDark == true;
@@ -81,7 +79,7 @@ public class FooterLayout : Layout
         Selector.Set(tab);
     }
 
-    /// The one through which the player came. Who votes is still where the votes are prepared.
+    /// Index of the tab from which the player has reached this screen, or -1. Voting belongs to the tab of the screen that prepares it.
     int FindTab(SceneObject screen)
     {
         string? root = screen.Name == "VoteScreen" ? "VotePreScreen" : CanvasManager.Instance?.RootScreen?.Name;

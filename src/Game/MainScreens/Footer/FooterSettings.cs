@@ -1,10 +1,9 @@
 namespace Hollyrest;
 
-/// On a screen: whether the footer stands below it.
+/// Component of a screen that sets whether the footer is shown, and in which colours.
 public class FooterSettings : Component
 {
     public bool Show { get; set; } = true;
 
-    /// For screens at night.
     public bool IsDark { get; set; }
 }

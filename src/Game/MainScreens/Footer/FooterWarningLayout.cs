@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A few words that come up over the lower edge and go by themselves. The next ones take their place.
+/// Toast above the lower edge that disappears by itself. A new message replaces the one that is shown.
 public class FooterWarningLayout : Layout
 {
     const float RisesBy = 40;
@@ -15,7 +15,7 @@ public class FooterWarningLayout : Layout
 
     public override void OnCreate() => Clear();
 
-    /// Nothing to say ends what is said.
+    /// Null or an empty text hides the current message.
     public override void SetData(object? data)
     {
         Clear();

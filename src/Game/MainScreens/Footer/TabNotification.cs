@@ -5,16 +5,16 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Tells over a tab that there is more of a currency. What comes while it speaks is told in one go afterwards.
+/// Notification over a tab that the player has received a currency. Amounts that arrive while it is shown are added up for the next one.
 public class TabNotification : Layout
 {
     readonly CurrencyEarnedNotification currencyEarnedNotification = null!;
     readonly Selector? selector;
 
-    /// Between these the notice moves.
+    /// Start and end of the slide animation.
     readonly Rectangle shown = null!, hidden = null!;
 
-    /// Lies on the tab. What is said as the notice leaves points there.
+    /// Placed over the tab, as the target for the tooltip that follows the notification.
     readonly UITarget place = null!;
 
     Vector2 shownAbove, hiddenBelow;
@@ -45,7 +45,7 @@ public class TabNotification : Layout
         amountCount = count;
     }
 
-    /// Behind a popup nobody reads it.
+    /// False while a popup is open: the notification waits until the player can see it.
     public bool CanShowNotification()
     {
         UpdateCount();
@@ -63,7 +63,7 @@ public class TabNotification : Layout
         Run(Follow());
     }
 
-    /// Over the tab; where the tabs stand beside the screen, it comes in over the screen's edge.
+    /// Places the notification over the tab. In a wide window the tabs stand beside the screen, and it slides in from the screen's edge.
     void Place(SceneObject tab)
     {
         var at = Rectangle.ToLocal(tab.Position.AsVector2());
@@ -76,7 +76,8 @@ public class TabNotification : Layout
         (shown.AnchoredPosition, hidden.AnchoredPosition) = isBeside ? (new(halfWidth, down), new(-halfWidth, down)) : (shownAbove, hiddenBelow);
     }
 
-    /// The tutorial's tooltip over the tab makes room for the notice. Where tabs stand beside the screen, the two are on either side of them.
+    /// Moves the tutorial's tooltip over the tab out of the way while the notification is shown. For tabs beside the screen, the two are on opposite sides
+    /// anyway.
     IEnumerator Follow()
     {
         while (currencyEarnedNotification.IsAnimating)
@@ -95,7 +96,6 @@ public class TabNotification : Layout
 
     public SelectorTab? GetSelectorTab(string key) => selector is null ? null : SelectorUtils.GetSelectorTab(selector, key);
 
-    /// It goes with the tabs.
     public override void OnDisable()
     {
         if (tabName.Length > 0) Clear();

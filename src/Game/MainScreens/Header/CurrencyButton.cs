@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// The player's coins and diamonds. What was spent is gone at once; what was earned counts when it has flown in.
+/// Header button with the player's coins and diamonds. Spent amounts disappear at once; earned ones count when their animation has reached the button.
 public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 {
     readonly Label coinNumber = null!, diamondNumber = null!;
@@ -10,7 +10,7 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
     readonly ContentRaiser purse = null!;
     readonly StoreBadge? storeBadge;
 
-    /// What the amounts lie on. Only what can be pressed rises from the screen.
+    /// Backgrounds of the two amounts. They have a shadow only while the button can be pressed.
     readonly List<Box> grounds = [];
     IReadOnlyList<Shadow> shadows = [];
     Color groundColor = Color.White;
@@ -18,7 +18,7 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
 
-    /// As shown, which may lag behind what the player has.
+    /// Displayed amount, which lags behind the inventory during animations.
     public long CoinCount { get; set { field = value; SetDirty(); } }
     /// <inheritdoc cref="CoinCount"/>
     public long DiamondCount { get; set { field = value; SetDirty(); } }
@@ -29,12 +29,12 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
         shadows = grounds[0].Shadows;
         this.Listen(GameEvent.OnInventoryChanged, () => Count(upwards: false), whileEnabled: true);
         this.Listen(GameEvent.SyncWithInventory, () => Count(upwards: true), whileEnabled: true);
-        // Also out of sight: the player may leave before a purchase has ended.
+        // Not whileEnabled: the player may leave the screen before the purchase has finished.
         foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false));
         foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true));
     }
 
-    /// Leads to the store, and from there back. What lies above the store goes first.
+    /// Opens the store, or closes it if it is open. A popup on top of the store is closed first.
     static void OnCurrencyPressed()
     {
         if (CanvasManager.Top?.Get<StoreDynamicPanel>() is not null) EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
@@ -46,10 +46,10 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 
     public bool IsRaised => purse.IsRaised;
 
-    /// The source is whoever needs to see it above everything, and has to say when that is over.
+    /// Lifts the button above popups while at least one source asks for it. Each source has to call this again with false.
     public void Raise(object source, bool raise) => purse.RaiseOverPopup(source, raise);
 
-    /// None at 0.
+    /// Shows a number on the store badge; 0 hides the badge.
     public void SetBadge(int counter) => storeBadge?.Show(counter > 0 ? counter : -1);
 
     public void SyncWithInventory()
@@ -61,17 +61,17 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
     public void UpdateCoins() => CoinCount = Landed(Currency.Coins);
     public void UpdateDiamonds() => DiamondCount = Landed(Currency.Diamonds);
 
-    /// What the player has, without what new levels have brought of which he hasn't read.
+    /// The player's balance without the rewards of new levels that haven't been announced yet.
     public static long GetKnown(int currency) =>
         (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0);
 
-    /// Without what is still in the air.
+    /// The announced balance without the amounts that are still flying in.
     static long Landed(int currency) =>
         Math.Max(0, GetKnown(currency) - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0));
 
     public override void OnUpdate()
     {
-        // A lesson may have begun or ended.
+        // The tutorial may have enabled or disabled the store.
         IsDirty |= isButton == NUFManager.IsPremiumStoreDisabled;
         base.OnUpdate();
     }

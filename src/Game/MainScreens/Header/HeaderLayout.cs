@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The bar above the screens. What stands there is made when a screen first asks for it, and goes on to the next.
+/// Header above the screens. Its elements are created when a screen first needs them, and reused by later screens.
 public class HeaderLayout : Layout
 {
     readonly SceneObject bg = null!, dusk = null!, shadow = null!, left = null!, center = null!, right = null!;

@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// On a screen: what the header shows above it.
+/// Component of a screen that sets the elements and the style of the header.
 public class HeaderSettings : Component
 {
     public enum Styles
     {
-        /// On paper, under which a list can scroll.
+        /// Plain background that hides a list scrolling beneath it.
         Opaque,
-        /// Dark glass with white letters, on whatever the screen shows.
+        /// Dark gradient over the screen's picture, with translucent elements and white text.
         Clear,
         Popup,
         None,
@@ -16,12 +16,12 @@ public class HeaderSettings : Component
 
     const float Glass = 0.25f, Edge = 3;
 
-    /// Of what lies below the letters of an element, and of the letters.
+    /// Background and text colour of an element in the header.
     public static (Color Ground, Color Ink) GetColors(Styles style) => style == Styles.Clear
         ? (GameConstants.Colors.TransparentHeader with { A = Glass }, Color.White)
         : (Color.White, Stage.Styles.Get<Color>("ink"));
 
-    /// Over what a screen shows, an element has a light edge.
+    /// Colours an element's background. In the Clear style, a white outline sets it apart from the picture behind it.
     public static void SetGround(Box ground, Styles style) =>
         (ground.Color, ground.OutlineColor, ground.OutlineWidth) = (GetColors(style).Ground, Color.White, style == Styles.Clear ? Edge : 0);
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Something that stands in the header, and looks otherwise over a picture than on paper.
+/// Element of the header whose colours depend on the header's style.
 public interface IHeaderElement
 {
     void SetStyle(HeaderSettings.Styles style);

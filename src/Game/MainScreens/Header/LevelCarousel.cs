@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// The number in a level's ring, which grows and rolls away to make room for the next one.
+/// Animates the number in a level's ring: the old level grows and rolls up, and the next one takes its place.
 public class LevelCarousel : Component
 {
     const float Grown = 1.2f;
     const double GrowSeconds = 0.3;
 
-    /// What rolls: the level that shows, and the one below it that comes.
+    /// Holds the label of the current level and, below it, that of the next one.
     readonly Rectangle numbers = null!;
     readonly Label nextLabel = null!;
 
@@ -22,13 +22,13 @@ public class LevelCarousel : Component
         numbers.Object.LocalScale = System.Numerics.Vector3.One;
     }
 
-    /// Ends out of place: whoever shows the new level then puts it back.
+    /// The labels stay displaced when the animation ends. Call Clear once the new level is set.
     public Sequence PlayAnimation(int level) => new Sequence()
         .Append(() => nextLabel.Text = level.ToString(CultureInfo.InvariantCulture))
         .Append(numbers.SlideToY(Rectangle.Height * Grown, Duration).Ease(RollCurve))
         .Join(numbers.ScaleTo(Grown, GrowSeconds));
 
-    /// The new level has been read.
+    /// Returns the number to its normal size after PlayAnimation.
     public Sequence Shrink(double seconds) => new Sequence().Append(numbers.ScaleTo(1, seconds)).Join(numbers.SlideToY(Rectangle.Height, seconds));
 
     public void Clear() => numbers.AnchoredPosition = default;

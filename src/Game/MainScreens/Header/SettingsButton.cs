@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Leads to the settings, and counts what waits there.
+/// Opens the settings. Its badge counts unread replies from support.
 public class SettingsButton : Layout
 {
     readonly Badge notificationBadge = null!;

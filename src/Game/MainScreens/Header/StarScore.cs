@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many stars somebody's gardens get, on average.
+/// A player's average star score.
 public class StarScore : Layout, IHeaderElement
 {
     readonly Label label = null!;

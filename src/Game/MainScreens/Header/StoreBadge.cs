@@ -2,12 +2,13 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What is free or new in the store: a red number. A green dot stands for offers that the player has seen already.
+/// Badge for free or new offers in the store: a red number, or a green dot for offers that the player has already seen.
 public class StoreBadge : Layout
 {
     readonly Badge badge = null!;
 
-    /// As of the last look. A number that a lesson puts there stays.
+    /// Whether the badge counted offers at its last refresh. The start of a tutorial refreshes it only if that has changed, so that a number set by the
+    /// tutorial stays.
     bool counts;
 
     public override void OnCreate()
@@ -25,7 +26,7 @@ public class StoreBadge : Layout
         Show(counts ? Engine.Get<StoreManager>()?.BadgeCount ?? -1 : -1);
     }
 
-    /// Until the store has something else to tell.
+    /// Shows a red number, a green dot for 0, or nothing for a negative count. The next refresh replaces it with the store's own count.
     public void Show(int count)
     {
         badge.Set(count, hideAtZero: true);

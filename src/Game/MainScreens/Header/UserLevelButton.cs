@@ -14,7 +14,7 @@ public class UserLevelButton : Layout, IHeaderElement
 
     public int Level { get; set => levelLabel.Text = $"{field = value}"; }
 
-    /// From 0 to 1. Without any there is no ring.
+    /// Progress to the next level, from 0 to 1. At 0 the ring is hidden.
     public float Fill
     {
         get;
@@ -25,7 +25,7 @@ public class UserLevelButton : Layout, IHeaderElement
         }
     }
 
-    /// New experience is on its way through the ring.
+    /// True while an animation fills the ring with new experience points.
     public bool IsFilling => greeting is { IsPlaying: true } || userLevelButtonAnimation is { IsFilling: true };
 
     public override void SetData(object? data)
@@ -37,7 +37,7 @@ public class UserLevelButton : Layout, IHeaderElement
         (Level, Fill) = (UserLevelUtils.GetLevel(landed), UserLevelUtils.GetProgress(landed));
     }
 
-    /// For an animation that will go there.
+    /// Stores the data for the next animation, which shows the change.
     public void SetDataWithoutVisualChange(object? data) => CheckData(data, ref userLevelButtonData);
 
     public Sequence AnimateToCurrentValuesHeader() => greeting = new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));

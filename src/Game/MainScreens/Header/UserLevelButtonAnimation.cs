@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Fills a level's ring as experience comes in, and greets a new level.
+/// Animates a UserLevelButton: fills its ring with new experience points and celebrates a new level.
 public class UserLevelButtonAnimation : Component
 {
     const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, PauseBeforeRest = 1.5f, RestSeconds = 1, PopupPause = 0.4f, RaisedPause = 0.3f, RollsBeforeRisen = 0.25f;
@@ -10,7 +10,7 @@ public class UserLevelButtonAnimation : Component
     readonly CanvasGroup? levelUpGlow;
     readonly Particles? particles;
 
-    /// Around a new level in its popup.
+    /// Particles that stay around the new level in the level-up popup.
     readonly Particles? lingering;
 
     readonly LevelCarousel? levelCarousel;
@@ -22,13 +22,13 @@ public class UserLevelButtonAnimation : Component
 
     public bool IsFilling => remainingXpSequence is { IsPlaying: true };
 
-    // Seconds, and the scale in between: in popups the level is lifted to be changed.
+    // Timing of the animation in the level-up popup, in seconds. GrowScale is the ring's scale while the number changes.
     public float RiseDuration { get; set; } = 0.4f;
     public float FallDuration { get; set; } = 0.25f;
     public float GrowScale { get; set; } = 1.3f;
     public float Duration { get; set; } = 1;
 
-    /// From the start: effects lift the ring out of its button.
+    /// Looks the button up at once, because effects move this object to another parent later.
     public override void OnCreate() => (UserLevelButton, shadows) = (Object.Above<UserLevelButton>()!, ground.Shadows);
 
     public override void OnDisable()
@@ -37,7 +37,6 @@ public class UserLevelButtonAnimation : Component
         (ground.Shadows, userLevelCircle.LocalScale) = (shadows, System.Numerics.Vector3.One);
     }
 
-    /// Of a coin that is lifted.
     void DeepenShadow() => ground.Shadows = [new(shadows[0].Color.WithAlpha(170 / 255f), new(5, -5), 30)];
 
     public Sequence DoHeaderAnimation(UserLevelButtonData? data)
@@ -52,7 +51,7 @@ public class UserLevelButtonAnimation : Component
             .Insert(0, static () => AudioControllerUtils.GetShimmerRewardTypeAudio(FlyUpRewardType.XP)?.Invoke());
     }
 
-    /// Up to one level, though there may be more to come.
+    /// Animates the step to one level. With further levels to come, the ring ends up full.
     public Sequence DoPopupAnimation(UserLevelButtonData? data, int level)
     {
         var (reached, progress) = Read(data);
@@ -77,7 +76,7 @@ public class UserLevelButtonAnimation : Component
         return (UserLevelUtils.GetLevel(experience), UserLevelUtils.GetProgress(experience));
     }
 
-    /// The rest of the experience follows when the player has seen the new level.
+    /// Shows the new level with an empty ring, which fills with the remaining experience points after a pause.
     void Greet(int level, float progress)
     {
         particles?.Play();

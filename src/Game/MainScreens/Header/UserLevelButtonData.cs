@@ -2,5 +2,5 @@ using Kinloft.Common.PlayerXp;
 
 namespace Hollyrest;
 
-/// How experienced somebody is, and what a press on it does.
+/// A player's experience points, and the action for a tap on the level.
 public sealed record UserLevelButtonData(IPlayerXpState? PlayerXpState, Action? OnPressed = null);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the player's own face for as long as there is no photo of him.
+/// Label on the player's own portrait while there is no profile picture: "me", or an invitation to add a photo.
 public class UserProfilePictureOverlay : Layout
 {
     readonly Label overlay = null!;
@@ -8,7 +8,7 @@ public class UserProfilePictureOverlay : Layout
 
     ProfileData? profile;
 
-    /// Whether a tap there leads to one.
+    /// Whether a tap on the portrait lets the player add a photo.
     public bool CanAddPhoto { get; set; }
 
     public override void SetData(object? data)

@@ -4,21 +4,21 @@ using Verrow.Common.Leaderboards;
 
 namespace Hollyrest;
 
-/// Asks for one leaderboard, and knows how its scores read.
+/// Fetches one leaderboard from the server, and formats its scores.
 public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<long, string> scoreFormat, bool useSeason = false)
 {
     public string RouteKey { get; } = routeKey;
 
-    /// Which places to ask for; the first ones without.
+    /// Range of ranks to request; null for the first ones.
     public Dictionary<string, string>? QueryParams { get; set; }
 
-    /// Tells more of what is counted here, where there is more to tell.
+    /// Opens an explanation of the leaderboard; null if there is none.
     public Action? ShowInfo { get; init; }
 
-    /// Whether the last question has reached somebody. A refusal is an answer, too.
+    /// Whether the server has answered the last request. A refusal counts; a lost connection, maintenance or a server failure doesn't.
     public bool IsAnswered { get; private set; }
 
-    /// Null when nothing is to be had now.
+    /// Null if the request failed.
     public async Task<LeaderboardSectionData?> Fetch()
     {
         IsAnswered = false;

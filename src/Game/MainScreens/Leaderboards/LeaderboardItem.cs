@@ -2,16 +2,16 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Somebody on their step: the higher, the better they do.
+/// One player in a leaderboard, on a pillar that is higher for a better rank.
 public class LeaderboardItem : Layout
 {
     const float Highest = 284, Step = 20, FaceAbove = 30;
     const int LastStep = 5;
 
-    /// From there on a place needs more room than a square.
+    /// First rank that is too long for a square badge.
     const int Wide = 100;
 
-    /// Between two of them, around the one that waits at the edge, and before the first.
+    /// Canvas units between two items, beside the item that is pinned to the edge, and before the first item.
     public const float Spacing = 6, EdgeSpace = 12, ListStart = 32;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
@@ -23,7 +23,7 @@ public class LeaderboardItem : Layout
 
     public long Position => data?.Position ?? 0;
 
-    /// Instead of showing who it is.
+    /// Replaces the default action of a tap, which opens the player's profile.
     public Action? Pressed { get; set; }
 
     public override void SetData(object? data)
@@ -57,8 +57,8 @@ public class LeaderboardItem : Layout
         return rank < Wide ? badge.Rectangle.Height : MathF.Min(width * 1.4f, RectTransform.Width - 16);
     }
 
-    /// At the edge of a list, on the side where its place is, until that has come into sight. The others end before it,
-    /// and from where their row begins as many show as there is room for.
+    /// Pins this item to the edge of a list while the player's own place there is out of sight, on the side where that lies. The list's mask ends before the
+    /// pinned item; on the right, it also hides an item that would be cut off while the list is at its start.
     public void WaitAtEdge(Container list, bool isAway, bool isBefore, float start = ListStart)
     {
         this.SetActive(isAway);

@@ -4,12 +4,13 @@ using static Verrow.Common.LeaderboardsEnums;
 
 namespace Hollyrest;
 
-/// One leaderboard, from the best on. It gets longer towards where somebody looks, and the player's own place waits at the edge until it is in sight.
+/// One leaderboard, as a horizontal list that loads more pages while it is scrolled. The player's own item is pinned to the edge while its place is out of
+/// sight.
 public class LeaderboardSection : Layout
 {
     const int LeaderboardRange = 100, ItemsToShowBackToTopButton = 10;
 
-    /// Parts of the way, behind which more is fetched.
+    /// Normalised scroll positions, from 0 to 1, beyond which the previous or the next page is fetched.
     const float NearStart = 0.25f, NearEnd = 0.75f;
 
     readonly Label titleLabel = null!;
@@ -31,7 +32,7 @@ public class LeaderboardSection : Layout
         myLeaderboardItem.Pressed = ShowMyself;
     }
 
-    /// When the page around it is filled again with the same, whoever looks at the list stays where he is.
+    /// Keeps the scroll position when the screen around it is refreshed with the same data.
     public override void SetData(object? data)
     {
         var before = this.data;
@@ -79,7 +80,7 @@ public class LeaderboardSection : Layout
         container.RefreshLayouts();
     }
 
-    // ---- what stands at the edges ----
+    // ---- own rank and back button ----
 
     void OnMoved()
     {
@@ -100,7 +101,6 @@ public class LeaderboardSection : Layout
         if (own is not null) myLeaderboardItem.SetData(own);
     }
 
-    /// On the side where the player's own step is, until that has come into sight.
     void UpdateMyPosition()
     {
         int index = places.FindIndex(place => place.Position == own?.Position);
@@ -109,7 +109,7 @@ public class LeaderboardSection : Layout
         myLeaderboardItem.WaitAtEdge(container, isAway, isMyItemInHigherPosition);
     }
 
-    // ---- more of it ----
+    // ---- loading more ----
 
     async Task FetchMoreEntries()
     {
@@ -118,7 +118,7 @@ public class LeaderboardSection : Layout
         container.PushList(page, item);
     }
 
-    /// What is in sight stays where it is.
+    /// Prepends the previous page, and corrects the scroll position so that the visible items don't move.
     async Task FetchHigherEntries()
     {
         if (places.Count == 0 || places[0].Position <= 1) return;
@@ -131,7 +131,7 @@ public class LeaderboardSection : Layout
         container.UpdateLayouts();
     }
 
-    /// Null without an answer, or when something else is shown by then.
+    /// Null if the request failed, another one is pending, or the response is stale because another leaderboard is shown by then.
     async Task<LeaderboardSectionData?> Fetch(long start, long count)
     {
         if (isFetching || data is not { } shown) return null;
@@ -146,12 +146,12 @@ public class LeaderboardSection : Layout
         return this.Exists() && data == shown ? page : null;
     }
 
-    /// All the way there, or right to those around when they are far.
+    /// Scrolls to the player's own rank. If that isn't loaded, the ranks around it are fetched and replace the list.
     async void ShowMyself()
     {
         try
         {
-            // More of the list may just be on its way.
+            // Only one request runs at a time, and another page may still be loading.
             while (isFetching) await Wait.While(() => isFetching);
             if (!this.Exists() || places.Count == 0) return;
             bool isFar = own is not null && (own.Position < places[0].Position || own.Position > places[^1].Position);

@@ -2,10 +2,10 @@ using Verrow.Common;
 
 namespace Hollyrest;
 
-/// Somebody's place in a leaderboard; 0 for none yet.
+/// A player's rank and score in a leaderboard. Position is 0 for a player without a rank.
 public sealed record LeaderboardItemData(long Position, string Score, ProfileData ProfileData);
 
-/// A leaderboard, as far as it was asked for.
+/// The loaded part of a leaderboard, the player's own entry, and the process that fetches more.
 public sealed record LeaderboardSectionData(
     string Title,
     List<LeaderboardItemData> LeaderboardItemsData,

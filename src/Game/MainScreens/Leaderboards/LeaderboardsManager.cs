@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows the best gardens of the last days, and how everybody does.
+/// Fetches and caches the leaderboards, and the best gardens of recent challenges.
 public class LeaderboardsManager : Component
 {
     const long PollingInterval = Time.Hour;
@@ -12,7 +12,7 @@ public class LeaderboardsManager : Component
 
     static readonly Dictionary<string, object> noTags = [];
 
-    /// By route, as they were last.
+    /// Cache of the last successful responses, by route.
     readonly Dictionary<string, LeaderboardSectionData> boards = [];
 
     readonly HashSet<string> unanswered = [];
@@ -20,10 +20,10 @@ public class LeaderboardsManager : Component
     List<TopLooksItemData>? topLooks;
     long lastFetch;
 
-    /// Something that was asked for last got no answer.
+    /// True if the server hasn't answered the last request for some of the data, which is worth a retry.
     public bool HasLostAnswers => unanswered.Count > 0;
 
-    /// Something new has been judged, or the player looks different: what is known here is out of date.
+    /// Marks the cached gardens as stale, after a new result or a change of the player's name or picture.
     public bool ShouldFetchLeaderboards { get; set; }
 
     public override void OnCreate()
@@ -45,12 +45,12 @@ public class LeaderboardsManager : Component
         },
     ];
 
-    /// The player and his friends, all of them. Null when they can't be had.
+    /// Leaderboard of the player and all friends. Null if it is disabled, locked by the player's level, or has never been loaded.
     public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
         ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } }, onlyMissing)
         : Task.FromResult<LeaderboardSectionData?>(null);
 
-    /// Null when it can't be had. Without an answer it stays as it was.
+    /// Returns the cached leaderboard if the request fails, or null if there is none. onlyMissing skips requests that the server answered last time.
     async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process, bool onlyMissing)
     {
         if (!onlyMissing || unanswered.Contains(process.RouteKey))
@@ -70,13 +70,13 @@ public class LeaderboardsManager : Component
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
 
-    /// Those that there are. Null when the server has switched them off.
+    /// All leaderboards that could be loaded. Null if the server's configuration disables them.
     public async Task<List<LeaderboardSectionData>?> FetchLeaderboards(bool onlyMissing = false) =>
         Configs.Achievements.LeaderboardsEnable
             ? [.. (await Task.WhenAll(Processes.Select(process => FetchBest(process, onlyMissing)))).OfType<LeaderboardSectionData>()]
             : null;
 
-    /// The best of each challenge, one challenge after the other.
+    /// The best gardens of recent challenges, grouped by challenge. Cached for an hour.
     public async Task<List<TopLooksItemData>> GetTopLooks()
     {
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
@@ -89,7 +89,7 @@ public class LeaderboardsManager : Component
         return topLooks;
     }
 
-    /// What a tap on one of them shows is there already, and so is whose it is.
+    /// Prefetches the gardens' results and the profiles of their owners, so that a tap shows them without a request.
     static async Task<List<TopLooksItemData>> AddDetails(List<TopUserEntryDto> best)
     {
         if (best.Count == 0) return [];
@@ -99,7 +99,7 @@ public class LeaderboardsManager : Component
         return best.ConvertAll(one => new TopLooksItemData(one, entries.Find(entry => entry.EntryId == one.EntryId)));
     }
 
-    /// As they were last, for as long as nobody answers.
+    /// Last known top gardens, from the disk if none have been loaded since the game started.
     public List<TopLooksItemData> KeptTopLooks => topLooks ?? (field ??= ReadTopLooks());
 
     static List<TopLooksItemData> ReadTopLooks()

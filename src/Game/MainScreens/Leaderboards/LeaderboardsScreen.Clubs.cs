@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-// Below the player's friends: his club and its members, or those that would like to have him.
+// Clubs, below the player's friends: the player's own club with its members, or clubs to join.
 public partial class LeaderboardsScreen
 {
     const int ShelfPlaces = 6, FirstMembers = 5;
 
-    /// Below more friends, clubs would hardly be found.
+    /// Largest number of friends without a link to the clubs: below a longer list, they would hardly be found.
     const int FewFriends = 4;
 
     readonly Layout clubsLinkTemplate = null!, clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!,
@@ -20,7 +20,7 @@ public partial class LeaderboardsScreen
     {
         this.Listen(GameEvent.OnClubChanged, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnClubInventoryChanged, SetDirty, whileEnabled: true);
-        // Where the club stood, which was much higher, there is the next one to be found.
+        // The former club took much more height than the list of available clubs that replaces it, so scroll to the list.
         this.Listen(GameEvent.OnLeaveClubConfirmed, () =>
         {
             awaitsClubs = true;
@@ -37,7 +37,7 @@ public partial class LeaderboardsScreen
 
     void ScrollToClubs() => container.ScrollTo(clubsIndex);
 
-    /// For whoever has followed a link to them before they were there.
+    /// Scrolls to the clubs once they are known, after a deep link to them or after leaving a club.
     void ScrollToAwaitedClubs()
     {
         if (!awaitsClubs || !AreClubsKnown) return;

@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-// The player's friends, those who wait for an answer, and the ways to more of them.
+// Friends tab: friends, friend requests, suggested players, and ways to invite more.
 public partial class LeaderboardsScreen
 {
     const int FriendsTab = 1;
@@ -12,18 +12,18 @@ public partial class LeaderboardsScreen
         suggestedTemplate = null!, friendHeaderTemplate = null!, emptyHeaderTemplate = null!, bannerTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
     readonly CommunityFooterLayout communityFooterLayout = null!;
 
-    /// The hills behind the bed of friends. They go up with the list.
+    /// Background of the friends tab, which scrolls up with the list.
     readonly Rectangle meadow = null!;
     readonly SceneObject goldenLight = null!;
 
-    /// The tooltip that points at their tab.
+    /// Id of the tooltip that points at the friends tab; -1 for none.
     int pointer = -1;
 
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
 
-    /// For an answer, with a present, or for the first one that the player gives.
+    /// True if there are friend requests to answer, gifts to open or a wheel to spin, or if the player has gifts and hasn't finished the gifting tutorial.
     static bool AreFriendsWaiting => Engine.Get<GiftingManager>() is { IsVisible: true } gifts
         && (Friends?.UnrepliedPendingCount > 0 || gifts.CommunityFooterBadgeCount > 0 || !gifts.IsNUFFriendsComplete && GiftingManager.CurrentGifts > 0);
 
@@ -36,21 +36,20 @@ public partial class LeaderboardsScreen
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
             this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
-        // Whoever signs in here brings a picture along, and stands among his friends on both tabs.
+        // Signing in on this screen may bring a profile picture and friends along, which the leaderboards on the other tab have to show.
         this.Listen(UIEvent.OnProfileImageChanged, () =>
         {
             SetDirty();
             if (!IsFriendsTab) _ = LoadPageData();
         }, whileEnabled: true);
-        // What finding them brings has been had.
+        // Rewards for finding friends may have been claimed, and the buttons for that show them.
         this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
-        // Friendships also end on the profiles that the player looks at from here.
+        // Not whileEnabled: friendships also begin and end on the profiles that are opened from here.
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (!isArriving) _ = FollowFriends(); });
-        // Some who are suggested here, too, may have been asked there.
+        // The player may have invited suggested players in the search popup.
         this.Listen(UIEvent.OnFriendsSearchPopupClosed, SetDirty);
     }
 
-    /// Once, on the tab beside theirs.
     static bool IsToPointOutFriends => FriendsManager.CanUseLeaderboard && Friends is { IsCoopToFriendToolTipSeen: false };
 
     void PointOutFriends()
@@ -66,7 +65,7 @@ public partial class LeaderboardsScreen
         }, hideAfterSeconds: 0, removeOnTouchAnywhere: true) ?? -1;
     }
 
-    /// Whoever follows a link there touches nothing.
+    /// Hides the tooltip at the friends tab. A touch does that, too, but a deep link changes the tab without one.
     void TakePointerAway() => Engine.Get<TooltipManager>()?.HideTooltip(pointer);
 
     public override void OnDisable()
@@ -75,7 +74,7 @@ public partial class LeaderboardsScreen
         Friends?.LookAway();
     }
 
-    /// Among the others stands whoever has just become a friend, and nobody who isn't one any more.
+    /// Updates the friends leaderboard after a friendship has begun or ended.
     async Task FollowFriends()
     {
         if (Engine.Get<LeaderboardsManager>() is not { } manager) return;
@@ -133,18 +132,17 @@ public partial class LeaderboardsScreen
         container.PushList(rows, friendTemplate);
         if (rows.Count == 0) PushBanner();
         PushSources(rows.Count > 0);
-        // Whoever has become a friend stands above.
         PushSuggested(FriendsUtils.GetButtonData(friends.Suggested.FindAll(one => !friends.IsUserMyFriend(one.Profile?.UserId ?? 0)), InviteSource.Suggestions));
         PushClubs();
         PushSocialLinks();
         container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
     }
 
-    /// Whoever can be helped comes first.
     static List<FriendButtonData> GetFriendRows(FriendsManager friends) =>
         [.. FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true)];
 
-    /// Who was suggested and is a friend now stands elsewhere. Who was asked soon will: he is suggested last.
+    /// Key by which a refreshed list finds its scroll position again. Players with a pending invitation have none, because they move to the end of the
+    /// suggestions.
     static object? KeyOf(object? row) => row is FriendButtonData one && one.UserData?.Status != FriendsUserStatus.Sent
         ? (one.InviteSource, one.Source, one.UserData?.Profile?.UserId) : null;
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The best gardens and how everybody does; on a tab beside them the player's friends.
+/// Screen with two tabs: the best gardens with the leaderboards, and the player's friends.
 public partial class LeaderboardsScreen : Panel, IFooterHandler
 {
     const float BottomSpace = 24;
@@ -20,7 +20,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     LeaderboardSectionData? friendsLeaderboard;
     bool isLoading, isArriving = true;
 
-    /// Of the tabs. The one pressed may be it.
+    /// Index of the tab whose content is shown, to recognise a tap on the same tab.
     int shown = -1;
 
     public override void OnCreate()
@@ -30,7 +30,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         ListenToClubs();
     }
 
-    /// Whoever comes back from another screen finds the tab that he left.
+    /// Keeps the selected tab when the player comes back from another screen.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -42,7 +42,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         else if (FriendsManager.CanUseLeaderboard && AreFriendsWaiting) LandOn(FriendsTab);
     }
 
-    /// What leads there stands at its top.
     void LandOn(int tab)
     {
         selector.Set(tab);
@@ -66,7 +65,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
 
     // ---- the tabs ----
 
-    /// There is one alone until the player is ready for friends.
+    /// Adds the friends tab once the player's level unlocks it.
     void ShowTabs()
     {
         int tab = Math.Max(0, selector.SelectedIndex);
@@ -77,7 +76,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (tabs.Count > 1) SelectorUtils.AddBadge<SimpleBadge<FriendsAdditiveBadge>>(selector, FriendsKey);
     }
 
-    /// With the tab that was left.
+    /// Reports the tap to analytics, under the name of the tab that was left.
     void TellPress()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
@@ -91,7 +90,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         });
     }
 
-    /// The tab, and the links below it.
+    /// Sets the names under which analytics know the tab and the links on it.
     void Describe()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
@@ -130,7 +129,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
 
     bool IsEmpty => topLooks.Count == 0 && leaderboards is not { Count: > 0 };
 
-    /// What was here before stays until there is something new. What got no answer is asked for again while somebody looks.
+    /// Loads the gardens and leaderboards of the first tab, and keeps the old content until then. Requests without an answer are retried with a backoff while
+    /// the screen is open.
     async Task LoadPageData()
     {
         if (isLoading || Engine.Get<LeaderboardsManager>() is not { } manager) return;
@@ -140,7 +140,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             topLooks = manager.KeptTopLooks;
             SetDirty();
         }
-        // Nobody is held up by a line that is down.
+        // Offline, the content that is already there stays usable.
         if (IsEmpty || !ConnectionManager.IsCutOff) pendingBlocker.Block(true);
         await Load(manager, onlyMissing: false);
         for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.HasLostAnswers); tries++)

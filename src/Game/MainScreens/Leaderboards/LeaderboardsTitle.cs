@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Above the leaderboards: what they are called, and the way to invite friends, with a sign as long as that still brings something.
+/// Heading of the leaderboards, with a button to invite friends that is marked while invitations still earn a reward.
 public class LeaderboardsTitle : Layout<LeaderboardsTitle.Data>
 {
     public new sealed record Data(string Title, bool HasFriends);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Stands where the player's friends will be.
+/// Placeholder in the friends list while the player has no friends.
 public class NoFriendsBanner : FriendsBanner
 {
     public override Vector2 GetSize(Vector2 container, object? data) => container with { Y = container.X / 2 };

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A page about the game, which opens in the player's browser.
+/// Button for a web page about the game, which opens in the player's browser.
 public class SocialLinkButton : Layout<SocialLinkButton.Data>
 {
     /// The link is an address, or the name of a page on the game's own server.

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Below what players do together: pages where there is more about it. The server can name others.
+/// Row of buttons for web pages about the game, which the server's configuration can replace.
 public class SocialLinksLayout : Layout
 {
     readonly Row buttons = null!;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// One of the best gardens, as large as it can be, and whose it is.
+/// One of the best gardens as a large picture, with its owner.
 public class TopLooksItem : TopDesignButton
 {
-    /// Of the neighbours something shows on both sides; wider pictures would lose too much of the sky.
+    /// Space beside a picture, in which its neighbours show, and the widest picture: a wider one would crop too much of the sky.
     const float Beside = 140, Widest = 960;
 
     readonly UserProfileGroup userProfileGroup = null!;

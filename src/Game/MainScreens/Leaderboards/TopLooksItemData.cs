@@ -3,5 +3,5 @@ using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
-/// One of the best gardens, and how it did, as far as that is known.
+/// One of the best gardens, with its detailed result if that could be fetched.
 public sealed record TopLooksItemData(TopUserEntryDto Top, EntryResultDto? Entry);

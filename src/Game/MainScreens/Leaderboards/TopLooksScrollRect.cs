@@ -1,14 +1,14 @@
 namespace Hollyrest;
 
-/// Turns pages whole: a quick swipe to the next one, a slower finger to the nearest. Left alone they turn by themselves, to the last and back again.
-/// Each has a title, which moves on with the first page that has another.
+/// Carousel that snaps to whole pages after a swipe or a drag, and turns them by itself while idle, to the last and back. Consecutive pages can share a title,
+/// and the titles scroll along.
 public class TopLooksScrollRect : Component
 {
     const float QuickSwipe = 500, Still = 20, SnapSeconds = 0.35f, TurnSeconds = 0.8f, SecondsToAutoScroll = 5;
 
     readonly ScrollView contentScrollRect = null!, titleScrollRect = null!;
 
-    /// For each page.
+    /// Index of the title for each page.
     IReadOnlyList<int> titles = [];
     float pageWidth, titleWidth, idle;
     int direction = 1;
@@ -17,7 +17,7 @@ public class TopLooksScrollRect : Component
 
     int Last => titles.Count - 1;
 
-    /// 1.5 while the second page makes way for the third.
+    /// Scroll position in pages: 1.5 is halfway between the second and the third.
     float Position => Math.Clamp(-contentScrollRect.Content.AnchoredPosition.X / pageWidth, 0, Last);
 
     public override void OnCreate() => contentScrollRect.Moved += _ => MoveTitles();
@@ -49,7 +49,7 @@ public class TopLooksScrollRect : Component
             (wasDragging, idle) = (true, 0);
         }
         else if (wasDragging && MathF.Abs(speed) > QuickSwipe) Turn(speed < 0 ? (int)Position + 1 : (int)MathF.Ceiling(Position) - 1, SnapSeconds);
-        // The wheel may still move it.
+        // The mouse wheel may still scroll the pages.
         else if (!wasDragging && MathF.Abs(speed) > Still) idle = 0;
         else if (MathF.Abs(Position - MathF.Round(Position)) > 0.001f) Turn((int)MathF.Round(Position), SnapSeconds);
         else if ((idle += Loop.Delta) > SecondsToAutoScroll)

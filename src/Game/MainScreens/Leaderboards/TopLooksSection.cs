@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The best gardens of the last challenges, one at a time, below the names of the challenges.
+/// Carousel of the best gardens of recent challenges, each below the name of its challenge.
 public class TopLooksSection : Layout
 {
     const float Gap = 24;
@@ -11,7 +11,7 @@ public class TopLooksSection : Layout
 
     List<TopLooksItemData>? data;
 
-    /// For which the pages were laid out.
+    /// Width for which the pages were laid out.
     float width;
 
     TopLooksScrollRect ScrollRect => field ??= Get<TopLooksScrollRect>()!;
@@ -26,7 +26,7 @@ public class TopLooksSection : Layout
         var titles = challenges.Distinct().ToList();
         Fill(titleContainer, titles, title, new(0, 0));
         float page = item.GetSize(RectTransform.Size, data).X;
-        // The first and the last stand in the middle, too.
+        // The padding centres the first and the last page, too.
         Fill(contentContainer, this.data, item, new(Gap, (RectTransform.Width - page) / 2));
         ScrollRect.SetPages(challenges.ConvertAll(titles.IndexOf), page + Gap, title.RectTransform.Width);
     }

@@ -8,7 +8,7 @@ public class TopLooksTitle : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        // The name stands out: it may be a whole sentence.
+        // Colours the caption, to set it apart from the challenge's name, which may be a whole sentence.
         string ink = GameConstants.Colors.ToHex(Styles.Get<Color>("sunDark"));
         titleLabel.Text = $"<color=#{ink}>{StringConstants.Leaderboards.TopDesigns}</color> {data as string}";
     }

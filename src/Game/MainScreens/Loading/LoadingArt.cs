@@ -2,7 +2,7 @@ using Tollmere;
 
 namespace Hollyrest;
 
-/// The pictures that the loading screen shows. What it shows at one start was downloaded during an earlier one.
+/// A set of pictures for the loading screen. Sets are downloaded while the game runs, and shown at a later start.
 public sealed class LoadingArt
 {
     const string Manifest = "loading_screen_manifest", Folder = "device";
@@ -10,14 +10,14 @@ public sealed class LoadingArt
     public List<string> Images { get; set; } = [];
     public float Weight { get; set; }
 
-    /// Seconds; 0 leaves a side open.
+    /// Unix seconds; 0 for no limit.
     public long Start { get; set; }
     public long End { get; set; }
 
     bool IsActive => (Start == 0 || Start < Time.Now) && (End == 0 || End > Time.Now);
     bool IsHere => Images.Count > 1 && Images.TrueForAll(static image => Package(image).IsCachedOnDisk);
 
-    /// One by chance of those that are here whole, the heavier the likelier; null when there is none.
+    /// Picks a random set by weight, among those that are active and completely cached on the disk. Null if there is none.
     public static LoadingArt? Choose()
     {
         if (!LocalStorage.GetFile(Manifest, out string json, Folder)) return null;
@@ -37,7 +37,7 @@ public sealed class LoadingArt
         }
     }
 
-    /// Notes what new content has, and downloads it when the game has time.
+    /// Saves the sets in new game data for the next start, and queues their pictures for a download in the background.
     public static void KeepFor(GameData content)
     {
         var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt

@@ -3,14 +3,14 @@ using Kinloft.Client.Config;
 
 namespace Hollyrest;
 
-/// Stands from the first frame until the game is ready: a garden, a twig that grows with the boot, and on the first start the terms.
+/// Loading screen: shows a garden and a progress bar from the first frame until the game is ready, and the terms of service on the first start.
 public class LoadingScreen : Panel
 {
     const float Calm = 0.25f, Fast = 2;
     const int SettlingFrames = 5;
     const double SettlingSeconds = 0.8, SmoothFrame = 0.1, Patience = 4;
 
-    /// The terms come once there is a player to accept them.
+    /// Progress of the boot at which the terms appear: by then there is a player account to accept them.
     const float ReadyForTerms = 0.7f;
 
     readonly Twig loadingBar = null!;
@@ -21,12 +21,12 @@ public class LoadingScreen : Panel
     readonly ToggleAlpha art = null!;
     readonly TermsOfServiceLayout termsOfService = null!;
 
-    /// Of the garden that comes with the game, while it shows.
+    /// Pictures that come with the game, while they are shown. This screen disposes of them.
     readonly List<Picture> ownPictures = [];
 
     float progressTarget;
 
-    /// Nothing keeps the player here any longer.
+    /// True when the boot and the animation have finished and the terms are accepted.
     public bool IsFinished => loadingBar.FillAmount == 1 && loadingScreenAnimation.IsFinished && TermsOfServiceLayout.IsAccepted;
 
     public override void OnCreate()
@@ -71,7 +71,7 @@ public class LoadingScreen : Panel
         }
     }
 
-    /// The garden, its empty place and the series' sign belong together: either all are there, or the game's own.
+    /// The pictures of a set belong together: if one is missing, those that come with the game replace them all.
     IEnumerator ShowArt()
     {
         yield return Wait.Until(() => !emptyImage.IsPending && !completeImage.IsPending && !seriesLogo.IsPending);
@@ -85,11 +85,12 @@ public class LoadingScreen : Panel
         loadingScreenAnimation.DoAnimation();
     }
 
-    /// Frames come evenly. The first ones would swallow half of the picture, and on some machines they never do.
+    /// True once frames come at a steady rate, since the slow first ones would swallow half of the animation. On slow machines the wait ends after some
+    /// seconds.
     static bool IsSettled =>
         Loop.Frame > SettlingFrames && Loop.RealTime > (Loop.UnscaledDelta < SmoothFrame ? SettlingSeconds : Patience);
 
-    /// The support asks for the number, also when nothing else works. It may turn out to be another one.
+    /// Shows the player's id as early as possible, because support asks for it. The id may change during sign-in.
     IEnumerator ShowPlayer()
     {
         for (int shown = 0; ; shown = AuthServices.UserId)
@@ -112,10 +113,11 @@ public class LoadingScreen : Panel
         loadingProgress.Text = string.Create(TextFormat.GetCurrentCulture(), $"{download.FileName} {download.DownloadBytes:N0} bytes");
     }
 
-    /// Never past what the boot has reached. Every step of the boot takes some frames, so there are many.
+    /// Moves the progress bar smoothly, but never ahead of the boot.
     public override void OnUpdate()
     {
         base.OnUpdate();
+        // Raises the frame rate: every step of the boot takes some frames, so it ends sooner.
         InputManager.IsScrolling = true;
         float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? Fast : Calm);
         loadingBar.FillAmount += Math.Clamp(target - loadingBar.FillAmount, -step, step);

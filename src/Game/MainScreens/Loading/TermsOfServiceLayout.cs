@@ -19,7 +19,7 @@ public class TermsOfServiceLayout : Layout
         ToggleAlpha.Play(true);
         string green = $"#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}";
         var (message, policy) = (StringConstants.Legal.TermsOfServiceMessage, StringConstants.Legal.PrivacyPolicy);
-        // Some German texts have two words for it.
+        // German texts use two different words for the privacy policy.
         if (policy == "Datenschutz-Bestimmungen" && !message.Contains(policy)) policy = "Datenschutzrichtlinie";
         label.Text = message.Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService(green))
             .Replace(policy, LegalLinks.PrivacyPolicy(green, policy));

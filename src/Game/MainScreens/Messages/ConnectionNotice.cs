@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Says above all screens why nothing comes any more, for as long as that is so.
+/// Banner above all screens that is shown while the connection is lost.
 public class ConnectionNotice : Component
 {
-    /// A short gap is no reason to bother anybody.
+    /// Seconds without a connection before the banner appears, so that it ignores short interruptions.
     const double Patience = 4;
 
     readonly CanvasGroup bubble = null!;

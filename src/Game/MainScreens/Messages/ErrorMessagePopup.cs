@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Says what went wrong and what the player can do.
 public class ErrorMessagePopup : MessageBox
 {
-    /// The icons that are there without a connection, by the names that messages know.
+    /// Built-in icons, which need no download, by the names that messages use for them.
     static readonly Dictionary<string, string> offlineIcons = new() { ["No WifiSprite"] = "WifiOff" };
 
     readonly Icon svgIcon = null!;
@@ -27,7 +27,7 @@ public class ErrorMessagePopup : MessageBox
         svgIcon.SetActive(kind is not null);
     }
 
-    /// Closes last, whatever the answer does, so that no error stays on the screen.
+    /// Closes the popup even if the action throws, so that no error message stays on the screen.
     protected override void Answer(Action action)
     {
         try { action(); }

@@ -1,6 +1,6 @@
 namespace Tollmere.ErrorMessages;
 
-/// What the game tells when something goes wrong, each time as a new record that the caller may still change.
+/// The game's error messages. Each property returns a new object, which the caller may change.
 public static class ErrorMessages
 {
     const string PoorConnectionId = "poor_connection", TimeoutId = "timeout", InvalidUserNameId = "invalid_user_name", ErrorIOId = "error_io";
@@ -22,14 +22,14 @@ public static class ErrorMessages
     public static MessageData AlreadyClaimed =>
         Make(StringConstants.Success.ToUpper(TextFormat.GetCurrentCulture()), StringConstants.Errors.AlreadyClaimedBody);
 
-    /// Other devices may still open the account, and other accounts this device.
+    /// A ban applies either to an account on every device, or to this device with every account.
     public static MessageData Banned(bool isDevice, DateTime? end = null) => Make(
         isDevice ? StringConstants.Errors.DeviceBannedTitle : StringConstants.Errors.BannedTitle,
         end is { } time
             ? string.Format(StringConstants.Errors.BannedUntilBody, time.ToLocalTime().ToString("f", TextFormat.GetCurrentCulture()))
             : StringConstants.Errors.BannedBody);
 
-    /// The body still has the place for the error's {code}.
+    /// The body contains the placeholder {code} for the error code.
     public static MessageData DefaultData => Make(StringConstants.Errors.DefaultTitle, StringConstants.Errors.DefaultBody);
 
     public static MessageData PictureUnreadable => Make(StringConstants.Errors.PictureUnreadableTitle, StringConstants.Errors.PictureUnreadableBody);

@@ -5,23 +5,23 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-/// Turns an error of the server into what the player reads.
+/// Shows the player the message that belongs to an error from the server.
 public static class ErrorUtils
 {
-    /// There was no answer: who asks again anyway may pass over them.
+    /// Errors without a response from the server. Callers that retry by themselves can treat them as silent.
     public static readonly IReadOnlyList<int> NetworkErrors = [Errors.General.NetworkingError.ErrorCode, Errors.General.NetworkRequestTimedOut.ErrorCode];
 
-    /// With those, the player has to wait until the server can be reached.
+    /// Errors that mean that the server can't be reached, because of the network or of maintenance.
     public static readonly IReadOnlyList<int> NoAnswers = [.. NetworkErrors, Errors.General.Maintenance.ErrorCode];
 
     static readonly int[] deviceBans =
         [Errors.Sessions.DeviceIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.DeviceIsTemporarilyBannedFromGame.ErrorCode];
 
-    /// The player is shut out.
     public static readonly IReadOnlyList<int> Bans =
         [Errors.Sessions.UserIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.UserIsTemporarilyBannedFromGame.ErrorCode, .. deviceBans];
 
-    /// By code, what to do. Each gets what the failed call was about, if the caller has said so; a feature adds a line for its own.
+    /// Handlers by error code; a feature adds those for its own codes. A handler receives the object that the failed call was about, if the caller has passed
+    /// one.
     public static readonly IReadOnlyDictionary<int, Action<object?>> ErrorToMessage = new Dictionary<int, Action<object?>>
     {
         [Errors.General.NetworkingError.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
@@ -50,7 +50,7 @@ public static class ErrorUtils
         [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Clubs.ClubFullError),
     };
 
-    /// False when nothing was done: for silent errors, and while the player reads another one.
+    /// False if the error was ignored, because its code is silent or another error popup is open.
     public static bool HandleError(Error? error, bool showDefaultError = false, object? o = null, IReadOnlyList<int>? handleSilentCodes = null)
     {
         if (error is null)
@@ -70,14 +70,14 @@ public static class ErrorUtils
         return true;
     }
 
-    /// What players needn't read.
+    /// Shows a debug message for an error that has no message for players.
     public static void ShowToDevelopers(Error error)
     {
         if (!ErrorToMessage.ContainsKey(error.ErrorCode) && !Bans.Contains(error.ErrorCode))
             CanvasManager.Instance?.DebugMessage($"{error.ErrorCode}", error.Message ?? "");
     }
 
-    /// For what can't be loaded.
+    /// Shows the player the message for an exception, such as one from a failed download.
     public static void HandleFailure(Exception failure)
     {
         if (failure is TimeoutException) Show(ErrorMessages.TimeOut);
@@ -97,14 +97,15 @@ public static class ErrorUtils
         return message;
     }
 
-    /// A server that is closed has said why, and asks no more of the player than to wait. Nor does it help to try again on a full disk.
+    /// Shows the given message, unless there is a more specific reason, for which trying again doesn't help: the server has announced maintenance or a ban, or
+    /// this device can't save files.
     static void Explain(Func<MessageData> otherwise)
     {
         if (Engine.Get<ServerNotices>() is { } notices) notices.Explain(otherwise);
         else Show(otherwise());
     }
 
-    /// For files that the server refuses: why, it may not have said yet.
+    /// For failed downloads: asks the server first whether it is closed, because file responses don't tell.
     public static async void ExplainMissing(Func<MessageData> otherwise)
     {
         await ConnectionManager.Knock();

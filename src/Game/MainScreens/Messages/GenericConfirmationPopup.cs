@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks whether something is to be done.
+/// Popup that asks the player to confirm an action.
 public class GenericConfirmationPopup : Panel
 {
     public new sealed class Data
@@ -25,7 +25,7 @@ public class GenericConfirmationPopup : Panel
         (cancelLabel.Text, acceptLabel.Text) = (this.data.CancelButton, this.data.AcceptButton);
     }
 
-    /// A question that is still growing has been read by nobody.
+    /// Taps during the opening animation are ignored, because the player can't have read the question yet.
     public void OnAcceptPressed()
     {
         if (IsAnimating) return;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the message popups have in common: a title, a text, and a row of buttons that all close it.
+/// Base of the message popups: a title, a text, and a row of buttons that all close the popup.
 public abstract class MessageBox : Panel
 {
     readonly Label titleLabel = null!, bodyLabel = null!;
@@ -46,7 +46,7 @@ public abstract class MessageBox : Panel
         if (data is not null) button.SetData(new GenericButton.Data { Label = data.Label, Color = data.Color, ReSize = data.ReSize, Action = () => Answer(data.Action) });
     }
 
-    /// Closes first, so that what the answer opens isn't closed in its place.
+    /// Closes the popup before the action runs: otherwise, a popup that the action opens would be closed instead.
     protected virtual void Answer(Action action)
     {
         OnClosePressed();

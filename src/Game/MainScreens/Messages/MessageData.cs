@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// What a popup tells the player, and what the player can answer.
+/// Content of a message popup: texts, icon and buttons.
 public sealed class MessageData
 {
-    /// The name under which analytics know the message; empty for one that isn't counted.
+    /// Name of the message in analytics; empty for a message that isn't tracked.
     public string? AnalyticsId { get; set; }
 
     /// The address of a picture, or the name of an icon that the game brings along.
@@ -16,7 +16,7 @@ public sealed class MessageData
     public Action? OnClosed { get; set; }
     public bool ShowCloseButton { get; set; }
 
-    /// The short form, in which most callers write a message: texts and actions by their names, and always one button.
+    /// Reads the dictionary form in which most callers write a message: texts and actions by name, and always one button.
     public static MessageData From(IReadOnlyDictionary<string, object> message)
     {
         return new()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Over the popups: why something there can't be done.
+/// Toast above the popups that says why something there can't be done.
 public class PopupsWarningLayout : Component
 {
     readonly FooterWarningLayout warningLayout = null!;

@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// Says on somebody's profile what he is to the player, and does the next thing about it.
+/// Button on another player's profile: shows the friendship status and triggers the next step, such as a friend request.
 public class FriendGradientButton : Layout<FriendsUserStatus>
 {
     readonly Box ground = null!;
@@ -10,7 +10,6 @@ public class FriendGradientButton : Layout<FriendsUserStatus>
 
     public Action? Pressed { get; set; }
 
-    /// Takes a FriendsUserStatus.
     protected override void Take(FriendsUserStatus status)
     {
         label.Text = status switch

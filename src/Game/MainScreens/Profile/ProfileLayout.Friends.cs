@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-// What the player shown is to the one who looks: the next step towards a friendship, or the end of one.
+// Friendship with the owner of the profile: request, reply and removal.
 public partial class ProfileLayout
 {
     readonly FriendGradientButton friendButton = null!;
@@ -11,7 +11,7 @@ public partial class ProfileLayout
 
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
-    /// Takes room below the layout.
+    /// Whether the friend button is shown, which needs space below the layout.
     public bool HasFriendButton => friendButton.Object.ActiveSelf;
 
     void ListenToFriends()
@@ -64,7 +64,7 @@ public partial class ProfileLayout
         if (!this.Exists()) return;
         if (status == FriendsUserStatus.Unavailable)
             EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, friendButton.Rectangle);
-        // Also when the player has gone on meanwhile.
+        // The profile may show another player by now. The status of this one has changed all the same.
         if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted) Friends?.SetFriendStatus(id, status);
         SetDirty();
         if (!isReply) EventManager.Invoke(AnalyticsEvent.OnPlayerAddFromProfile);

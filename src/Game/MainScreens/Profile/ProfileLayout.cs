@@ -3,12 +3,13 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// Who the player shown is: picture, level, name and title. On one's own profile, a tap on each of them changes it.
+/// Upper part of a profile: the player's picture, level, name and title. On the player's own profile, a tap edits them.
 public partial class ProfileLayout : Layout
 {
     const int TooltipSeconds = 5;
 
-    /// Below the first of these widths the player's trees leave no room beside them; above the other one the middle is far from both edges.
+    /// Layout widths in canvas units, for a profile with the tab for planted trees. Below Narrow, the tab leaves no room to indent the block; above Wide, there
+    /// is enough room to centre it.
     const float Narrow = 825, Wide = 1000, BlockWidth = 686;
 
     readonly UserProfileGroup userProfileGroup = null!;
@@ -84,7 +85,7 @@ public partial class ProfileLayout : Layout
         block.OffsetMax = block.OffsetMax with { X = isCentered ? -middle : 0 };
     }
 
-    /// Whoever has earned one and shows none is invited to.
+    /// Players who own titles but show none are invited to choose one.
     void ShowTitle()
     {
         bool isInvited = Title is null && IsViewingMyself && GameConstants.Configs.TitleFeature && userData?.Inventory?.GetOwned(Table.Title).Count > 0;
@@ -93,7 +94,7 @@ public partial class ProfileLayout : Layout
         titleLabel.Text = Title?.Name ?? StringConstants.Titles.Choose;
         titleGroup.SetActive(Title is not null || isInvited);
         titleGroup.SetBadge(IsViewingMyself);
-        // Its lesson would find nothing to point at while something else is open.
+        // The tutorial for titles points at this button, so it may only start while the button is visible.
         if (IsViewingMyself && titleGroup.Object.IsActive) EventManager.Invoke(NUFEvent.ProfileTitleShown);
     }
 
@@ -108,7 +109,7 @@ public partial class ProfileLayout : Layout
         titleTooltip.SetActive(false);
     }
 
-    /// Whoever comes back has read it.
+    /// Closes the tooltip, so that it isn't still open when the player comes back.
     public override void OnDisable()
     {
         base.OnDisable();
@@ -124,7 +125,7 @@ public partial class ProfileLayout : Layout
 
     public void OnUserNamePressed() => CanvasManager.Instance?.OpenPopup<UsernamePopup>();
 
-    /// A friend can be parted from first.
+    /// For a friend, the popup that ends the friendship opens first. It can report the player, too.
     public void OnReportPressed()
     {
         if (FriendsUtils.GetFriendStatus(UserId) == FriendsUserStatus.Accepted) FriendsManager.OpenFriendsRemovePopup(UserId, showReportOption: true);

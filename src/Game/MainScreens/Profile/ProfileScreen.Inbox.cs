@@ -4,7 +4,7 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
-// The player's own letters, on a tab beside the gardens.
+// Inbox, on a tab of the player's own profile.
 public partial class ProfileScreen
 {
     const float TabBadgeDistance = 28;
@@ -12,12 +12,11 @@ public partial class ProfileScreen
 
     readonly Layout inboxItemTemplate = null!, RVInboxItemTemplate = null!;
 
-    /// Shown while there are none.
     readonly SceneObject noLetters = null!;
 
     readonly StreamingList<MailData> inboxList = new();
 
-    /// They stand above the others, however old they are.
+    /// Pinned messages, which are listed first whatever their age.
     List<MailData> onTop = [];
 
     int lastNews;
@@ -31,27 +30,27 @@ public partial class ProfileScreen
 
     void ListenToInbox()
     {
-        // Another profile may still be there, out of sight.
+        // whileEnabled: another profile may still exist behind this one.
         this.Listen(UIEvent.OnMessageRead, mail => ReadAndClaimMessage(mail as MailData), whileEnabled: true);
         this.Listen(UIEvent.OnMessageDeleted, mail => { if (IsViewingMyself) DeleteInboxMessage(mail as MailData); });
         this.Listen(UIEvent.OnMessagePinned, SetDirty);
         this.Listen(GameEvent.OnUnreadChanged, OnUnreadChanged);
         this.Listen(UIEvent.OnRVInboxMessageClosed, OnRVInboxMessageClosed);
-        // Only now it may be known that there is no video for the player.
+        // The ads raise this event, too, once they have started: only then is it known whether there are videos for this player.
         this.Listen(GameEvent.OnStoreBadgeCountSet, SetDirty, whileEnabled: true);
     }
 
-    /// What comes while one looks is there at once.
+    /// Reloads the inbox when a new message arrives while the screen is open.
     async void OnUnreadChanged(object? count)
     {
         UpdateInboxBadge();
         if (count is not int unread) return;
-        // An old letter may be unread that the list doesn't reach yet: each count is a reason to look once.
+        // The unread message may be an old one on a page that isn't loaded yet: reload only once for each count.
         bool isNews = unread > Math.Max(lastNews, Inbox.Count(static mail => !mail.IsRead)) && Object.IsActive && !IsOpeningMail;
         lastNews = isNews ? unread : Math.Min(lastNews, unread);
         if (!isNews) return;
         inboxList.Restart();
-        // A letter may tell how one of the gardens did.
+        // A new message may be the result of one of the gardens.
         if (IsViewingMyself && !designsList.IsPending) designsList.Restart();
         if ((await Task.WhenAll(FetchInbox(), FetchDesigns())).Contains(false) && this.Exists()) FetchUser();
     }
@@ -73,7 +72,7 @@ public partial class ProfileScreen
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
-        // The lesson about the first result points at the first row.
+        // The tutorial for the first result points at the first row, so the video must not be there.
         if (!NUFManager.IsActive("NUFChallenge2Results") && Video is { } video) container.Push(video, RVInboxItemTemplate);
         onTop = Inbox.FindAll(MailManager.IsPinned);
         container.PushList(onTop, inboxItemTemplate);
@@ -82,10 +81,9 @@ public partial class ProfileScreen
         place.Return();
     }
 
-    /// Null when there is none for the player just now.
+    /// The rewarded video that the inbox offers; null if none is available.
     static VideoData? Video => Engine.Get<AdsManager>() is { } ads && ads.IsRVAvailable(ConstAdsPlacements.InboxRV) ? ads.InboxVideoData : null;
 
-    /// It comes back after a while.
     void OnRVInboxMessageClosed()
     {
         AdsManager.StartAdsCooldown(ConstAdsPlacements.InboxRV);
@@ -94,7 +92,7 @@ public partial class ProfileScreen
 
     static bool IsSpokenOf(MailData mail) => Manager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
 
-    /// False when there was no answer.
+    /// Fetches the next page of the inbox. Returns false if the request failed.
     public async Task<bool> FetchInbox()
     {
         if (!IsViewingMyself || Manager is not { } manager || !inboxList.CanStreamList(Time.Now)) return true;
@@ -112,14 +110,14 @@ public partial class ProfileScreen
         (inboxList.LastId, inboxList.HasNext) = (page.LastOrDefault()?.Id, page.Count == count);
         int start = Inbox.FindIndex(mail => mail.Id == last) + 1;
         Renew(page, start);
-        // The pages before this one may have been let go of meanwhile.
+        // Pins of deleted messages are removed only if the list is complete. Its earlier pages may have been dropped during the request.
         if (!inboxList.HasNext && (last is null || start > 0)) MailManager.KeepPinsOf(Inbox);
         SetDirty();
-        // What is pinned belongs on top, however old it is.
+        // Pinned messages are listed first, so load pages until all of them are there.
         return !inboxList.HasNext || MailManager.HasAllPinned(Inbox) || await FetchInbox();
     }
 
-    /// The page takes the place of what was known of that part of the list.
+    /// Replaces the part of the list that the page covers.
     void Renew(List<MailData> page, int start)
     {
         int end = inboxList.HasNext ? Math.Max(start, Inbox.FindLastIndex(page.Contains) + 1) : Inbox.Count;
@@ -127,7 +125,7 @@ public partial class ProfileScreen
         Inbox.InsertRange(start, page.Except(Inbox));
     }
 
-    /// For the tutorial, which speaks of how a garden did.
+    /// Moves the latest challenge result to the top of the inbox, for the tutorial that explains it.
     public async Task WaitForResult()
     {
         if (await WaitForMail(static mail => mail.ResultData is not null) is not { } result) return;
@@ -135,7 +133,7 @@ public partial class ProfileScreen
         Inbox.Insert(0, result);
     }
 
-    /// It may still be on its way, but nobody is held up for long.
+    /// Waits some seconds for a message that may not have arrived yet. Null if it doesn't come.
     async Task<MailData?> WaitForMail(Predicate<MailData> isMeant)
     {
         MailData? found = null;
@@ -150,7 +148,7 @@ public partial class ProfileScreen
         return found;
     }
 
-    /// Leads from one of the player's gardens to the letter that tells how it did.
+    /// Opens the inbox message with the result of one of the player's gardens.
     public static void OpenResult(EntryResultData garden)
     {
         if (CanvasManager.Instance is not { } canvas) return;
@@ -169,7 +167,7 @@ public partial class ProfileScreen
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// Letters without a present are done with when they are opened. Others wait until the player takes it out.
+    /// Opens a message. Results and messages without a reward are claimed at once; other rewards wait until the player takes them.
     async void ReadAndClaimMessage(MailData? mail)
     {
         if (IsOpeningMail || mail is null || Manager is not { } manager) return;
@@ -202,7 +200,7 @@ public partial class ProfileScreen
         if (mail is null || Manager is not { } manager || !await manager.DeleteMessage(mail) || !this.Exists()) return;
         Inbox.Remove(mail);
         SetDirty();
-        // Nobody goes on reading a letter that was thrown away. What has opened above it goes first.
+        // Leave the screen of the deleted message if it is still open, once the popups above it are closed.
         await Wait.While(static () => CanvasManager.Instance is { PopupCount: > 0 });
         if (this.Exists() && CanvasManager.Instance?.TopScreen?.Get<MessagePanel>()?.Mail == mail) InputManager.OnBackPressed();
     }

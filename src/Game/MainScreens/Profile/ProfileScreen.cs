@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// A player and the gardens that he has made.
+/// Profile of a player with their gardens. The player's own profile also has the inbox.
 public partial class ProfileScreen : Panel, IFooterHandler
 {
     public enum ScreenSource
@@ -11,7 +11,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         LeaderboardTopDesigns,
     }
 
-    /// The player's own, as GameConstants.Selectors.ProfileMe names them.
+    /// Tabs of the player's own profile. The names match GameConstants.Selectors.ProfileMe.
     enum Tab { Designs, Inbox }
 
     const float SecondsBeforeRetry = 2, SecondsOfRefresh = 2;
@@ -21,7 +21,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     readonly ProfileScreenHeader screenHeader = null!;
     readonly ProfileLayout profileLayout = null!;
 
-    /// All that waits until the profile is there.
+    /// Everything that stays invisible until the profile has loaded.
     readonly CanvasGroup page = null!;
 
     readonly Selector selector = null!;
@@ -31,11 +31,10 @@ public partial class ProfileScreen : Panel, IFooterHandler
     readonly ScrollPulldownRefresher pulldownRefresher = null!;
     readonly Layout designButtonTemplate = null!;
 
-    /// Shown while there are none.
     readonly SceneObject noDesigns = null!, toGardensButton = null!;
     readonly Label noDesignsLabel = null!;
 
-    /// Under the profile of somebody who may be a friend.
+    /// Space below the profile for the friend button.
     readonly SceneObject friendSpace = null!;
 
     readonly StreamingList<EntryResultData> designsList = new();
@@ -43,13 +42,13 @@ public partial class ProfileScreen : Panel, IFooterHandler
     ScreenSource source;
     bool isInitialized;
 
-    /// Nobody has chosen a tab yet, and what waits isn't known.
+    /// True until a tab is chosen, by the player or by default once the profile has loaded.
     bool isTabOpen;
 
     Tab Shown => (Tab)Math.Max(0, selector.SelectedIndex);
     public bool IsViewingMyself => userId == GlobalData.UserId;
 
-    /// Who comes from the top designers hasn't met the player, unless he is a friend.
+    /// False for a stranger whose profile was opened from the top gardens: it doesn't offer a friend request.
     public bool GetIsValidSource() => source != ScreenSource.LeaderboardTopDesigns || Engine.Get<FriendsManager>()?.IsUserMyFriend(userId) == true;
 
     public override void OnCreate()
@@ -57,15 +56,15 @@ public partial class ProfileScreen : Panel, IFooterHandler
         this.Listen(UIEvent.ForceProfileRefresh, FetchUser);
         this.Listen(UIEvent.OnProfileDataChanged, screenHeader.SetDirty);
         this.Listen(GameEvent.OnRerender, SetDirty);
-        // The button for friends comes and goes with its room.
+        // The friend button may appear or disappear, and with it the space for it.
         this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnResultsClaimed, result => MarkClaimed(result as EntryResultData));
         scrollRect.Moved += _ => OnScrolled();
-        // What is new comes by itself.
+        // New entries load by themselves, so pulling the list down only plays the animation.
         pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;
         selector.OnTabPressed = _ => ShowTab();
-        // These lessons are about the letters.
+        // These tutorials are about the inbox.
         selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox)
             && (NUFManager.IsActive("NUFChallenge2Results") || NUFManager.IsActive("NUFSeriesPrize"));
         selector.OnLockedTabPressed = static _ => EventManager.Invoke(UIEvent.FooterWarningMessage, Loc.Get("Profile_TabLocked"));
@@ -80,7 +79,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
             designsList.Clear();
             inboxList.Clear();
         });
-        // Letters may have come while one was read.
+        // New messages may have arrived while the player was on another screen.
         if (isInitialized) OnUnreadChanged(Manager?.UnreadCount);
     }
 
@@ -108,13 +107,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
             scrollRect.SetToTop();
         }
         (userId, source) = (id, from);
-        // Letters are nobody else's business.
         selector.SetData(Selector.ToBasicData(IsViewingMyself ? GameConstants.Selectors.ProfileMe : [nameof(Tab.Designs)], "profileTab"));
         selector.SetActive(IsViewingMyself);
         selector.Set((int)(!IsViewingMyself ? Tab.Designs : NUFManager.ProfileOpenInboxTab ? Tab.Inbox : tab));
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
-        // Lessons wait for it that lead to the player's own letters.
+        // Tutorials that lead to the player's inbox wait for this event.
         if (IsViewingMyself) EventManager.Invoke(NUFEvent.ProfileTabOpened);
         if (!isTabOpen) TellTab(tap: false);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
@@ -125,7 +123,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (IsViewingMyself && NUFManager.IsProfileRefreshDisabled)
         {
-            // As soon as the lesson allows it. It may scroll to a letter meanwhile.
+            // Try again on the next frame, until the tutorial allows a refresh. It may scroll to a message meanwhile.
             scrollRect.Enabled = true;
             SetDirty();
             return;
@@ -137,12 +135,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
         SetDesigns();
         SetInbox();
         bool isOwed = IsInboxShown ? IsInboxOwed : IsOwed(designsList), isWaiting = !pendingBlocker.IsBlocking && isOwed;
-        // Whoever comes back finds his place again: an empty list would pull him to its top.
+        // Scrolling is disabled while the list is loading: an empty list would reset the scroll position.
         scrollRect.Enabled = !isOwed;
         if (isWaiting != listBlocker.IsBlocking) listBlocker.Block(isWaiting);
     }
 
-    /// Nothing of it has come yet, not even that there is nothing.
+    /// True until the first page has loaded, even if that is empty.
     static bool IsOwed<T>(StreamingList<T> list) => list is { HasNext: true, List.Count: 0 };
 
     void ShowTab()
@@ -153,7 +151,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         Refresh();
     }
 
-    /// New letters go before gardens.
+    /// Selects the inbox if there are unread messages, unless a tab is chosen already.
     void ChooseTab()
     {
         if (!isTabOpen) return;
@@ -186,7 +184,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         place.Return();
     }
 
-    /// A letter that comes to the top, or leaves it, doesn't take the list along.
+    /// Key by which a refreshed list finds its scroll position again. Pinned messages have none, so that pinning one doesn't scroll the list.
     object? KeyOf(object? row) => row switch
     {
         MailData mail => onTop.Contains(mail) ? null : mail.Id,
@@ -218,14 +216,14 @@ public partial class ProfileScreen : Panel, IFooterHandler
         inboxList.Clear();
     }
 
-    // ---- what the server knows ----
+    // ---- loading ----
 
-    /// Tries again as long as the profile is shown.
+    /// Loads the profile, its gardens and the inbox. Failed requests are retried while the profile is shown.
     async void FetchUser()
     {
         if (userId == 0 || Engine.Get<UserManager>() is not { } manager) return;
         int asked = userId;
-        // Whoever comes back from another player finds as many as before.
+        // Restarting keeps the loaded entries, so that a player who returns from another profile finds the same list.
         designsList.Restart();
         inboxList.Restart();
         _ = Engine.Get<OTPManager>()?.Fetch(asked);
@@ -241,7 +239,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
                 ShowPage(true);
             }
             Refresh();
-            // A list that has just failed isn't asked for again at once.
+            // A list that has just failed isn't requested again at once and reports success, so check that it has loaded.
             if (answers.All(static isThere => isThere) && !IsOwed(designsList) && !IsInboxOwed) break;
             await Wait.Seconds(SecondsBeforeRetry);
         }
@@ -255,7 +253,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     static async Task<bool> FetchProfile(UserManager manager, int id) => await manager.FetchProfile(id) is not null;
 
-    /// False when there was no answer.
+    /// Fetches the next page of gardens. Returns false if the request failed.
     async Task<bool> FetchDesigns()
     {
         if (!designsList.CanStreamList(Time.Now)) return true;
@@ -277,11 +275,11 @@ public partial class ProfileScreen : Panel, IFooterHandler
         return true;
     }
 
-    /// What others send in stays hidden for as long as one can still take part.
+    /// Gardens of other players stay hidden until their challenge has ended.
     static bool IsOver(EntryResultData entry) =>
         GlobalData.GameData?.Challenges[entry.EventId] is { } challenge && challenge.End != 0 && challenge.End < Time.Now;
 
-    /// What was told in a letter is no news here, either.
+    /// A result that was opened in the inbox isn't new among the gardens, either.
     void MarkClaimed(EntryResultData? result)
     {
         if (designsList.List.Find(entry => entry.EntryId == result?.EntryId) is { } entry) entry.RewardsClaimed = true;
@@ -292,7 +290,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         if (isInitialized && scrollRect.IsNearEnd) _ = IsInboxShown ? FetchInbox() : FetchDesigns();
     }
 
-    // ---- ways on ----
+    // ---- navigation ----
 
     public override bool OnBackPressed()
     {
@@ -311,7 +309,6 @@ public partial class ProfileScreen : Panel, IFooterHandler
         CanvasManager.Instance?.Transition<ProfileScreen>();
     }
 
-    /// To the letters while some are new, else to the next tab.
     void CycleTabs()
     {
         selector.Set(Manager?.UnreadCount > 0 ? (int)Tab.Inbox : (selector.SelectedIndex + 1) % selector.Count);
@@ -320,7 +317,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public void OnDesignPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
 
-    /// Such as "ProfileScreen?target=Inbox". These tabs are the player's own.
+    /// Handles links such as "ProfileScreen?target=Inbox", which lead to the player's own profile.
     public override void HandleLink(string link)
     {
         int tab = GameConstants.Selectors.ProfileMe.IndexOf(WebUtils.ParseQueryString(link).GetValueOrDefault("target") ?? "");

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Above a profile: the player's own score and settings, or the way back from somebody else's.
+/// Header of a profile: star score, achievements and settings on the player's own, and a back button on others.
 public class ProfileScreenHeader : Layout
 {
     readonly BackButton backButton = null!;
@@ -8,7 +8,7 @@ public class ProfileScreenHeader : Layout
     readonly AchievementsButton achievementsButton = null!;
     readonly SettingsButton settingsButton = null!;
 
-    /// Takes the id of the player who is shown.
+    /// Expects the id of the profile's owner as data.
     public override void Refresh()
     {
         base.Refresh();

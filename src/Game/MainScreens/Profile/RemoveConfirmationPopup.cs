@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// Asks whether the player's picture is to go.
+/// Asks the player to confirm the removal of the profile picture.
 public class RemoveConfirmationPopup : GenericConfirmationPopup;

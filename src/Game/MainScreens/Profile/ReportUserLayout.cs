@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lets the player report a picture or a name that shouldn't be here.
+/// Form to report a player for an inappropriate picture or name.
 public class ReportUserLayout : Layout<int>
 {
     readonly Label bodyLabel = null!;
@@ -11,7 +11,7 @@ public class ReportUserLayout : Layout<int>
 
     int userId;
 
-    /// Once the player has read the thanks.
+    /// Called when the player closes the form after a report.
     public Action? PostSubmitAction { get; set; }
 
     public override void OnCreate() => reportPhoto.OnPressedAction = reportName.OnPressedAction = _ => UpdateButtons();
@@ -30,7 +30,7 @@ public class ReportUserLayout : Layout<int>
 
     void UpdateButtons() => reportButton.SetInteractable(reportPhoto.IsActive || reportName.IsActive);
 
-    /// Nobody waits for the answer.
+    /// Fire-and-forget: the form thanks the player without waiting for the server.
     public void OnSubmitPressed()
     {
         Engine.Get<UserManager>()?.Report(userId, reportPhoto.IsActive, reportName.IsActive);

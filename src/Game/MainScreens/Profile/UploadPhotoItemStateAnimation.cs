@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// Something that the popup for the player's picture offers in some of its states only.
+/// Shows or hides an option in the popup for the profile picture, depending on the popup's state.
 public class UploadPhotoItemStateAnimation : LayoutItemStateAnimation<UploadPhotoPopup.State>;

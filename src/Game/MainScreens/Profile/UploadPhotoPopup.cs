@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// The player's picture: from his own ones, from Facebook, or none.
+/// Lets the player choose a profile picture from the device or from Facebook, or remove it.
 public class UploadPhotoPopup : Panel
 {
-    /// Whether there is a picture to edit, and a Facebook account that has one, too, or that still brings something.
+    /// Edit or Upload: whether the player has a picture. SignedIn: Facebook is linked. NoReward: it isn't, and linking it earns nothing.
     public enum State { UploadPhoto, UploadPhotoSignedIn, EditPhoto, EditPhotoSignedIn, EditPhotoNoReward, UploadPhotoNoReward }
 
     const double SecondsBetweenQuestions = 2;
@@ -13,7 +13,7 @@ public class UploadPhotoPopup : Panel
     readonly Toggle facebookImageToggle = null!;
     readonly ImageLoader facebookPicture = null!;
 
-    /// Not while the player shows the one from Facebook.
+    /// Option to remove the picture, which is hidden while the one from Facebook is used.
     readonly UploadPhotoItemStateAnimation removeChoice = null!;
     State? shown;
 
@@ -61,13 +61,12 @@ public class UploadPhotoPopup : Panel
         if (Photos is { } photos && await photos.SetImageFromGallery()) OnClosePressed();
     }
 
-    /// Whoever signs in there brings his picture along.
+    /// Signing in to Facebook sets the picture from there, too.
     public async void SetImageOnFacebookSignIn()
     {
         if (Photos is { } photos && await photos.SetImageOnFacebookSignIn()) OnClosePressed();
     }
 
-    /// From the player's own picture to that of Facebook, or back.
     public async void OnUseFacebookTogglePressed()
     {
         bool isFacebookWished = facebookImageToggle.IsOn;
@@ -77,12 +76,12 @@ public class UploadPhotoPopup : Panel
             return;
         }
         await (isFacebookWished ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
-        // He may only just have signed in there.
+        // The player may have signed in to Facebook only during this change.
         if (isFacebookWished) ShowFacebookPicture();
         UpdateImage();
     }
 
-    /// It shows what the server knows, also after a change that failed. Until there is an answer, everything stays as it is.
+    /// Sets the switch to what the server reports, also after a failed change. The request is retried while the popup is open.
     async void UpdateImage()
     {
         bool? isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();

@@ -3,7 +3,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-/// By which name others know the player.
+/// Lets the player change the name that others see.
 public partial class UsernamePopup : Panel
 {
     const int MinLengthPermitted = 3, MaxLengthPermitted = 15;
@@ -14,7 +14,7 @@ public partial class UsernamePopup : Panel
 
     bool isSaving;
 
-    /// So far.
+    /// Number of times that the popup was opened, to recognise the response to a request from an earlier visit.
     int visits;
 
     public override void SetData(object? data)
@@ -30,12 +30,12 @@ public partial class UsernamePopup : Panel
     public void OnValueChanged(string name)
     {
         string plain = Tags().Replace(name, "");
-        // Which comes here, too.
+        // Setting the text calls this method again.
         if (plain != name) nameInputField.Text = plain;
         else saveButton.SetInteractable(CheckNameValidity(name));
     }
 
-    /// Colours the rule that is broken. Blanks alone make no name.
+    /// Checks the name and highlights the rule that it breaks. Surrounding spaces don't count towards the minimum length.
     public bool CheckNameValidity(string input)
     {
         bool hasLength = input.Length <= MaxLengthPermitted && input.Trim().Length >= MinLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
@@ -44,7 +44,7 @@ public partial class UsernamePopup : Panel
         return hasLength && hasLetters;
     }
 
-    /// Enter leaves the field. With a name that won't do, the player goes on typing.
+    /// Enter takes the focus from the field. An invalid name gives it back.
     public void OnSubmitted(string _)
     {
         if (!isSaving && !saveButton.Interactable) MainThread.Post(nameInputField.Focus);
@@ -53,7 +53,7 @@ public partial class UsernamePopup : Panel
 
     public async void OnSavePressed()
     {
-        // Enter gets here while the button is busy, too.
+        // Enter also calls this while a request is pending.
         if (isSaving || !saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile || Engine.Get<UserManager>() is not { } user) return;
         var (before, visit) = (profile.Name, visits);
         profile.Name = nameInputField.Text.Trim();
@@ -64,12 +64,12 @@ public partial class UsernamePopup : Panel
         if (answer.IsSuccess)
         {
             EventManager.Invoke(UIEvent.OnUsernameChanged);
-            // The player may be back by now, and think of another one.
+            // The popup may have been closed and opened again during the request.
             if (visit == visits) OnClosePressed();
             return;
         }
         profile.Name = before;
-        // The profile may have shown the new one meanwhile.
+        // The profile may have shown the new name during the request.
         EventManager.Invoke(UIEvent.OnProfileDataChanged);
         if (visit == visits) OnClosePressed();
         if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode) CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lets the player say no, at any time, to others having his data.
+/// Lets the player opt out of the sale and sharing of personal data at any time.
 public class CPRAPopup : Panel
 {
     readonly Label legalText = null!, statusText = null!;
@@ -8,10 +8,10 @@ public class CPRAPopup : Panel
 
     public override void OnCreate() => pillToggle.Changed = isGranted =>
     {
-        // Showing what holds is no answer.
+        // Refresh sets the toggle, too, which isn't an answer by the player.
         if (Engine.Get<SettingsManager>() is not { } settings || settings.IsAdsConsentGranted == isGranted) return;
         settings.SetConsentGranted(isGranted);
-        // The question asked at the start says that its answer can be changed here.
+        // The consent popup at the start of the game says that its answer can be changed here.
         if (settings.IsGDPRAnswered) settings.SetGDPRGranted(isGranted);
         SetDirty();
     };

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks whether others may learn how the player plays. Either answer counts.
+/// Asks for consent to share data with third parties, for analytics and ads.
 public class GDPRPopup : Panel
 {
     readonly Label legalText = null!;
@@ -8,7 +8,7 @@ public class GDPRPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        // It is named once, where the link stands.
+        // The link shows the policy's name, so the name is removed from the text if it stands there as well.
         string cookies = StringConstants.Legal.WeUseCookies.Replace(StringConstants.Legal.PrivacyPolicy, "").Replace("[insert link]", LegalLinks.PrivacyPolicy());
         legalText.Text = $"{cookies}<br><br>{StringConstants.Legal.ByClickingAccept}";
     }
@@ -16,7 +16,7 @@ public class GDPRPopup : Panel
     public void OnAcceptPressed() => Answer(true);
     public void OnDenyPressed() => Answer(false);
 
-    /// It can't be put aside.
+    /// Only an answer closes the popup.
     public override void OnClosePressed() { }
 
     void Answer(bool isGranted)

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Why the player should want to hear from the game, and who is told of the answer.
+/// Texts and callbacks of the popup that asks the player to turn notifications on or off.
 public sealed class OptNotificationData
 {
-    /// Unless the question is the usual one.
+    /// Null for the default title.
     public string? Title { get; set; }
     public string Details { get; set; } = "";
     public bool GiveRewards { get; set; }
@@ -11,6 +11,6 @@ public sealed class OptNotificationData
     public Action? OnAccept { get; set; }
     public Action? OnCancel { get; set; }
 
-    /// After every answer.
+    /// Called whenever the popup closes, before the callback for the answer.
     public Action? OnClose { get; set; }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Asks whether the game may call when something has grown. The device puts its own question afterwards.
+/// Asks the player to turn notifications on, or off in the settings. On a phone, the system's own permission dialog may follow.
 public class OptNotificationMessagePopup : Panel
 {
     readonly Label titleLabel = null!, detailsLabel = null!, acceptLabel = null!;
@@ -19,7 +19,7 @@ public class OptNotificationMessagePopup : Panel
             "diamondIcon", GameConstants.Icons.diamond, "amount", GameConstants.Configs.NotifOptInDiamondRewardAmount.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// The device may have a question of its own.
+    /// The answer arrives through OnChanged, because a phone may show its own permission dialog first.
     public void OnAcceptPressed()
     {
         if (Engine.Get<PushNotificationManager>() is { } notifications)
@@ -46,7 +46,7 @@ public class OptNotificationMessagePopup : Panel
         EventManager.Invoke(NUFEvent.OptInNotificationRejected);
     }
 
-    /// No answer is neither.
+    /// Closing the popup counts neither as a yes nor as a no.
     public override void OnClosePressed() => Answer(null);
 
     void Answer(Action? answer)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells that there is a newer version of the game, which is its data.
+/// Base of the popups that announce a newer version of the game. Takes the version number.
 public abstract class UpdatePopup : Panel<string>
 {
     readonly Label? versionText, updateText;
@@ -19,7 +19,7 @@ public abstract class UpdatePopup : Panel<string>
     }
 }
 
-/// There is no way past it.
+/// Announces an update that the player must install: this popup can't be closed.
 public class ForcedUpdatePopup : UpdatePopup
 {
     protected override string Message => StringConstants.YouMustDownload;

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// Greets a player who is new, or has followed somebody's invitation.
+/// Greets a new player who has followed an invitation or an advertisement.
 public class WelcomePopup : Panel<WelcomePopupData>
 {
     readonly Label titleLabel = null!, buttonLabel = null!;
     readonly SceneObject content = null!;
 
-    /// Patterns for what follows each other in it.
+    /// Templates for the paragraphs and pictures in the content.
     readonly Label bodyLabel = null!;
     readonly ImageLoader imageGroup = null!;
 

@@ -3,15 +3,15 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
-/// What greets a player: paragraphs, and pictures where a paragraph says {image}.
+/// Content of a welcome popup: paragraphs, with a picture in place of each paragraph "{image}".
 public sealed partial class WelcomePopupData
 {
     public const string Image = "{image}";
 
-    /// The popup that shows it.
+    /// Name of the popup's template.
     public string Layout { get; set; } = "WelcomePopup";
 
-    /// What the player was invited to; empty when it was the game itself.
+    /// Kind of the invitation or advertisement that the player has followed; empty for none.
     public string Key { get; set; } = "";
 
     public bool IsForCoop => Key is "coop" or "CoopInvite";
@@ -21,27 +21,28 @@ public sealed partial class WelcomePopupData
     public string ButtonText { get; set; } = "";
     public List<string> Paragraphs { get; set; } = [];
 
-    /// Who has invited the player, and to what.
+    /// The player who sent the invitation, and the id of what it was for.
     public ProfileData? ProfileData { get; set; }
     public string ContextId { get; set; } = "";
 
-    /// By their addresses.
+    /// Addresses of the pictures, in the order in which they appear.
     public List<string> Images { get; set; } = [];
 
-    /// For what stands in other braces.
+    /// Values for the other placeholders in the paragraphs.
     public Dictionary<string, string?> StringFormat { get; set; } = [];
     public Action? OnClosed { get; set; }
 
-    /// Under which analytics know it.
+    /// Prefix for the names of the popup's events in analytics.
     public string AnalyticsKey { get; set; } = "";
 
-    /// The game still loads, and its first popup needs them.
+    /// Preloads the pictures while the game is loading, because its first popup may need them.
     public void FetchImages()
     {
         foreach (string image in Images) Engine.Get<AssetManager>()?.GetImageAsset(image);
     }
 
-    /// As settings write it, in words or by the keys of texts. A paragraph such as {image:12} stands for a picture of the content.
+    /// Reads the popup from the server's configuration. Texts are literal or keys of translations; a paragraph such as {image:12} stands for the picture with
+    /// that id.
     public static WelcomePopupData Of(Dictionary<string, object?> written)
     {
         var greeting = new WelcomePopupData

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// Tells what goes with the account, and leads to those who delete it.
+/// Warns the player of what is lost with the account, and opens the web page for deleting it.
 public class DeleteAccountPopup : Panel
 {
     public void OnContinuePressed()
     {
-        // Without a browser, a message with the address opens.
+        // Close first: without a browser, a popup with the address opens, which would be closed instead.
         OnClosePressed();
         CanvasManager.Instance?.OpenWebView(GameConstants.Configs.DeleteAccount);
     }

@@ -9,7 +9,7 @@ public class LanguageConfirmPopup : Panel<LanguageConfirmData>
 
     public void OnAcceptPressed() => Shown?.OnAccept?.Invoke(Shown.SelectedLanguageIndex);
 
-    /// Whoever asked closes the popup.
+    /// A caller that sets OnClose has to close the popup itself.
     public override void OnClosePressed()
     {
         if (Shown?.OnClose is { } close) close();

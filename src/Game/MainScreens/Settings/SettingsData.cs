@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What there is to set. A row that is missing isn't shown.
+/// The rows of the settings popup. Rows that are null aren't shown.
 public sealed record SettingsData
 {
     public SettingsItemData? Facebook { get; init; }

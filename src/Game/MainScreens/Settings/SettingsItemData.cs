@@ -6,21 +6,21 @@ public sealed record SettingsItemData
     public string Name { get; init; } = "";
     public string Info { get; init; } = "";
 
-    /// On the button, or to be read where there is nothing to do.
+    /// Text on the button, or plain text while the row has no action.
     public string ActionText { get; init; } = "";
     public Action? ButtonAction { get; init; }
 
     public bool ToggleValue { get; init; }
     public int BadgeValue { get; init; }
 
-    /// Something is under way.
+    /// Animates an ellipsis while something is under way.
     public bool ShowElipsis { get; init; }
 
     /// From 0 to 1.
     public float SliderValue { get; init; } = 1;
     public Action<float>? SliderAction { get; init; }
 
-    /// For an account elsewhere.
+    /// Whether the external account of this row is linked.
     public bool IsLinked { get; init; }
 
     /// Builds the row anew when the settings have changed.

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// A row of the settings. What it can be set with, its template says.
+/// One row of the settings popup. Its template decides which controls it has.
 public class SettingsItemGroup : SettingsRow
 {
     readonly Label? nameText, infoText, actionText;
     readonly Button? button;
 
-    /// What the button would say, while there is nothing to press.
+    /// Replaces the button while the row has no action.
     readonly Label? readOnlyText;
     readonly PillToggle? toggle;
     readonly Slider? slider;
@@ -20,11 +20,11 @@ public class SettingsItemGroup : SettingsRow
     {
         base.OnCreate();
         button?.Pressed = () => Row?.ButtonAction?.Invoke();
-        // Whether it has really changed, the refreshed row tells.
+        // The action may fail or ask the player first. The refreshed row shows the actual state.
         toggle?.Changed = _ => ByPlayer(() => Row?.ButtonAction?.Invoke());
         slider?.Changed = value => ByPlayer(() => Row?.SliderAction?.Invoke(value));
         dropdown?.Changed = index => ByPlayer(() => Row?.DropdownValueChanged?.Invoke(index, Row.DropdownValues![index]));
-        // What follows makes room for the list.
+        // The padding moves the rows below down while the drop-down list is open.
         if (Object.Get<Arranger>() is { Padding: var padding } arranger)
             dropdown?.Unfolded = height => arranger.Padding = padding with { Bottom = padding.Bottom + height };
     }
@@ -34,7 +34,7 @@ public class SettingsItemGroup : SettingsRow
         if (!isShowing) action();
     }
 
-    /// Only what changes while one looks moves.
+    /// Sets the toggle without an animation, which is only for changes while the popup is open.
     public override void SetData(object? data)
     {
         base.SetData(data);

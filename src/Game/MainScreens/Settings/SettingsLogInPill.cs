@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// An account that the player has elsewhere: a pill that links it, or a row like any other once it is linked.
+/// Settings row for an external account: a sign-in button, or a normal row once the account is linked.
 public class SettingsLogInPill : SettingsRow
 {
     readonly SettingsItemGroup logInGroup = null!, linkedGroup = null!;

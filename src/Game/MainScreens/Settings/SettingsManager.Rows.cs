@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-// What the settings show. A feature fills the rows that are its own.
+// Creates the rows of the settings popup. Features fill the rows that are their own.
 public partial class SettingsManager
 {
     enum CacheState
@@ -59,7 +59,7 @@ public partial class SettingsManager
         RefreshAction = CreateSupport,
     };
 
-    // ---- accounts elsewhere that keep the gardens safe ----
+    // ---- external accounts ----
 
     static SettingsItemData? CreateSignIn(SsoType ssoType, string invitation) => SSOUtilities.GetProvider(ssoType) is not { } provider ? null : new()
     {
@@ -72,14 +72,13 @@ public partial class SettingsManager
         RefreshAction = () => CreateSignIn(ssoType, invitation),
     };
 
-    /// The sign-in may belong to somebody who has played before.
+    /// Restarts the game if the external account belongs to an existing player.
     static async void SignIn(ISingleSignOn provider)
     {
         await provider.Login();
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
     }
 
-    /// Whom the player knows.
     static SettingsItemData? CreateContacts()
     {
         if (!FriendsManager.IsFeatureEnabled || Engine.Get<FriendsManager>() is not { } friends) return null;
@@ -94,7 +93,7 @@ public partial class SettingsManager
         };
     }
 
-    /// The switch shows what holds until the question is answered.
+    /// The toggle returns to the current state until the player has answered the popup.
     static SettingsItemData? CreateNotifications() => Engine.Get<PushNotificationManager>() is not { } notifications ? null : new()
     {
         Name = StringConstants.Notifications.NotificationsString,
@@ -110,7 +109,7 @@ public partial class SettingsManager
         RefreshAction = CreateNotifications,
     };
 
-    // ---- a volume of 0 switches off ----
+    // ---- volume: 0 turns the sound off ----
 
     static SettingsItemData? CreateMusic() => Engine.Get<AudioManager>() is { } audio
         ? CreateVolume(StringConstants.Settings.Music, audio.MusicVolume, CreateMusic, volume =>
@@ -139,7 +138,7 @@ public partial class SettingsManager
             RefreshAction = refresh,
         };
 
-    // ---- downloaded pictures: measured, and cleared if the player likes ----
+    // ---- cache of downloaded files ----
 
     SettingsItemData CreateCache()
     {
@@ -161,7 +160,7 @@ public partial class SettingsManager
         };
     }
 
-    /// One that fails begins anew when the row is made the next time.
+    /// Measures the cache. After a failure, the next refresh of the row tries again.
     async void Measure()
     {
         isMeasuring = true;

@@ -5,7 +5,7 @@ using Aldervane.Core.Models;
 
 namespace Hollyrest;
 
-/// Knows what the player has decided about his data, and what there is to set.
+/// Keeps the player's consents to data sharing, and creates the rows of the settings popup.
 public partial class SettingsManager : Component
 {
     const string Filename = SaveKeys.Settings.FileName, IsGDPRShown = SaveKeys.Settings.IsGDPRShownKey,
@@ -13,10 +13,10 @@ public partial class SettingsManager : Component
 
     readonly ReadWriteServerData flags = new(Filename);
 
-    /// Whether others may have the player's data to choose ads by.
+    /// Consent to share the player's data with third parties for personalised ads.
     public bool IsAdsConsentGranted { get; private set; } = true;
 
-    /// Whether he has ever answered what is asked at the start.
+    /// Whether the player has ever answered the consent popup at the start of the game.
     public bool IsGDPRAnswered => flags.GetFlag(IsGDPRShown, false);
 
     static IDataSharingConsentProvider? DataSharingConsentProvider => AldervaneServiceFactory.GetServiceIfExists<IDataSharingConsentProvider>();
@@ -26,7 +26,7 @@ public partial class SettingsManager : Component
         this.Listen(EngineEvent.OnDataLoaded, SendAnalytics);
         this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
         this.Listen(EngineEvent.OnDataLoaded, SetGDPRConsent);
-        // By now the settings are those by which he was asked, or wasn't.
+        // By now the configuration is the one that decided whether to show the consent popup.
         this.Listen(EngineEvent.OnGameLoaded, static () => CorePackage.ConsentApi?.IsGdprAsked = GameConstants.Configs.IsGDPR);
         this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
         foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated])
@@ -40,7 +40,7 @@ public partial class SettingsManager : Component
     public bool ShouldShowGDPR()
     {
         if (!GameConstants.Configs.IsGDPR) return false;
-        // Until he has answered, nobody else hears of him.
+        // Until the player has answered, third parties get no data.
         CorePackage.ConsentApi?.IsGdprAsked = true;
         Log.LogChannel($"ShouldShowGDPR: IsGDPRShownKey {IsGDPRAnswered}", Log.Channel.Permissions);
         return !IsGDPRAnswered;
@@ -55,7 +55,7 @@ public partial class SettingsManager : Component
         DataSharingConsentProvider?.SetConsentGranted(isGranted);
     }
 
-    /// Also by what the player has said on another device, unless the server hasn't heard yet what he says here.
+    /// The consent may have changed on another device. An answer on this device that the server doesn't know yet takes precedence.
     void OnConsentChanged(bool isGranted)
     {
         if (flags.IsDirty && flags.GetFlag(IsCPRAConsentGranted, isGranted) != isGranted) DataSharingConsentProvider?.SetConsentGranted(!isGranted);
@@ -66,7 +66,7 @@ public partial class SettingsManager : Component
         }
     }
 
-    /// What the player has said goes before what the publisher's packages believe.
+    /// The player's saved answer overrides the state of the publisher's SDK.
     void SetAdsConsent()
     {
         bool believed = DataSharingConsentProvider?.IsConsentGranted ?? true;
@@ -74,21 +74,22 @@ public partial class SettingsManager : Component
         if (IsAdsConsentGranted != believed) DataSharingConsentProvider?.SetConsentGranted(IsAdsConsentGranted);
     }
 
-    /// Without a yes, nobody but the game's own server learns anything.
+    /// Without consent, only the game's own server gets data.
     public void SetGDPRGranted(bool isGranted)
     {
         flags.SaveFlag(IsGDPRGranted, isGranted);
         CorePackage.ConsentApi?.SetGdprGranted(isGranted);
     }
 
-    /// The answer is the player's, wherever he has given it. Before it had a flag of its own, it was the same as that on ads.
+    /// Applies the saved GDPR answer, which may come from another device. Older answers have no flag of their own: for them, the consent to ads counts for
+    /// both.
     void SetGDPRConsent()
     {
         if (CorePackage.ConsentApi is not { } consents) return;
         bool? known = consents.GetStatus(PlayerConsentData.Gdpr).IsGranted;
         if (!IsGDPRAnswered)
         {
-            // Somebody else must have said it.
+            // The SDK's answer belongs to another player on this device.
             if (known is not null) consents.ForgetGdpr();
         }
         else if (flags.GetFlag(IsGDPRGranted, IsAdsConsentGranted) is var isGranted && known != isGranted) consents.SetGdprGranted(isGranted);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the player can set, and the way to help. The settings manager knows the rows.
+/// Popup with the settings, support and legal links. SettingsManager creates its rows.
 public class SettingsPopup : Panel
 {
     readonly SettingsLogInPill facebook = null!, google = null!;
@@ -10,7 +10,7 @@ public class SettingsPopup : Panel
 
     readonly Label designerUILabel = null!, versionLabel = null!;
 
-    /// Go when all their rows are missing.
+    /// Groups of rows. A group is hidden when none of its rows is shown.
     readonly List<SceneObject> groups = [];
 
     public override void SetData(object? data)

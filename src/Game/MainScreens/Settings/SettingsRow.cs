@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Shows a setting as it is by now. There is nothing to see without one.
+/// Base of the rows in the settings popup. A row updates itself when settings change, and is hidden without data.
 public abstract class SettingsRow : Layout
 {
     protected SettingsItemData? Row { get; private set; }

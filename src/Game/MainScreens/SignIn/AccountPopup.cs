@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Asks by which name a provider knows the player. On a desktop it stands for the provider's own page.
+/// Asks for the player's name at a sign-in provider. On desktops it replaces the provider's own sign-in page.
 public class AccountPopup : Panel<AccountPopup.Question>
 {
     readonly Label titleLabel = null!, bodyLabel = null!;
@@ -13,7 +13,7 @@ public class AccountPopup : Panel<AccountPopup.Question>
 
     public sealed record Question(SsoType Provider, string LastName, TaskCompletionSource<string?> Answer);
 
-    /// Null when the player doesn't want to.
+    /// Returns the name, or null if the player cancels.
     public static Task<string?> Ask(SsoType provider, string lastName)
     {
         var answer = new TaskCompletionSource<string?>();
@@ -35,7 +35,7 @@ public class AccountPopup : Panel<AccountPopup.Question>
 
     public void OnTyped(string name) => continueButton.SetInteractable(!string.IsNullOrWhiteSpace(name));
 
-    /// Enter leaves the field. Without a name, the player goes on typing.
+    /// Enter takes the focus from the field. An empty name gives it back.
     public void OnSubmitted(string _)
     {
         if (continueButton.Interactable) OnContinuePressed();
@@ -48,6 +48,6 @@ public class AccountPopup : Panel<AccountPopup.Question>
         OnClosePressed();
     }
 
-    /// However it was closed.
+    /// Completes the task with null, unless the player has given a name.
     public override void Close() => answer?.TrySetResult(null);
 }

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Offers to tie the player's gardens to an account that he has elsewhere.
+/// Offers to link the player's progress to an external account.
 public class SignInPopup : Panel
 {
     readonly UserProfileGroup face = null!;
@@ -40,7 +40,7 @@ public class SignInPopup : Panel
         var login = provider.Login();
         signingIn = login;
         bool isSignedIn = await Busy.While(button, login);
-        // The sign-in belongs to somebody who has played before: the game goes on as that one.
+        // The external account belongs to an existing player: restart the game as that player.
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
         else if (isSignedIn)
         {

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// For whom the popup is.
+/// Options of the sign-in popup.
 public sealed class SignInPopupData
 {
-    /// The tutorial rewards who signs in.
+    /// Whether the tutorial has opened the popup. It rewards the sign-in.
     public bool FromNuf { get; set; }
 
     public bool ShowContinueAsGuest { get; set; }

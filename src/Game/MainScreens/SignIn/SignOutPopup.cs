@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Asks again before an account is untied, and says what that means for the gardens.
+/// Asks the player to confirm unlinking an external account, and explains what that means for the progress.
 public class SignOutPopup : Panel
 {
     readonly Label subtitle = null!, descriptionLabel = null!;
@@ -18,7 +18,6 @@ public class SignOutPopup : Panel
         descriptionLabel.Text = GetDescriptionString();
     }
 
-    /// They stay safe with another account that is still tied.
     string GetDescriptionString()
     {
         string? other = StringConstants.SSO.AccountTypes
@@ -31,7 +30,7 @@ public class SignOutPopup : Panel
         var account = ssoType;
         if (SSOUtilities.GetProvider(account) is not { } provider) return;
         if (!await Busy.While(signOutButton, provider.Logout())) return;
-        // The popup may be about another one by now.
+        // The popup may have been opened for another account during the request.
         if (account == ssoType) OnClosePressed();
         if (account == SsoType.Facebook && Engine.Get<UserManager>() is { } user) await user.RemoveFacebookPicture();
     }

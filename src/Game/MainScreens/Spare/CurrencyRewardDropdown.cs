@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// Where rewards could unfold below the purse.
+/// Empty panel for rewards below the currency button.
 public class CurrencyRewardDropdown : Layout;

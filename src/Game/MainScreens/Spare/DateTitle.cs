@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The day above what belongs to it.
+/// Date heading above a group of entries.
 public class DateTitle : Panel
 {
     public readonly Label Date = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a list was narrowed down to.
+/// Label with the active filter of a list.
 public class FilterLayout : Panel
 {
     public readonly Label Filter = null!;

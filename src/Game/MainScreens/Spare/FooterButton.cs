@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A tab of a footer that stands alone, and the screen behind it.
+/// A single footer tab, with the name of its screen.
 public class FooterButton : Layout
 {
     public readonly Label Label = null!;

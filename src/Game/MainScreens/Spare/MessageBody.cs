@@ -7,7 +7,7 @@ public class MessageBody : Layout
     public readonly Label MessageHeader = null!;
     public readonly List<Label> Body = [];
 
-    /// Whatever it is handed, it says the same.
+    /// The header shows a fixed placeholder text, whatever the data.
     public override void SetData(object? data)
     {
         base.SetData(data);

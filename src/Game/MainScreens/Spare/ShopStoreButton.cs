@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A way into the store, with a picture of what is there.
+/// Button for the store, with a picture.
 public class ShopStoreButton : Panel
 {
     public readonly ImageLoader Image = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What grows where the garden lies that is being designed.
+/// Tooltip about the climate of the garden that is being designed, with icons of the plant types that grow there.
 public class ClimateTooltipPopup : TooltipPopup
 {
     readonly List<ImageLoader> icons = [];

@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// What partners have added to an event since the player's last look, at the way into it. It goes after a while, or with a tap.
+/// Tooltip at the entrance to the co-op event that shows what partners have contributed since the player's last visit. It closes after some seconds, or with a
+/// tap.
 public class CoopPartnerProgressTooltipPopup : TooltipPopup
 {
     readonly UITarget? target;
@@ -9,12 +10,12 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
 
     List<CoopTooltipUserLayout> layouts = [];
 
-    /// Seconds in which it can be read.
+    /// Seconds until the tooltip closes by itself.
     public float TimeToHide { get; set; } = 5;
 
     float left;
 
-    /// Takes the teams, again whenever somebody has added something. What is being told is added up.
+    /// Takes the list of teams, again after each contribution. Contributions are added up while the tooltip is open.
     public override void SetData(object? data)
     {
         List<CoopTeamData>? teams = null;
@@ -36,7 +37,7 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
         left = TimeToHide;
     }
 
-    /// Behind a popup it waits, and while the player is elsewhere.
+    /// The countdown pauses while a popup is open or the player is on another screen.
     public override void OnUpdate()
     {
         base.OnUpdate();

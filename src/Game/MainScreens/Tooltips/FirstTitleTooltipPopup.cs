@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells of the player's first title, with the picture that all titles have.
+/// Tooltip about the player's first title, with the picture that all titles share.
 public class FirstTitleTooltipPopup : TooltipPopup
 {
     readonly ImageLoader imageLoader = null!;

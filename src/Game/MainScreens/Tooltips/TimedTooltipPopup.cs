@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Shows its tooltip for a while whenever it is given something to say.
+/// Shows its tooltip for some seconds whenever it receives data.
 public class TimedTooltipPopup : Layout
 {
     readonly TooltipPopup tooltipPopup = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What somebody's title is for. It makes way for whatever opens.
+/// Tooltip that explains a player's title. It closes when a screen or popup opens.
 public class TitleTooltip : TooltipPopup
 {
     readonly UITarget? target;

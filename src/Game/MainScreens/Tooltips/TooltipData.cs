@@ -2,40 +2,39 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What a tooltip says, and of what.
+/// Text, target and behaviour of a tooltip.
 public sealed class TooltipData
 {
     public string Title { get; set; } = "";
 
-    /// May have places for the values of Format.
+    /// May contain placeholders, which Format fills.
     public string Text { get; set; } = "";
     public IReadOnlyDictionary<string, string?>? Format { get; set; }
 
-    /// Without one, it has no button.
+    /// Empty for a tooltip without a button.
     public string ButtonText { get; set; } = "";
 
-    /// It stands beside this one.
     public UITarget? UiTarget { get; set; }
 
-    /// Goes on pointing at it while it moves.
+    /// Keeps pointing at the target while that moves.
     public bool Follow { get; set; }
 
-    /// Steps aside while a lesson leads the player, which has bubbles of its own.
+    /// Hides the tooltip while a tutorial is running, which has tooltips of its own.
     public bool Yields { get; set; }
 
-    /// One that was made for a moment goes with it.
+    /// Destroys the tooltip when it closes, for one that was created for a single use.
     public bool DestroyInClose { get; set; }
 
-    // ---- how it differs from its template; nothing is zero ----
+    // ---- overrides of the template; zero keeps its value ----
 
     public Vector2 Size { get; set; }
     public float TextFontSize { get; set; }
     public float PointerScale { get; set; }
 
-    /// It hangs below what is higher than this, and stands above everything else: from -1, the window's lower edge, to 1.
-    /// Without it, it goes where there is more room.
+    /// Height in the window, from -1 (bottom) to 1 (top). The tooltip is placed below a target that is higher than this, and above any other; null picks the
+    /// side with more room.
     public float? Flip { get; set; }
 
-    /// The name of something that it doesn't leave.
+    /// Name of a UITarget within whose rectangle the tooltip has to stay.
     public string Bounds { get; set; } = "";
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Shows tooltips for a moment, over whatever is open. Each has a number, by which it can be taken away.
+/// Creates temporary tooltips over whatever is open, and hides them by id.
 public class TooltipManager : Component
 {
     const string DefaultTemplateName = "TooltipPopup";
@@ -15,7 +15,7 @@ public class TooltipManager : Component
         foreach (var tooltip in tooltips.Values) tooltip.OrNull()?.Object.Destroy();
     }
 
-    /// 0 seconds leave it there until it is hidden.
+    /// Returns the tooltip's id. With 0 seconds, the tooltip stays until it is hidden.
     public int ShowTooltip(TooltipData data, int hideAfterSeconds, bool removeOnTouchAnywhere, string? templateName = null)
     {
         int id = tipCount++;
@@ -24,14 +24,14 @@ public class TooltipManager : Component
         tooltips[id] = tooltip;
         tooltip.OnForceClose = () => tooltips.Remove(id);
         tooltip.SetData(data);
-        // The touch that takes it away counts for what lies below, such as the next row's button.
+        // The touch that closes the tooltip also reaches what lies below, such as the next row's button.
         if (removeOnTouchAnywhere) tooltip.Get<CanvasGroup>()!.BlocksPointer = false;
         if (hideAfterSeconds > 0) HideAfterSeconds(id, hideAfterSeconds);
         if (removeOnTouchAnywhere) Run(HideWhenTouched(id));
         return id;
     }
 
-    /// One that doesn't exist is reported, and the usual one stands in.
+    /// A missing template is reported, and replaced with the default one.
     public static TooltipPopup? LoadTemplate(string templateName, Rectangle? anchor)
     {
         bool isThere = templateName.Length > 0 && Templates.Load(templateName) is not null;
@@ -45,7 +45,7 @@ public class TooltipManager : Component
         if (tooltips.Remove(id, out var tooltip)) tooltip.OrNull()?.ForceClose();
     }
 
-    /// At once.
+    /// Removes the tooltip without fading it out.
     public void DestroyTooltip(int id)
     {
         if (tooltips.Remove(id, out var tooltip)) tooltip.OrNull()?.Object.Destroy();
@@ -62,7 +62,7 @@ public class TooltipManager : Component
         }
     }
 
-    /// The tap that opened it doesn't count.
+    /// Waits for the end of the opening animation, so that the tap that opened the tooltip doesn't close it.
     IEnumerator HideWhenTouched(int id)
     {
         yield return Wait.Until(() => !tooltips.TryGetValue(id, out var tooltip) || InputManager.IsTouching && tooltip.FinishedAnimatingIn);

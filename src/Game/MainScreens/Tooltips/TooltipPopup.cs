@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A few words in a bubble that points at what they are about.
+/// Speech bubble with a short text that points at a UI element.
 public class TooltipPopup : Panel
 {
     const float RisesBy = 100, FallsBy = 50;
@@ -17,42 +17,41 @@ public class TooltipPopup : Panel
     string targetName = "";
     Vector3? home;
 
-    /// The bubble's, for many words.
+    /// Width of the bubble in its template, which is its largest width unless the data sets a size.
     float? widest;
 
     /// Seconds.
     public float SlideInTime { get; set; } = 0.65f;
 
-    /// Over all screens, while others go with what they are about.
+    /// Keeps the tooltip above all screens. Others belong to the screen or popup of their target, and disappear with it.
     public bool StaysOnTop { get; set; }
 
-    /// What it is about.
     public UITarget? Target => data?.UiTarget;
 
-    /// What it covers of the window.
+    /// The bubble's area in the window; empty while it is hidden.
     public Rect Area => bubble.IsActiveAndEnabled ? bubble.Rectangle.WorldArea : default;
 
     public Action? OnForceClose { get; set; }
 
-    /// Once it stands still.
+    /// Called when the opening animation has finished.
     public Action? OnArrived { get; set; }
 
-    /// Above or below it would cover the next tab.
+    /// Tabs beside the screen have their tooltips at their side: above or below, they would cover the next tab.
     bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
 
     double returnsAt;
     bool isClosing, isAnswered;
 
-    /// Where it would hide what the player may want to read.
+    /// Returns true while the tooltip has to hide, because it would cover something that the player needs.
     public Func<bool>? GivesWay { get; set; }
 
     bool HasToWait => Loop.Now < returnsAt || (!IsBeside && GivesWay?.Invoke() == true) || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
 
-    /// A popup lies over the screen on which it is. A bubble alone would point at nothing.
+    /// A popup covers the screen of the target, so the tooltip would point at something invisible.
     bool IsCovered(UITarget target) => !StaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }
         && screen.Holds(target.Object) && !popup.Holds(target.Object);
 
-    /// For what is said in the same place, and goes by itself.
+    /// Hides the tooltip for some seconds, to make room for a temporary message in the same place.
     public void StepAside(double seconds) => returnsAt = Loop.Now + seconds;
 
     public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
@@ -75,7 +74,7 @@ public class TooltipPopup : Panel
             if (StaysOnTop || this.data.Follow) GoTo(target);
             PointAt(target);
         }
-        // Only one that follows comes back.
+        // Only a tooltip that follows its target can start hidden, because OnUpdate shows it later.
         bubble.SetActive(this.data is not { Follow: true, UiTarget: { } followed } || !(HasToWait || IsCovered(followed)));
         SlideIn();
     }
@@ -99,7 +98,7 @@ public class TooltipPopup : Panel
         label.SetActive(text.Length > 0);
     }
 
-    /// Comes a little way towards what it is about.
+    /// Fades the bubble in while it slides away from its target.
     void SlideIn()
     {
         TweenUtils.SafeKill(Sequence);
@@ -109,7 +108,7 @@ public class TooltipPopup : Panel
         bubble.Object.LocalPosition = place + (Target is NUFTarget { SlideInOffset: var from } && from != Vector2.Zero
             ? new(from.X, bubble.Tip.Y < 0 ? from.Y : -from.Y, 0)
             : RisesBy * way);
-        // What a lesson says may lie over what the player wants to press next.
+        // Tutorial tooltips without a button let taps through, because they may cover what the player has to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2))
             .Then(() => OnArrived?.Invoke());
@@ -121,7 +120,7 @@ public class TooltipPopup : Panel
         if (data is { Follow: true, UiTarget: { } target } && FinishedAnimatingIn) Follow(target);
     }
 
-    /// Lists use their views again for other entries. While there is nothing to point at, it waits.
+    /// Lists reuse their views for other entries, so the target is looked up again by name. Without a visible target, the tooltip is hidden.
     void Follow(UITarget target)
     {
         if (!target.Exists() || target.Target != targetName) target = CanvasManager.Instance?.FindUITarget(targetName) ?? target;
@@ -154,7 +153,7 @@ public class TooltipPopup : Panel
         if (data?.Bounds is { Length: > 0 } name && CanvasManager.Instance?.FindUITarget(name) is { } bounds) StayWithin(bounds.Rectangle);
     }
 
-    /// It goes on pointing at the same thing.
+    /// Moves the bubble into the bounds, while its tip stays on the target.
     void StayWithin(Rectangle bounds)
     {
         var before = bubble.Object.LocalPosition.AsVector2();
@@ -162,7 +161,8 @@ public class TooltipPopup : Panel
         bubble.Tip -= bubble.Object.LocalPosition.AsVector2() - before;
     }
 
-    /// Where something is shown: it goes with its popup or screen, and lies above what is lifted out of them.
+    /// Parent for a tooltip at this target: the one that the target sets, the popup or screen that contains it, or else the tutorial's layer, which lies above
+    /// raised elements.
     public static Rectangle? FindHost(UITarget target)
     {
         if (CanvasManager.Instance is not { } canvas) return null;
@@ -171,7 +171,6 @@ public class TooltipPopup : Panel
         return host?.Rectangle ?? canvas.Layers.Tutorial.Rectangle;
     }
 
-    /// The tutorial may wait for it.
     public void OnTooltipButtonPressed()
     {
         EventManager.Invoke(NUFEvent.TooltipButton);
@@ -179,7 +178,7 @@ public class TooltipPopup : Panel
         FadeOut(bubble.Object.MoveLocalTo(bubble.Object.LocalPosition - new Vector3(0, FallsBy, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.InBack));
     }
 
-    /// Shows it for so many seconds.
+    /// Shows the tooltip for the given number of seconds.
     public IEnumerator SetAlpha(float delay)
     {
         Object.ActiveSelf = true;
@@ -208,7 +207,8 @@ public class TooltipPopup : Panel
         isAnswered = false;
     }
 
-    /// The tap that closes it may lead to another screen. It would come back half faded with its own.
+    /// The tap that closes the tooltip may also leave the screen, which stops the animation. Without this, the tooltip would be half visible when the player
+    /// comes back.
     public override void OnDisable()
     {
         base.OnDisable();

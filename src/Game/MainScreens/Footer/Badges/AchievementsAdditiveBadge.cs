@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the footer: all that waits among friends.
+/// Badge of the footer's leaderboards tab: friend requests and gifts added up.
 public class AchievementsAdditiveBadge : AdditiveBadge
 {
     protected InvitesAdditiveBadge Invites { get; } = new();

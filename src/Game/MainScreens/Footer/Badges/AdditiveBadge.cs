@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Counts what waits, and once the player has seen that, something calmer. Several can be added up.
+/// Count and colour of a badge: a red number of new things, or a calmer number once the player has seen them. A subclass can add up several badges.
 public abstract class AdditiveBadge
 {
     public abstract int Count { get; }
@@ -11,7 +11,7 @@ public abstract class AdditiveBadge
     public virtual Color SeenColor => Colors.Azure;
     protected virtual string SeenStyle => "badgeBlue";
 
-    /// Without one, it keeps its place on the tab.
+    /// Distance between the tab's label and the badge; 0 leaves the badge where the tab has it.
     public virtual float DistanceToLabel => 0;
 
     public string Style => IsSeen ? SeenStyle : "badgeRed";

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Achievements that pay. The feed has the way to them.
+/// Badge of the feed tab: number of claimable achievements, which are reached from the feed.
 public class FeedBadge : TabBadge
 {
     public override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the friends' own tab: the same, and once it was seen, how many friends there are.
+/// Badge of the friends tab: friend requests and gifts, or the number of friends when no request is unseen and no gift waits.
 public class FriendsAdditiveBadge : AchievementsAdditiveBadge
 {
     public override int SeenCount => Engine.Get<FriendsManager>()?.FriendsCount ?? 0;

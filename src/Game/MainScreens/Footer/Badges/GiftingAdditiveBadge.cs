@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Gifts to open and the wheel to turn. Without any, gifts that the player could give.
+/// Counts gifts to open, plus one if the gifting wheel can be spun. Without any, it counts the gifts left to send, if there are many.
 public class GiftingAdditiveBadge : AdditiveBadge
 {
     static GiftingManager? Gifts => Engine.Get<GiftingManager>();

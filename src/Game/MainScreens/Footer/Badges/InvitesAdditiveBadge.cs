@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Players who would like to be friends and have no answer yet.
+/// Counts friend requests that the player hasn't answered.
 public class InvitesAdditiveBadge : AdditiveBadge
 {
     static FriendsManager? Friends => Engine.Get<FriendsManager>();

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Prizes to take come first, then a plant that can grow, then a sprout that can be shared.
+/// Badge of the nursery tab. Claimable collection prizes take precedence over a plant that can grow, and that over a sprout to share.
 public class NurseryBadge : TabBadge
 {
     public override void OnCreate()

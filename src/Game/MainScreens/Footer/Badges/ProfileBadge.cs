@@ -1,9 +1,10 @@
 namespace Hollyrest;
 
-/// Letters that nobody has read, answers of the support, and titles that were won and not looked at yet.
+/// Badge of the profile tab: unread inbox messages, unread replies from support, and titles that the player hasn't seen.
 public class ProfileBadge : TabBadge
 {
-    /// As of the last look. A number that a lesson puts there stays.
+    /// Whether the badge counted news at its last refresh. The start of a tutorial refreshes it only if that has changed, so that a number set by the tutorial
+    /// stays.
     bool counts;
 
     public override void OnCreate()

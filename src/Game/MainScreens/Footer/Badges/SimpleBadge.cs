@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Shows on its tab what is counted.
+/// Shows the count and colour of an additive badge on its tab.
 public class SimpleBadge<T> : TabBadge where T : AdditiveBadge, new()
 {
     readonly T additiveBadge = new();
@@ -19,7 +19,7 @@ public class SimpleBadge<T> : TabBadge where T : AdditiveBadge, new()
         Show(count, color);
         SelectorTab.Badge?.SetGradient(Styles.Get<Gradient>(additiveBadge.Style));
         SelectorTab.Badge?.SetTextColor(color == Color.White ? Styles.Get<Color>("ink") : Color.White);
-        // Also where the player's level is too low for the tab.
+        // Tabs that are locked by level hide their badges. This one shows on them, too.
         SelectorTab.Badge.SetActive(count > 0);
         if (additiveBadge.DistanceToLabel is > 0 and var distance) Selector.SetBadgeNextToLabel(SelectorTab, distance);
     }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Counts on its tab what waits behind it.
+/// Base of the badges that show the number of new things on a tab.
 public abstract class TabBadge : Layout
 {
     protected SelectorTab SelectorTab => field ??= Get<SelectorTab>()!;

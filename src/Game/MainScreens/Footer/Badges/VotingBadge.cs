@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many of the player's gardens others are voting on.
+/// Badge of the voting tab: number of challenges in voting that the player has entered, but not voted on yet.
 public class VotingBadge : TabBadge
 {
     public override void OnCreate()
