@@ -5,15 +5,15 @@ using Texts = Hollyrest.StringConstants.Notifications;
 
 namespace Hollyrest;
 
-/// What the game has to say to whoever is away. Null when there is no reason for it.
+/// Creates the local notifications for players who are away. Methods return null when there is no reason to notify.
 public static class PushNotificationCreator
 {
-    /// Counting the votes takes a moment.
+    /// Seconds that the server may need to count the votes.
     const int CountingSeconds = 300;
 
     const int Spread = 60, LatestWarning = 1200;
 
-    /// Local midnights and hours, as the settings mean them.
+    /// Takes local time, like the hours in the configuration.
     static long SecondsUntil(DateTime time) => Time.GetHowManySecondsFromNow(time);
 
     // ---- challenges ----
@@ -21,7 +21,8 @@ public static class PushNotificationCreator
     public static PushNotificationData? CreateChallengeResultNotification(ChallengeData challengeData) =>
         GetChallengeResultNotification(challengeData, challengeData.End, Configs.VoteDuration);
 
-    /// Of the tutorial's gardens, which are judged on a schedule of their own. It counts them: NUF1, NUF2 …
+    /// Result of a tutorial challenge, which has its own voting time. nufId is "NUF1" for the first challenge that the player has completed, "NUF2" for the
+    /// second, and so on.
     public static PushNotificationData? CreateNUFChallengeResultNotification(string nufId, int challengeId, long completed)
     {
         if (GlobalData.GameData?.Challenges.GetLocalized(challengeId) is not { } challenge) return Refuse($"Challenge {challengeId} was null.");
@@ -38,12 +39,12 @@ public static class PushNotificationCreator
         if (end == 0) return Refuse($"Challenge {challenge.Name} has no end time.");
         string body = Name(Texts.ChallengeResultsPushNotificationBody, challenge);
         long seconds = end + voteDuration + CountingSeconds - Time.Now;
-        // A night would bring back what is over.
+        // Checked before the nightly blackout period is applied, which would move a past notification into the future.
         if (seconds <= 0) return null;
         return Create(MessageType.ChallengeResultsReady, Texts.ChallengeResultsPushNotificationTitle, body, seconds, challenge);
     }
 
-    /// A warning that comes too late to do anything is none.
+    /// Null if the warning would come too late for the player to finish the garden.
     public static PushNotificationData? CreateChallengeInProgressNotification(ChallengeData challengeData)
     {
         if (!Configs.Notifications.NotifChallengeExpiryEnable) return Refuse("Challenge is Expiring Notifications are disable by backend.");
@@ -59,7 +60,7 @@ public static class PushNotificationCreator
 
     static string Name(string text, ChallengeData challenge) => SafeSet.Format(text, "challenge_title", challenge.Name);
 
-    // ---- gifts for coming back ----
+    // ---- daily rewards ----
 
     public static PushNotificationData? CreateDailyRewardNotification() =>
         Configs.LoginRewards.UseGiftingTree ? CreateGiftingTreeNotification() : CreateStoreGiftNotification();
@@ -80,13 +81,13 @@ public static class PushNotificationCreator
     static PushNotificationData CreateDailyReward(long seconds) =>
         Create(MessageType.GiftingTree, Texts.DailyRewardPushNotificationTitle, Texts.DailyRewardPushNotificationBody, seconds);
 
-    /// Today's gift, or tomorrow's, keeps the row going. After the last one of the week there is nothing to lose.
+    /// Reminds the player to claim the next daily gift, before the streak is lost. After the last gift of the week, there is no streak to lose.
     public static PushNotificationData? CreateDailyRewardStreakNotification()
     {
         if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
         if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { IsCompleted: false } daily }) return null;
         if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
-        // One that was left makes room for the next as it ends.
+        // An unclaimed gift is replaced every 24 hours, so take the time at which the current one became available.
         long begins = daily.IsClaimable ? Time.Now - (Time.Now - daily.NextRewardTime) % Time.Day : daily.NextRewardTime;
         var there = Time.ToDateTime(begins);
         var due = there.Date.AddHours(Configs.Notifications.NotifDailyRewardStreakTime);
@@ -115,7 +116,7 @@ public static class PushNotificationCreator
         [.. ((int[])[15, 30, 60, 90]).Select(static (seconds, i) =>
             SetMessageType(new() { Title = $"Test {i + 1}", Body = $"This is a test {seconds}", Time = seconds }, MessageType.Debug))];
 
-    // ---- all of them ----
+    // ---- common steps ----
 
     static PushNotificationData Create(
         MessageType type, string title, string body, long seconds, ChallengeData? challenge = null, bool keepsNight = true, int earliest = 0)

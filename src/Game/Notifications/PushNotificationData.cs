@@ -3,14 +3,13 @@ using static Hollyrest.AnalyticsStrings.Notifications;
 
 namespace Hollyrest;
 
-/// A notice for whoever is away: what it says, when it comes, and what the analytics hear of it.
-/// As JSON it travels with the notice and comes back with the click.
+/// A local notification: its texts, its time and its analytics data. The notification carries this as JSON, which is read again when the player clicks on it.
 public sealed class PushNotificationData
 {
     public string? Title { get; set; }
     public string? Body { get; set; }
 
-    /// Seconds from now. Without any it never comes.
+    /// Seconds from now. A notification with 0 or less is never shown.
     public long Time { get; set; }
 
     /// When it is due, in unix seconds.
@@ -23,14 +22,13 @@ public sealed class PushNotificationData
 
     public MessageType Type => (MessageType)AnalyticsData.GetInt(Keys.MessageId);
 
-    /// Null where there is none.
     public object? this[string key]
     {
         get => AnalyticsData.GetValueOrDefault(key);
         set => AnalyticsData[key] = value;
     }
 
-    /// In pairs of key and value. What is empty isn't worth a word.
+    /// Takes pairs of key and value, and leaves out empty values.
     public void SetMetaData(params ReadOnlySpan<string?> args)
     {
         for (int i = 0; i + 1 < args.Length; i += 2)
@@ -52,7 +50,7 @@ public sealed class PushNotificationData
             $$"""{"time":{{Time}}, "sent":{{Sent}}, "title":{{title}}, "body":{{body}},"analyticsData":{{analytics}},"metaData":{{metadata}}}""");
     }
 
-    /// What can't be read says so in its title.
+    /// Invalid JSON results in a notification with the title "parse error".
     public static PushNotificationData FromJSONString(string? json)
     {
         try { return FromJSON(JSONUtils.Parse(json)); }

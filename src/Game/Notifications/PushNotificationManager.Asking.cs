@@ -3,7 +3,7 @@ using Texts = Hollyrest.StringConstants.Notifications;
 
 namespace Hollyrest;
 
-// When the player is asked, and what becomes of the answer.
+// Asks the player to turn notifications on, and handles the answer.
 public partial class PushNotificationManager
 {
     const string FirstBootSeen = SaveKeys.PushNotificationFlags.FirstBootPopupSeenKey;
@@ -12,23 +12,23 @@ public partial class PushNotificationManager
     const string ChallengeResultsSeen = SaveKeys.PushNotificationFlags.ChallengeResultsPopupSeenKey;
     const string ResultsCount = SaveKeys.PushNotificationFlags.ChallengeResultsSeenCountKey;
 
-    /// Others may tell the same answer later.
+    /// Last answer to the system's permission dialog. The publisher's SDK may report the same answer later.
     bool? nativeAnswer;
 
-    /// There is something to turn on.
     public bool CanAsk => IsThere && !IsNotifEnabled;
 
     bool HasSeen(string popup) => account.GetFlag(popup, false);
 
-    // ---- at moments when notices would be of use, once each ----
+    // ---- prompts at suitable moments ----
 
     public bool ShouldShowBootPopup() => CanAsk && NotifFirstBootOptinShow && !HasSeen(FirstBootSeen);
     public bool ShouldShowDailyRewardPopup() => CanAsk && NotifDailyRewardOptinShow && NotifDailyRewardEnable && !HasSeen(DailyRewardSeen);
 
-    /// It may be asked at every garden, until the results have asked the same.
+    /// May be true after every submitted garden, until the prompt for challenge results has asked the same.
     public bool ShouldShowChallengeSubmitPopup() => CanAsk && NotifChallengeSubmitOptinShow && NotifChallengeResultEnable && !HasSeen(ChallengeResultsSeen);
 
-    /// For a letter that is read for the first time. The first results speak for themselves.
+    /// Counts the opened results, and allows the prompt from the second one on, so that nothing distracts from the first. Call this only for a message that is
+    /// opened for the first time.
     public bool ShouldShowChallengeResultsPopup(MailData mailData)
     {
         if (!CanAsk || !NotifChallengeResultsOptinShow || !NotifChallengeResultEnable || HasSeen(ChallengeResultsSeen)) return false;
@@ -45,7 +45,7 @@ public partial class PushNotificationManager
     public bool ShowChallengeResultsOptInPopup(MailData mailData) =>
         ShouldShowChallengeResultsPopup(mailData) && Ask(ChallengeResultsSeen, Texts.NotificationPopupChallengeResults);
 
-    /// In place of the popup that is open until it closes, or on top of it.
+    /// Replaces the open popup until this one closes, or opens on top of it.
     bool Ask(string flag, string details, Action? onClose = null, bool isOnTop = false)
     {
         account.SaveFlag(flag, true);
@@ -57,7 +57,7 @@ public partial class PushNotificationManager
     OptNotificationData Offer(string details, Action? onClose = null) =>
         new() { Details = $"{details}\n{Texts.WhileMinimized}", GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
 
-    // ---- whenever the player likes ----
+    // ---- prompts that the player opens ----
 
     public void ShowSettingsOptInPopup() => ShowSettingsOptPopup(Offer(Texts.NotificationPopupSettingsOptIn));
     public void ShowLoginRewardsOptInPopup() => ShowSettingsOptPopup(Offer(Texts.NotificationPopupLoginRewardOptIn));
@@ -75,7 +75,7 @@ public partial class PushNotificationManager
 
     // ---- the answer ----
 
-    /// The player has said yes to the game. The device may have a question of its own, also for whoever has refused it before.
+    /// Shows the system's permission dialog if there is one, even if the player has refused there before.
     public void ShowNativePermissionsPopup() => IPhone.Current.AskFor(Permission, status => _ = OnStatusChanged(status), isAgain: true);
 
     async Task OnStatusChanged(bool status)
@@ -85,7 +85,7 @@ public partial class PushNotificationManager
         {
             LocalEnabled = true;
             agreed = Loop.UnscaledNow;
-            // So that those who count hear of it now. Nobody is asked again.
+            // Reports the permission to the publisher's SDK, without asking the player again.
             heard?.TryToApproveNotifications(nonIntrusive: true);
             if (HasReward) await SetNotificationsEnabledInServer();
         }

@@ -6,15 +6,15 @@ using Verrow.Common.PushNotifications;
 
 namespace Hollyrest;
 
-// What comes in, from here and from afar.
+// Receives push messages, and handles clicks on all notifications.
 public partial class PushNotificationManager
 {
-    /// The publisher's packages go on when the game begins anew, and add each listener to those that they have.
+    /// The publisher's SDK, once this class listens to it. The SDK outlives a restart of the game, and would call a listener twice that is added again.
     static INotificationApi? heard;
 
     void ListenToPublisher()
     {
-        // On desktops the server is all there is to bring one.
+        // Desktops have no push service, so push messages arrive over the connection to the game's server.
         var desktop = IPushMessages.Current as DesktopPushMessages;
         if (desktop is not null)
             this.Listen<PushMessageEvent>(message => desktop.Arrive(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
@@ -42,7 +42,7 @@ public partial class PushNotificationManager
         Log.LogChannel($"Push Message Received. Remote: {isRemote} {JSONUtils.ToJsonString(payload)}");
     }
 
-    /// The player has followed a notice.
+    /// The player has clicked on a notification: opens the screen that it links to.
     static void OnNotificationOpened(bool isRemote, Dictionary<string, object?> payload)
     {
         Window.Raise();
@@ -91,7 +91,7 @@ public partial class PushNotificationManager
             Device:
             {JSONUtils.ToJsonString(LocalStorage.GetFlags(DeviceFilename))}
             """));
-        // As if the window were minimised, until it is, or until the next time.
+        // Pauses or resumes the game, as if its window were minimised or restored.
         DebugMenu.AddCommand("away", static _ => Loop.TellPause(!Loop.IsPaused));
     }
 

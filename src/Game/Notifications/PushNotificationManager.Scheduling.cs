@@ -5,7 +5,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// What there is to say while the window is away. It is found out anew each time, and forgotten when the player comes back.
+// Schedules local notifications whenever the window is minimised, and cancels them when the player comes back.
 public partial class PushNotificationManager
 {
     const string NUFChallenges = "NUFPushNotifChallenges", NUFResults = "NUFPushNotifResults";
@@ -15,7 +15,7 @@ public partial class PushNotificationManager
 
     Routine? delivery;
 
-    /// Its frames go on meanwhile.
+    /// The frame loop keeps running while the game is paused, so that a routine can show the notifications in time.
     void OnPause(bool isPaused)
     {
         delivery?.Stop();
@@ -41,7 +41,6 @@ public partial class PushNotificationManager
         delivery = Run(Deliver(due));
     }
 
-    /// In the order in which they come.
     public static List<PushNotificationData> GetNotifications()
     {
         var results = FilterChallengeNotifications(GetChallengeResultNotifications());
@@ -68,30 +67,30 @@ public partial class PushNotificationManager
     static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() =>
         Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
 
-    // ---- one a day is enough ----
+    // ---- fewer notifications per day ----
 
     static int DayOf(PushNotificationData notice) => (Time.ToDateTime(Time.Now + notice.Time).Date - Time.EpochTime).Days;
 
-    /// The first results of each day; of several at once, the last.
+    /// Keeps the first result of each day; of several at the same time, the last in the list.
     public static List<PushNotificationData> FilterChallengeNotifications(IEnumerable<PushNotificationData?> all) =>
         [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0)
             .GroupBy(DayOf).Select(static day => day.Reverse().MinBy(static notice => notice.Time)!)];
 
-    /// A gift is no reason on a day that has another one.
+    /// Drops the notification for the daily reward on a day that already has one for a challenge result or a long absence.
     public static PushNotificationData? FilterDailyRewardNotifications(
         PushNotificationData? daily, List<PushNotificationData> results, PushNotificationData? missing) =>
         daily is { Time: > 0 } && !results.Append(missing).Any(other => other is { Time: > 0 } && DayOf(other) == DayOf(daily)) ? daily : null;
 
     // ---- the tutorial ----
 
-    /// Its challenges have no end. The results follow from when the player was done.
+    /// Tutorial challenges have no end time: the time of their results depends on when the player completed them.
     static void OnNUFChallengeCompleted(object? completed)
     {
         if (completed is ChallengeData challenge && NUFManager.IsNUFChallenge(challenge.Id))
             LocalStorage.SaveFlag(NUFChallenges, challenge.Id.ToString(CultureInfo.InvariantCulture), Time.Now);
     }
 
-    /// Whoever has read a result needn't hear of it.
+    /// A result that the player has read needs no notification.
     static void OnResultsClaimed(object? claimed)
     {
         if (claimed is EntryResultData result && NUFManager.IsNUFChallenge(result.EventId))
@@ -118,7 +117,7 @@ public partial class PushNotificationManager
 
     // ---- showing them ----
 
-    /// By the server's clock: the device's may be moved meanwhile, or asleep.
+    /// Waits by the server's clock, because the device may sleep or its clock may be changed.
     IEnumerator Deliver(List<PushNotificationData> due)
     {
         foreach (var notice in due)
@@ -132,7 +131,7 @@ public partial class PushNotificationManager
         }
     }
 
-    /// Who was asleep needn't hear that something ends that is over, nor of a day's gift that is gone.
+    /// False if the device was asleep for too long: the challenge has ended, or the daily gift is gone.
     static bool IsStillTrue(PushNotificationData notice) => notice.Type switch
     {
         MessageType.ChallengeEndingSoon => ChallengeUtils.IsOpenToPlay(ChallengeOf(notice)),
@@ -146,7 +145,7 @@ public partial class PushNotificationManager
         return int.TryParse(challenge, CultureInfo.InvariantCulture, out int id) ? id : 0;
     }
 
-    /// What nobody shows wasn't sent.
+    /// Only a notification that the system has shown counts as sent.
     async Task Show(PushNotificationData notice)
     {
         string payload = notice.ToJSON();
@@ -156,7 +155,7 @@ public partial class PushNotificationManager
         if (notice.Type == MessageType.NUFWaiting24) account.SaveFlag(Seen24Hours, true);
     }
 
-    /// Where a notice leads; null for those that only call the player back.
+    /// Deep link that a click on the notification opens; null if it only brings the player back.
     static string? GetLink(PushNotificationData notice) => notice.Type switch
     {
         MessageType.ChallengeResultsReady => $"{nameof(ProfileScreen)}?target=Inbox",

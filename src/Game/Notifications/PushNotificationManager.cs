@@ -5,8 +5,8 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// Tells the player what happens while the window is away, if he wants that.
-/// Notices need the device's permission, the player's own setting, and somebody who shows them.
+/// Sends the player notifications while the window is minimised. They need the system's permission, the player's own setting, and a service on this device that
+/// can show them.
 public partial class PushNotificationManager : Component, ILoadable
 {
     public const string Permission = "notifications";
@@ -14,7 +14,7 @@ public partial class PushNotificationManager : Component, ILoadable
     const string AccountFilename = SaveKeys.PushNotificationFlags.PlayerSettingsFileName,
         DeviceFilename = SaveKeys.DeviceFlags.Filename, Setting = SaveKeys.DeviceFlags.Enabled;
 
-    /// Seconds in which the player still waits for what his yes brings.
+    /// Seconds after the player's consent in which the reward may still open at once.
     const double Patience = 3;
 
     readonly ReadWriteServerData account = new(AccountFilename);
@@ -22,12 +22,12 @@ public partial class PushNotificationManager : Component, ILoadable
     double agreed = double.NegativeInfinity;
     bool isRewardPromised;
 
-    /// Whoever has asked hears the answer.
+    /// Receives the answer to a prompt; null while nobody waits for one.
     public Action<bool>? OnChanged { get; set; }
 
     public bool HasAgreedInStore { get; set; }
 
-    /// Whether anybody here shows notices.
+    /// Whether this device has a service that can show notifications.
     public bool IsThere { get; internal set; }
 
     public static bool NativeEnabled => IPhone.Current.IsPermitted(Permission);
@@ -48,7 +48,7 @@ public partial class PushNotificationManager : Component, ILoadable
         _ = Load();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
-        // Whoever waits for the answer to his question hands it over himself.
+        // A caller that waits for the answer to a prompt shows the reward itself.
         this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPromised && OnChanged is null) HandOverReward(); });
         this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);
         this.Listen(UIEvent.OnResultsClaimed, OnResultsClaimed);
@@ -62,14 +62,14 @@ public partial class PushNotificationManager : Component, ILoadable
         _ = INotices.Current.Clear();
     }
 
-    /// The player may have said yes when nobody could hear it.
+    /// The player may have turned notifications on while the server couldn't be reached, so report it again.
     async Task Load()
     {
         await Loadable!;
         await SetNotificationsEnabledInServer();
     }
 
-    /// Whoever shows notices may come and go while the game runs.
+    /// Checks for the service that shows notifications, which may start or stop while the game is running.
     public async Task Look()
     {
         bool isThere = await INotices.Current.IsThere();
@@ -78,7 +78,7 @@ public partial class PushNotificationManager : Component, ILoadable
         EventManager.Invoke(UIEvent.OnSettingsUpdated);
     }
 
-    // ---- what a yes brings, once ----
+    // ---- one-time reward for turning notifications on ----
 
     public static AchievementItemData? FindReward() =>
         Engine.Get<AchievementsManager>()?.FindAchievement(static one => one.CmsData.Type == AchievementTypes.NotificationOptIn);
@@ -103,7 +103,8 @@ public partial class PushNotificationManager : Component, ILoadable
         return answer;
     }
 
-    /// As soon as the server has it ready. Whoever has gone on to something else by then isn't interrupted. True when it shows now.
+    /// Shows the reward once the server has granted it; true if that is now. Some seconds after the consent, the popup is queued so that it doesn't interrupt
+    /// the player.
     public bool HandOverReward()
     {
         isRewardPromised = FindReward() is not { IsClaimable: true };
@@ -119,7 +120,7 @@ public partial class PushNotificationManager : Component, ILoadable
         else CanvasManager.Instance?.OpenPopup<IncentiveRewardsPopup>(earned);
     }
 
-    /// Beginners have no list of achievements yet in which the reward would wait for them.
+    /// Shows an unclaimed reward to beginners again, because the list of achievements, where others can claim it, is still locked for them.
     void OnGameLoaded()
     {
         if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked || !HasSeen(ChallengeSubmitSeen)) return;

@@ -2,14 +2,14 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Keeps notices out of the night, and from coming to everybody in the same second.
+/// Moves notifications out of the nightly blackout period, and spreads them so that they don't reach all players in the same second.
 public static class PushNotificationUtils
 {
     public static NotificationBlackoutConfigData GetBlackoutConfigData() => Configs.Notifications.NotifBlackoutPeriod;
 
     public static bool IsTimeInNotificationBlackoutPeriod(DateTime dateTime) => GetBlackoutConfigData().IsQuiet(dateTime.Hour);
 
-    /// The end of the night that this time lies in.
+    /// End of the blackout period that contains this time.
     public static DateTime ApplyBlackoutTime(DateTime notificationDate)
     {
         var night = GetBlackoutConfigData();

@@ -4,7 +4,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Lets developers see that what the server pushes arrives.
+/// Debug tool that asks the server to push a test event, and shows its arrival.
 public class PusherManager : Component
 {
     const string LogPrefix = "PUSHER";
@@ -16,7 +16,7 @@ public class PusherManager : Component
         DebugMenu.AddButton("Pusher/Send Server Event", static () => SendTestPusherNotification());
     }
 
-    /// Without a channel, the player's own.
+    /// Null for the player's own channel.
     public static void SendTestPusherNotification(string? channelName = null)
     {
         Log.LogChannel($"{LogPrefix} Trying to send Pusher request to channel {channelName}");
