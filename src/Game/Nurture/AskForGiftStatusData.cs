@@ -5,7 +5,7 @@ using static Hollyrest.GameConstants.Configs;
 
 namespace Hollyrest;
 
-/// The seed pack that somebody asks friends for, and how many he has sent himself.
+/// A player's request for a seed pack from friends, and the number of seed packs that the player has sent to others.
 public sealed class AskForGiftStatusData
 {
     const string Clock = "<sprite=32 color=#4E5772> ";
@@ -23,7 +23,7 @@ public sealed class AskForGiftStatusData
 
     public string? RequestedCommodityKey => Dto?.RequestedCommodityKey;
 
-    /// The key may be the plant's number alone.
+    /// The requested seed pack. The server's key may consist of the plant's id alone.
     public LineItem RequestedSeedPack => Dto?.RequestedCommodityKey is not { Length: > 0 } key ? default
         : int.TryParse(key, System.Globalization.CultureInfo.InvariantCulture, out int id) ? new(Table.Nurture, id, 1)
         : new(key, 1);
@@ -31,14 +31,14 @@ public sealed class AskForGiftStatusData
     public bool IsRequesting => Dto?.IsActive ?? false;
     public bool CanRequest => Dto?.CanRequest ?? false;
 
-    /// A friend has helped.
+    /// Whether a friend has sent the requested seed pack.
     public bool HasReceivedNew => Dto?.HasReceivedNew ?? false;
 
     public DateTime CooldownExpiration => Local(Dto?.CooldownExpiration);
     public TimeSpan TimeLeftTillRefresh => Until(CooldownExpiration);
     public bool HasExpired() => !HasReceivedNew && TimeLeftTillRefresh <= TimeSpan.Zero;
 
-    /// The last second stays until the server has said that the time is up.
+    /// Remaining cooldown as text. It stops at one second until the server confirms that the cooldown is over.
     public string TimeLeftString(bool includeClockIcon) =>
         (includeClockIcon ? Clock : "") + TextFormat.ToRemainingTime(TimeLeftTillRefresh < lastSecond ? lastSecond : TimeLeftTillRefresh);
 
@@ -52,13 +52,13 @@ public sealed class AskForGiftStatusData
     static TimeSpan Until(DateTime time) => Time.ToTimeSpan(Time.GetHowManySecondsFromNow(time));
     static DateTime Local(DateTime? time) => time is { } known ? Time.ToDateTime(Time.ToLong(known)) : DateTime.MinValue;
 
-    // ---- who may ----
+    // ---- permissions ----
 
     static bool IsOpen => NUFManager.IsOver && Nurture.SendSeedPackConfig.IsEnabledFor(GlobalData.Level);
 
     public static bool CanSendToFriend() => IsOpen;
 
-    /// What one gives away, one has grown before.
+    /// Only seed packs of plants that the player has already grown can be sent.
     public static bool CanSendToFriend(int nurtureId) => CanSendToFriend()
         && Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is { CMSData: not null } plant
         && IsRarityRequestable(plant) && plant.GetSeedPackCount() > 0 && NurtureUtils.IsNurtureUnlocked(nurtureId);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// One thing that can be had from a sprout: a picture and what it is.
+/// Shows one of the rewards for sharing a sprout.
 public class NurseryRewardGroup : Layout<NurseryRewardGroupData>
 {
     readonly ImageLoader? imageLoader;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a sprout brings to whoever shares it, thing by thing.
+/// Lists the rewards for sharing a sprout.
 public class NurseryRewardPanelGroup : Layout<NurseryRewardPanelGroupData>
 {
     readonly Label? titleLabel, descriptionLabel;

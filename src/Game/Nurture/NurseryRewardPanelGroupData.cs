@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a shared sprout brings.
+/// The rewards for sharing a sprout, with a title and a description.
 public sealed class NurseryRewardPanelGroupData
 {
     public string Title { get; set; } = "";
@@ -8,7 +8,7 @@ public sealed class NurseryRewardPanelGroupData
     public List<NurseryRewardGroupData> Rewards { get; set; } = [];
 }
 
-/// One reward, with its picture by address or at hand.
+/// One reward. Its picture is given as an address or as an image.
 public sealed class NurseryRewardGroupData
 {
     public string? IconAddress { get; set; }

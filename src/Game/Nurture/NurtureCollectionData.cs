@@ -20,7 +20,6 @@ public sealed class NurtureCollectionData
         return this;
     }
 
-    /// Looks whether there is something to tell by now.
     public void UpdateProgressDto() => progress ??= Engine.Get<NurtureManager>()?.CollectionProgressDict.GetValueOrDefault(Id);
 
     public NurtureCollectionCMSData? CMSData { get; private set; }
@@ -44,11 +43,11 @@ public sealed class NurtureCollectionData
         : null;
     public bool IsGrowing => !string.IsNullOrEmpty(GrowingGuid);
 
-    // ---- what opens it ----
+    // ---- unlocking ----
 
     public bool Unlocked => NurtureUtils.IsCollectionAvailable(Id);
 
-    /// Some of its plants have to be grown first.
+    /// The collection in which some plants have to be grown first, before this one opens; null if there is none.
     public NurtureCollectionData? TargetCollection =>
         CMSData is { TargetCollectionId: > 0 and var id } ? Engine.Get<NurtureManager>()?.GetCollectionData(id) : null;
     public string TargetCollectionName => TargetCollection?.Name ?? "";

@@ -3,8 +3,7 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest;
 
-/// A plant for the nursery: what the content says of it, and how far the player has come with it.
-/// Content that has lost it leaves a plant without name and stages.
+/// A plant's content, and the player's progress with it. A plant that was removed from the content has no name and no stages.
 public sealed class NurtureData
 {
     const int SproutStage = 2;
@@ -25,7 +24,7 @@ public sealed class NurtureData
 
     public NurtureCMSData? CMSData { get; private set; }
 
-    /// The manager's own record: whoever holds it sees the plant grow.
+    /// Shared with NurtureManager, which updates the record in place when the plant grows.
     public NurtureProgressDto? ProgressData { get; private set; }
 
     public int Id => CMSData?.Id ?? 0;
@@ -38,11 +37,10 @@ public sealed class NurtureData
     public int StageIndex => ProgressData?.StageIndex ?? 0;
     int StageCount => CMSData?.StageIds.Count ?? 0;
 
-    /// 0 for a plant that is further than its stages go, since content may lose some.
+    /// The id of a stage; 0 if the plant has got further than its stages, some of which may have been removed from the content.
     public int GetStageId(int stageIndex) => StageIndex >= 0 && StageIndex < StageCount ? CMSData!.StageIds.ElementAtOrDefault(stageIndex) : 0;
     public int StageId => GetStageId(StageIndex);
 
-    /// On the last stage, that one again.
     public int NextStageId => GetStageId(Math.Min(StageIndex + 1, StageCount - 1));
 
     public NurtureStageCMSData? CurrentStage => GlobalData.GameData?.NurtureStages[StageId];
@@ -63,15 +61,14 @@ public sealed class NurtureData
     /// The player has had seeds of it, whether they are planted or not.
     public bool IsFound => HasProgress || GetSeedPackCount() > 0;
 
-    /// Of a plant that isn't grown yet, one is still needed.
+    /// Whether the player has a seed pack to spare, which the boost for a new plant uses up. One is kept for a plant that isn't grown yet.
     public bool HasSeedPackToSpare => GetSeedPackCount() > (IsCompleted ? 0 : 1);
 
     public bool IsExchangeAvailable => IsCompleted && GetSeedPackCount() >= GameConstants.Configs.Nurture.TradeInMinSeeds;
 
-    /// Under this name the nursery remembers that the player has seen the seed pack.
     public string SeenKey => SaveKeys.Nurture.SeedPackSeen(Id);
 
-    // ---- what belongs to it ----
+    // ---- related content ----
 
     public NurtureRarityCMSData? Rarity => GlobalData.GameData?.NurtureRarities[CMSData?.RarityId ?? 0];
     public Color GetRarityColor() => Color.TryParse(Rarity?.Color, out var color) ? color : Color.Black;

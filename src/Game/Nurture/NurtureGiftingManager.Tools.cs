@@ -4,7 +4,7 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest;
 
-// For developers.
+// Debug menu for seed packs that friends request and send.
 public partial class NurtureGiftingManager
 {
     const string Tools = "User/Seed Pack Sending", FriendActions = $"{Tools}/Friends/FriendActions";
@@ -87,7 +87,7 @@ public partial class NurtureGiftingManager
 
     void Receive(FriendUserData friend, int plant) => Show(NurtureGiftingServices.DebugGetSeedPackFromFriend(IdOf(friend), plant));
 
-    /// The player gets what he is asked for, so that it can be sent.
+    /// Lets a friend request a seed pack, and gives the player one to send.
     static async Task HaveRequest(FriendUserData friend, int plant)
     {
         var answer = await NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), plant);

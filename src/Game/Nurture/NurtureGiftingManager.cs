@@ -16,18 +16,18 @@ public partial class NurtureGiftingManager : Component, ILoadable
     const double SecondsBetweenLooks = 1;
     const string Flags = SaveKeys.Nurture.FileName, LastExpired = SaveKeys.Nurture.LastShownRequestExpiredKey;
 
-    /// The friend's request is over.
+    /// Errors that mean that the friend's request is over.
     static readonly HashSet<int> requestIsOver =
         [VerrowErrors.AskForGift.InactiveRequest.Code, VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, VerrowErrors.AskForGift.InvalidCommodity.Code];
 
     readonly List<Routine> timers = [];
 
-    /// Of the player's own request.
+    /// Filters out stale responses about the player's own request.
     readonly Changes changes = new();
 
     readonly Turns claims = new();
 
-    /// Seeds for friends, and the claim of what they have sent.
+    /// Idempotency keys for sending seed packs and for claiming those that friends have sent.
     readonly UnheardRequests<string> unheard = new();
 
     public Task? Loadable { get; private set; }
@@ -45,7 +45,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
         this.Listen(GameEvent.OnStartNurture, started =>
         {
-            // A boost may have fulfilled the wish.
+            // A boost may have brought the requested plant, which ends the request.
             if (AskForGiftStatus.IsRequesting && started is GrowResponse { Progress: { } plant } && plant.Id == AskForGiftStatus.RequestedSeedPack.id)
                 _ = FetchAskForSeedPackStatus();
         });
@@ -87,12 +87,12 @@ public partial class NurtureGiftingManager : Component, ILoadable
         EventManager.Invoke(GameEvent.OnNurtureGiftStatusUpdated, AskForGiftStatus);
     }
 
-    /// When something may be done again, the server is asked again.
+    /// Fetches the status again when a cooldown is over.
     void StartTimers()
     {
         foreach (var timer in timers) timer.Stop();
         timers.Clear();
-        // Where settings let nobody send anything, there is no end to wait for.
+        // If the settings allow no sending at all, the limit counts as reached, but there is no cooldown to wait for.
         if (AskForGiftStatus is { SentCount: > 0 } && AskForGiftStatus.ReachedMaxSendCount())
             timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillSentCooldownRefresh)));
         if (!AskForGiftStatus.CanRequest) timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillRefresh)));
@@ -105,7 +105,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         _ = FetchAskForSeedPackStatus();
     }
 
-    /// Once for each request that nobody could help with.
+    /// Tells the player once about each request that has expired without help.
     public void ShowNurtureRequestExpiredPopupIfNecessary()
     {
         if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive
@@ -134,7 +134,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         if (!FeatureEnabled()) return false;
         await NetworkUtils.WaitForInternetConnection();
         var answer = await Send(nurtureId, friend);
-        // Where only the answer was lost, nobody has to read of it.
+        // Retry with the same idempotency key, in case only the response was lost.
         if (!Questions.IsAnswer(answer)) answer = await Send(nurtureId, friend);
         if (!ResponseUtils.IsSuccess(this, answer))
         {
@@ -144,7 +144,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
             return false;
         }
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
-        // The friends may have been fetched anew since the player chose one.
+        // Race: the friends may have been fetched again during the request, which replaces their objects.
         foreach (var known in (FriendUserData?[])[friend, Engine.Get<FriendsManager>()?.Find(friend.Profile?.UserId ?? 0)])
             known?.AskForGiftStatus.Set(answer.Data?.AskForGiftStatus);
         EventManager.Invoke(GameEvent.OnNurtureGiftSent, friend);
@@ -152,7 +152,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
         return true;
     }
 
-    /// However often the player taps because he has heard nothing, they leave once. The friend's next wish is another one.
+    /// Sends seed packs with an idempotency key, so that repeated taps after a lost response send them once. The key belongs to one request of the friend,
+    /// which the end of its cooldown identifies.
     Task<Response<GiftingTransactionResponse>> Send(int nurtureId, FriendUserData friend)
     {
         int id = friend.Profile?.UserId ?? 0;
@@ -160,7 +161,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
             transaction => NurtureGiftingServices.SendGiftToFriend(nurtureId, id, transaction));
     }
 
-    /// What was refused or got no answer may have happened: the seeds are with the friend, or the wish among the friends.
+    /// Shows the error and fetches everything that may have changed: a request that failed here may have succeeded on the server.
     void LookAgain(Error? error)
     {
         if (!this.Exists()) return;
@@ -172,7 +173,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
 
     // ---- receiving ----
 
-    /// Once nothing else asks for the player's attention.
+    /// Claims the gift, as soon as no popup, tutorial or animation needs the player's attention.
     async void Handle(GiftReceivedEvent gift)
     {
         Log.LogChannel($"Received a gift from userId {gift.SenderUserId}");
@@ -199,7 +200,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         EventManager.Invoke(GameEvent.OnNurtureGiftReceived, answer);
     }
 
-    /// Every friend's seed packs by themselves. A garden's prizes may still be flying, and are seen first; or the player is in the next one already.
+    /// Queues a popup for each friend's seed packs, after the rewards of a garden have been shown and the player has left the garden.
     async Task Show(Dictionary<int, List<LineItemAdjustmentDto>?> fromFriends)
     {
         await Wait.While(() => this.Exists() && (Attention.IsTaken || DesignManager.IsInsideChallenge));
@@ -212,7 +213,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         }
     }
 
-    /// In what box they look best.
+    /// The box to show seed packs in: that of the first plant's collection, if it has one.
     public static int GetSeedPackBoxId(List<int> plants)
     {
         int collection = GlobalData.GameData?.Nurtures[plants.FirstOrDefault()]?.CollectionId ?? 0;

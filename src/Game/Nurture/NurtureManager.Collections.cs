@@ -18,10 +18,10 @@ public partial class NurtureManager
         await Plant(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), callback);
     }
 
-    /// They were asked for, and still wait.
+    /// Collections whose prizes are to be claimed automatically: an earlier claim has failed, or no card has led to the prize.
     readonly HashSet<int> unheardPrizes = [];
 
-    /// What the player got; null for nothing. He reads why, unless the game tries by itself.
+    /// Claims the prize of a collection; null if that failed. Errors are only shown to the player if `isTapped`.
     public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId, bool isTapped = true)
     {
         List<LineItem>? prize = null;
@@ -29,7 +29,7 @@ public partial class NurtureManager
         await Receive(turns.Take(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
         {
             SetProgress(claimed.NurtureCollectionProgress);
-            // What nobody taps doesn't fly either.
+            // After a tap, the animation of the flying prize updates the balance. Otherwise the event does.
             GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: !isTapped, saveFlags: true);
             EventManager.Invoke(GameEvent.OnClaimCollectionPrize, claimed);
             prize = StoreUtilities.ToLineItems(claimed.Inventory?.Adjustments?.Adjustments);
@@ -50,7 +50,7 @@ public partial class NurtureManager
 
     Task TryAndAutoClaimCollections() => ClaimThose(static _ => true);
 
-    /// Of the prizes that nobody has heard of, those that wait as before.
+    /// Claims the prizes that are to be claimed automatically, if they are still waiting.
     Task ClaimUnheardPrizes()
     {
         int[] wanted = [.. unheardPrizes];
@@ -65,10 +65,10 @@ public partial class NurtureManager
         {
             var prize = await TryClaimCollectionPrize(id, isTapped: false);
             if (prize is null && collectionProgressDict.GetValueOrDefault(id) is { IsPrizeClaimable: true }) refused.Add(id);
-            // While the game begins, all boxes are still to be opened.
+            // During start-up this isn't needed, since all boxes are opened once the game has loaded.
             if (Engine.IsRunning) _ = Unpacking.Open(prize);
         }
-        // With the next news of the nursery, not with what these claims bring.
+        // Failed claims are added after the loop. Each failure fetches the status, which retries the collections in this set at once.
         unheardPrizes.UnionWith(refused);
     }
 
@@ -77,7 +77,7 @@ public partial class NurtureManager
     public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() =>
         NurtureServices.GetAvailableSeedPackBoxesForExchange();
 
-    /// Whoever trades hears which plants came out of the box, and of which box. After a refusal he hears nothing.
+    /// Trades seed packs for a box. The callback receives the plants from the box and the box's id, and isn't called after a refusal.
     public async Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded)
     {
         var before = CountSeedPacks();
@@ -87,7 +87,7 @@ public partial class NurtureManager
             Apply(traded.Inventory);
             onTraded(traded.Nurtures ?? [], seedPackBoxId);
         });
-        // The box may have been opened all the same. What was in it is there by now.
+        // Lost response: the trade may have succeeded. The inventory is up to date by now, and the difference shows what was in the box.
         if (answer?.Error?.IsNetworkError() != true || CanvasManager.Instance is not { } canvas) return;
         var now = CountSeedPacks();
         if (now.GetValueOrDefault(nurtureId) >= before.GetValueOrDefault(nurtureId) || !canvas.HasOpenPopupOfType<NurtureSeedPackExchangePopup>()) return;

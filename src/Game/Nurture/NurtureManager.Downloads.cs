@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-// What the player is about to see is fetched while he looks at something else.
+// Preloading of the images, animations and sounds that the player is about to need.
 public partial class NurtureManager
 {
     static void AddToQueue(int assetId)
@@ -22,14 +22,13 @@ public partial class NurtureManager
         AddToQueue(stage.StageVideoId);
     }
 
-    /// Of the plant that a new player will most likely begin with.
+    /// Preloads the plant that a new player will most likely start with.
     public void PreDownloadFirstStageVideos()
     {
         int first = NurtureCollections?.SelectMany(static one => one.NurtureIds ?? []).FirstOrDefault() ?? 0;
         PreDownloadStage(GlobalData.GameData?.Nurtures[first]?.StageIds.FirstOrDefault() ?? 0);
     }
 
-    /// Of the plant that a friend has sent with the invitation.
     public static void PreDownloadSproutWelcomePopupVideo(WelcomePopupData invited)
     {
         if (!IsSproutSharingEnabled || !int.TryParse(invited.ContextId, CultureInfo.InvariantCulture, out int id)) return;

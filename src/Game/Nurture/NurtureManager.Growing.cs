@@ -17,7 +17,7 @@ public partial class NurtureManager
         this.Listen(UIEvent.OnNurtureProgressPopupClosed, NurturePopupClosedHandler);
     }
 
-    /// Whoever asks for a plant to grow sees it grow, or what it lacks.
+    /// Grows a plant and shows its new stage, or opens its popup, which tells what is missing.
     async void NurtureProgressPressedHandler(object? pressed)
     {
         if (!SafeSet.CheckType<NurtureData>(pressed, out var plant)) return;
@@ -25,20 +25,21 @@ public partial class NurtureManager
         bool hasGrown = NurtureUtils.CanGrow(guid) && await Grow(plant);
         if (Place != place) { if (hasGrown) TellOfLateGrowth(); }
         else if (hasGrown) ShowGrowth(guid);
-        // Only the server may have known that there is too little water.
+        // The server's response may have corrected the amount of water.
         else if (!NurtureUtils.CanGrow(guid)) ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
     }
 
-    /// Where the player is. Whoever goes on to something else before a lost answer is heard of isn't called back.
+    /// The player's current screen and top popup. After a lost response, the plant's popup opens only if they are still the same, so that a player who has
+    /// moved on isn't called back.
     static (SceneObject? Screen, string? Popup) Place => (CanvasManager.Instance?.TopScreen, CanvasManager.Instance?.OpenPopups.LastOrDefault());
 
     // ---- growing ----
 
-    /// Whether the plant has grown, also when the answer was lost. With a can, its water is poured first, and that may not be enough.
-    /// Only who has agreed to the price buys one.
+    /// Grows a plant by one stage, and returns whether it has grown, even if the response was lost. `withCan` uses a watering can first, which may not be
+    /// enough; `buysCan` buys it if needed, and requires that the player has agreed to the price.
     public async Task<bool> Grow(NurtureData plant, bool withCan = false, bool buysCan = false)
     {
-        // While the can was out, other water may have finished it.
+        // Race: another request may complete the plant while the can's animation plays.
         if (withCan) await UntilFree();
         if (plant.GrowingGuid is not { } guid || (withCan && !await Pour(guid, buysCan)) || !NurtureUtils.CanGrow(guid)) return false;
         int before = plant.StageIndex;
@@ -48,7 +49,7 @@ public partial class NurtureManager
 
     Task? growing;
 
-    /// Until there is an answer, a second tap costs nothing.
+    /// Whether a request for planting, growing or a watering can is pending. A double tap is ignored meanwhile.
     public bool IsGrowPending => growing is { IsCompleted: false };
 
     public async Task TryGrow(string guid, int collectionId, bool wateringCanConsumed)
@@ -58,7 +59,7 @@ public partial class NurtureManager
         await Do(Alone(() => WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid));
     }
 
-    /// Nothing can be tapped until the server has answered.
+    /// Sends a request, and blocks all input until the response. No other planting or growing starts meanwhile.
     async Task<Response<T>> Alone<T>(Func<Task<Response<T>>> request)
     {
         var answer = Singly(request);
@@ -66,7 +67,7 @@ public partial class NurtureManager
         return await answer;
     }
 
-    /// Nothing else grows until then. Whoever leaves while a can pours can go on.
+    /// Sends a request. No other planting or growing starts until the response, but input stays possible, so that the player can leave while a can pours.
     Task<Response<T>> Singly<T>(Func<Task<Response<T>>> request)
     {
         var answer = turns.Take(request);
@@ -74,7 +75,7 @@ public partial class NurtureManager
         return answer;
     }
 
-    /// Water that is missing comes out of the cans first. Whether that went well shows when the plant grows.
+    /// Uses watering cans for missing water, and then grows the plant. A failed can needs no handling here, since growing then fails, too.
     async Task<Response<GrowResponse>> WaterAndGrow(string guid, int collectionId, bool wateringCanConsumed)
     {
         if (GetNurtureData(guid) is { } plant && NurtureUtils.GetGrowCost(plant, Currency.WateringCan) > 0)
@@ -118,7 +119,7 @@ public partial class NurtureManager
         await Plant(() => NurtureServices.TryStartNurture(nurtureId), callback);
     }
 
-    /// One whose answer was lost is shown, too, if the server says right afterwards that it grows and the player hasn't gone on to something else.
+    /// Plants a seed and shows the plant. After a lost response, the plant is still shown if the server has it and the player hasn't moved on.
     async Task Plant(Func<Task<Response<GrowResponse>>> request, Action? callback)
     {
         var before = inProgressDict.Keys.ToHashSet();
@@ -127,7 +128,7 @@ public partial class NurtureManager
         await Do(Alone(async () =>
         {
             answer = await request();
-            // The popup that asked for it has closed meanwhile.
+            // The popup that sent the request has closed since then.
             place = Place;
             return answer;
         }), OnStartNurture, TellFailure, callback);
@@ -164,7 +165,7 @@ public partial class NurtureManager
 
     static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
-    /// Whether there was a can. The player's own may be gone since the tap.
+    /// Uses a watering can, and buys it first if that is allowed and needed. False if that fails, or if the player's own can is gone since the tap.
     async Task<bool> Pour(string guid, bool buys)
     {
         if (buys && Cans == 0) await TryBuyWateringCan(guid);
@@ -173,11 +174,11 @@ public partial class NurtureManager
 
     public Task TryBuyWateringCan(string guid) => Do(Singly(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
 
-    /// The server pours as many as the plant still needs.
+    /// Uses watering cans: the server takes as many as the next stage needs, or a single one if the player has too few.
     public async Task<bool> TryConsumeWateringCan(string guid)
     {
         bool isPoured = false;
-        // What is left of them may be known before the answer comes.
+        // Race: the inventory may be refreshed, without the used cans, before the response arrives.
         int before = Cans;
         await Do(Singly(() => NurtureServices.TryConsumeWateringCan(guid, GetNurtureData(guid)?.StageIndex ?? 0)), used =>
         {
@@ -185,7 +186,7 @@ public partial class NurtureManager
             if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
             isPoured = true;
         }, TellFailure);
-        // That was the answer to an earlier one, which was known by then. Whoever still lacks water means the next.
+        // An unchanged number of cans means that the server has repeated the response to an earlier request. If water is still missing, another can is used.
         return isPoured && Cans == before && !NurtureUtils.CanGrow(guid) ? await TryConsumeWateringCan(guid) : isPoured;
     }
 
@@ -197,14 +198,14 @@ public partial class NurtureManager
         if (GetNurtureData(guid) is not { } plant || CanvasManager.Instance is not { } canvas) return;
         bool isNew = !completedDict.Values.Any(one => one.Guid != guid && GlobalData.GameData?.Nurtures[one.Id]?.ItemId == plant.ItemId);
         var collection = GameConstants.Configs.Nurture.CollectionEnabled ? GetCollectionData(plant.CMSData?.CollectionId ?? 0) : null;
-        // If the answer was lost, nobody has to try again.
+        // After a lost response, the error popup would ask for a retry that isn't needed.
         canvas.CloseErrorPopup();
         if (canvas.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup)
             UpdateNurtureProgressPopup(popup, plant, isNew, growthAnimationPending: true, collection);
         else ShowNurtureProgressPopup(plant, isNew, growthAnimationPending: true, collection);
     }
 
-    /// In the nursery, where the plant stands.
+    /// Opens the plant's popup above the nursery, and closes all others.
     public static void ShowNurtureProgressPopup(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
     {
         if (CanvasManager.Instance is not { } canvas || CanvasManager.Top is null) return;
@@ -223,10 +224,10 @@ public partial class NurtureManager
     static NurtureProgressPopup.NurturePopupData ToPopupData(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection) =>
         new() { NurtureData = plant, CollectionData = collection, GrowthAnimationPending = growthAnimationPending, IsNew = isNew };
 
-    /// A plant that grew after it was left may have brought something, too. Elsewhere, nobody is disturbed with that.
+    /// Handles a plant that has grown after the player has moved on. What else it has brought is only shown in the nursery.
     public void TellOfLateGrowth()
     {
-        // Without its card, nothing leads on to the prize of its collection.
+        // The prize is claimed here, since the card that normally leads to it isn't shown.
         _ = TryAndAutoClaimCollections();
         if (CanvasManager.Instance?.IsTopScreen<NurseryScreen>() == true) NurturePopupClosedHandler();
     }

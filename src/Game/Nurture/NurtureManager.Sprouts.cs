@@ -44,7 +44,7 @@ public partial class NurtureManager
         this.Listen(UIEvent.OnYouFoundASproutPopupClosed, ClaimPendingItems);
     }
 
-    // ---- giving it away ----
+    // ---- sharing ----
 
     public void ShowYouFoundASproutPopup(YouFoundASproutPopupData sprout)
     {
@@ -64,13 +64,13 @@ public partial class NurtureManager
         });
     }
 
-    /// Once a shared sprout is behind the player, the next one is offered again.
+    /// The next sprout can be shared once a plant has been completed after the last one.
     void NurtureItemUnlockedHandler()
     {
         if (HasSproutBeenShared) HasSproutPopupShown = HasSproutBeenShared = false;
     }
 
-    // ---- a friend has planted it ----
+    // ---- reward for a planted sprout ----
 
     void CheckForSuccessSproutInvitation()
     {
@@ -79,12 +79,12 @@ public partial class NurtureManager
 
     static bool HasSproutToken => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.SproutToken) > 0;
 
-    /// A sprout brings as much water as there is room for. Where none is missing, it waits.
+    /// Whether there is no room for more water. The reward is then claimed later, since it would be lost.
     static bool IsWaterFull => LineItemUtils.GetMaxOut(Currency.Water, GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Water) ?? 0);
 
     Task? claiming;
 
-    /// However often the player comes back to the feed, his purse is waited for once.
+    /// Claims the reward for a planted sprout. Repeated calls share the pending request.
     public Task TryClaimSproutToken() => claiming is { IsCompleted: false } ? claiming : claiming = ClaimSproutToken();
 
     async Task ClaimSproutToken()
@@ -95,7 +95,7 @@ public partial class NurtureManager
         if (ResponseUtils.Fail(this, answer))
         {
             ErrorUtils.HandleError(answer.Error, showDefaultError: false);
-            // The water may be there, and the token gone.
+            // The server may have given the reward, although the response was lost.
             _ = Engine.Get<UserManager>()?.CatchUp();
         }
         else if (answer.Data is { } claimed) ShowSuccessSproutInvitePopup(new()

@@ -11,7 +11,7 @@ public partial class NurtureManager : Component, ILoadable
 {
     const string Flags = SaveKeys.Nurture.FileName;
 
-    /// Before that, a player has other things to do.
+    /// Player level from which the nursery's progress is loaded. Before that, a player has other things to do.
     const int LowestLevel = 2;
 
     /// Plantings by their guids, in the order in which they began.
@@ -19,6 +19,7 @@ public partial class NurtureManager : Component, ILoadable
     readonly OrderedDictionary<string, NurtureProgressDto> completedDict = [];
     readonly OrderedDictionary<int, NurtureCollectionProgressDto> collectionProgressDict = [];
 
+    /// Makes requests about the player's plants wait for each other, so that no response overwrites a newer one.
     readonly Turns turns = new();
 
     public Task? Loadable { get; private set; }
@@ -39,13 +40,13 @@ public partial class NurtureManager : Component, ILoadable
         Loadable = Load();
     }
 
-    /// Without them no sprout can be shared, and nobody would know why.
+    /// Logs a missing setting, without which no sprout can be shared.
     static void TellMissingSettings()
     {
         if (string.IsNullOrEmpty(ConfigService.GetConfigValue("nursery_baby_sprout_share"))) Log.LogChannel("empty values: nursery_baby_sprout_share");
     }
 
-    // ---- what is known ----
+    // ---- plants and collections ----
 
     public int InProgressCount => inProgressDict.Count;
     public int CompletedCount => completedDict.Count;
@@ -53,7 +54,7 @@ public partial class NurtureManager : Component, ILoadable
     public IReadOnlyDictionary<string, NurtureProgressDto> CompletedDict => completedDict;
     public IReadOnlyDictionary<int, NurtureCollectionProgressDto> CollectionProgressDict => collectionProgressDict;
 
-    /// What the server offers, in its order; null before it has said so.
+    /// The available collections in the server's order; null until they have loaded.
     public List<NurtureCollectionDto>? NurtureCollections { get; private set; }
 
     public List<string> GetInProgressGuids() => [.. inProgressDict.Keys];
@@ -66,7 +67,7 @@ public partial class NurtureManager : Component, ILoadable
         foreach (string guid in completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) completedDict.Remove(guid);
     }
 
-    /// Also for plants that nobody has grown yet.
+    /// A plant by its content id, with the player's progress if there is any. A completed planting comes before a growing one.
     public NurtureData GetNurtureData(int id) =>
         new NurtureData().Set(GlobalData.GameData?.Nurtures[id]).Set(completedDict.Values.Concat(inProgressDict.Values).FirstOrDefault(one => one.Id == id));
 
@@ -82,10 +83,10 @@ public partial class NurtureManager : Component, ILoadable
         return new NurtureCollectionData().Set(row).Set(collectionProgressDict.GetValueOrDefault(id));
     }
 
-    /// Where the player has a seed pack to plant that is new; -1 for nowhere.
+    /// Id of the first collection with a seed pack of a plant that isn't grown yet; -1 if there is none.
     public int GetFirstCollectionWithUngrownSeedPacks() => GetFirstCollectionWithSeedPacks(static plant => !plant.IsCompleted);
 
-    /// Where the player has anything to plant, rather something new; -1 for nowhere.
+    /// Id of the first collection with a seed pack, preferably of a plant that isn't grown yet; -1 if there is none.
     public int GetFirstCollectionWithSeedPacks() =>
         GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id ? id : GetFirstCollectionWithSeedPacks(static _ => true);
 
@@ -115,7 +116,7 @@ public partial class NurtureManager : Component, ILoadable
         OnFetchProgress(status);
     }
 
-    /// Without them the nursery is empty: they are asked for until there is an answer.
+    /// Fetches the available collections, with retries in the background until the server responds.
     public Task FetchAvailableNurtureCollections() => this.Ask(FetchOffered, TakeOffered);
 
     Task<Response<AvailableNurtureCollectionResponse>> FetchOffered() => turns.Take(NurtureServices.FetchAvailableNurtureCollections);
@@ -130,20 +131,20 @@ public partial class NurtureManager : Component, ILoadable
         bool isLate = NurtureCollections is null && Engine.IsRunning;
         NurtureCollections = offered.AvailableNurtureCollections;
         UpdateUserItemDatabase();
-        // Tabs and lists that were made without them are looked through again.
+        // Tabs and lists that were built without the collections refresh on this event.
         if (isLate) EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
     }
 
     public void OnFetchProgress(NurtureStatusResponse status)
     {
         inProgressDict.Clear();
-        // One that the content has lost is in nobody's way.
+        // A planting whose plant was removed from the content is ignored, so that it doesn't block others.
         foreach (var one in status.NurtureInProgress ?? []) if (GlobalData.GameData?.Nurtures[one.Id] is not null) SetProgress(one, inProgressDict);
         foreach (var one in status.NurtureCompleted ?? []) SetProgress(one, completedDict);
         foreach (var one in status.NurtureCollectionProgress ?? []) SetProgress(one);
     }
 
-    /// Fills the record that is there, so that whoever holds it sees the change.
+    /// Updates the existing record in place, since NurtureData objects share it.
     static void SetProgress(NurtureProgressDto? from, OrderedDictionary<string, NurtureProgressDto> map)
     {
         if (from?.Guid is not { } guid) return;
@@ -163,7 +164,7 @@ public partial class NurtureManager : Component, ILoadable
             (from.Id, from.Progress, from.PrizeCollected, from.Unlocked, from.IsPrizeClaimable);
     }
 
-    /// Tells the tables that lists are made from how often each garden item was grown. Several plants may grow into the same one.
+    /// Writes to the item database how often each garden item was grown. Several plants may grow into the same item.
     void UpdateUserItemDatabase()
     {
         try
@@ -185,10 +186,9 @@ public partial class NurtureManager : Component, ILoadable
 
     // ---- asking the server ----
 
-    /// What was asked for until now has been answered.
     Task UntilFree() => turns.UntilFree();
 
-    /// The callback also follows a refusal, but no failure.
+    /// Handles the response to a request. The callback also runs after a refusal, but not after an exception.
     async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
     {
         var packed = Unpacking.GetPacked(GlobalData.UserData?.Inventory);
@@ -210,7 +210,7 @@ public partial class NurtureManager : Component, ILoadable
         }
     }
 
-    /// For what the player has tapped: he reads why it doesn't happen.
+    /// Handles the response to a request that the player has triggered: an error is shown.
     Task Do<T>(Task<Response<T>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class
     {
         return Receive(request, onSuccess, Tell, callback);
@@ -225,7 +225,7 @@ public partial class NurtureManager : Component, ILoadable
     Task HandleFailure(Error? error, List<LineItem>? packed = null) =>
         HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"), packed);
 
-    /// What grows and what the player owns is looked up anew, as soon as there is an answer: the server may have done what it couldn't tell.
+    /// Logs the failure, and fetches the plants and the inventory again: the server may have done what was asked, although the response was lost.
     async Task HandleFailure(Exception exception, List<LineItem>? packed)
     {
         Log.LogException(exception);
@@ -234,14 +234,14 @@ public partial class NurtureManager : Component, ILoadable
         await Questions.Ask(this, LookUp, answer =>
         {
             if (answer.Data is { } status) TakeLate(status, isAwaited);
-            // Screens show the plants anew when they hear what the player owns.
+            // The inventory comes last, because its event makes screens redraw the plants.
             if (Engine.Get<UserManager>() is { } users) synced = Sync(users, packed);
         });
         isAwaited = false;
         await synced;
     }
 
-    /// A box that came with a lost answer wants to be opened like any other, also when somebody has looked into the purse since the call.
+    /// Fetches the inventory and opens the boxes that are new since `packed`, a snapshot from before the request. Another refresh may have added them already.
     static async Task Sync(UserManager users, List<LineItem>? packed)
     {
         packed ??= Unpacking.GetPacked(users.UserData.Inventory);
@@ -249,7 +249,8 @@ public partial class NurtureManager : Component, ILoadable
         if (Engine.IsRunning) _ = Unpacking.OpenNew(users.UserData.Inventory, packed);
     }
 
-    /// What has bloomed without an answer is celebrated like any other. Once nobody waits for it, no card leads on to its collection's prize.
+    /// Applies a status that was fetched after a failure, and announces plants that were completed although the response was lost. If the caller isn't waiting
+    /// any more, no card leads to the collection's prize, so that is claimed here.
     void TakeLate(NurtureStatusResponse status, bool isAwaited)
     {
         bool isFirst = collectionProgressDict.Count == 0;
@@ -262,11 +263,11 @@ public partial class NurtureManager : Component, ILoadable
                 if (!isAwaited) unheardPrizes.Add(GetNurtureData(plant.Id).CMSData?.CollectionId ?? 0);
             }
         UpdateUserItemDatabase();
-        // The game has begun without knowing of any prizes.
+        // The first status has arrived after start-up, which couldn't claim any prizes without it.
         _ = isFirst && Loadable is { IsCompleted: true } ? TryAndAutoClaimCollections() : ClaimUnheardPrizes();
     }
 
-    /// What happens meanwhile may be missing in it: it is asked for again.
+    /// Fetches the status again if another request was sent meanwhile, since the response may be stale.
     async Task<Response<NurtureStatusResponse>> LookUp()
     {
         while (true)
@@ -280,7 +281,7 @@ public partial class NurtureManager : Component, ILoadable
 
     static void Apply(InventoryTransactionResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);
 
-    // ---- as much water as one can have ----
+    // ---- water limit ----
 
     /// The player has seen that more water than fits is lost.
     public bool IsDesignRewardMaxWaterShown
@@ -295,7 +296,7 @@ public partial class NurtureManager : Component, ILoadable
             && inventory!.GetCount(Table.Currency, Currency.Water) < most.Value) IsDesignRewardMaxWaterShown = false;
     }
 
-    /// Whether a reward for a garden tells of its water. That there was no room for any is mentioned once.
+    /// Whether the rewards for a garden include water. An amount of 0, because there is no room for more, is shown once.
     public bool CanShowCurrency(Tollmere.Transactions.LineItem reward, long xpDelta)
     {
         if (!GameConstants.Configs.Nurture.CollectionEnabled || LevelBefore(xpDelta) < GameConstants.Configs.Nurture.MinLevelToEarnWater) return false;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Which scene of a plant plays. With neither flag it is the one that goes on and on.
+/// Selects the animation to play for a plant. With neither flag set, that is the loop of its current stage.
 public sealed class NurtureProgressPopupAnimationData
 {
     public NurtureData? NurtureData { get; set; }
@@ -8,7 +8,7 @@ public sealed class NurtureProgressPopupAnimationData
     /// The plant has grown, and the player hasn't seen it yet.
     public bool GrowthAnimationPending { get; set; }
 
-    /// The scene that friends are shown, whatever else is pending.
+    /// Whether to play the animation for sharing, which comes before any other.
     public bool IsShareAnimation { get; set; }
 
     public NurtureProgressPopupAnimationData Set(NurtureProgressPopup.NurturePopupData shown)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-// Boxes that developers open without having them.
+// Debug menu and commands that open boxes which the player doesn't have.
 public partial class NurtureSeedPackBoxManager
 {
     const int TestBox = 1005;

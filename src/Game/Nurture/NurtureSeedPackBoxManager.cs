@@ -10,23 +10,23 @@ public partial class NurtureSeedPackBoxManager : Component
 {
     const int Attempts = 4;
 
-    /// The tutorial's flag. Lessons on planting wait for it.
+    /// Tutorial flag, set once the first box is open. The tutorial on planting depends on it.
     const string HasOpenedFirst = SaveKeys.NUFFlags.HasOpenedMyNursery;
 
     static readonly DoublingPause pause = new(1, 60);
 
-    /// In percent by rarity, for each box that was asked for. Some depend on what the player has found.
+    /// Cache of the probabilities in percent, by box and rarity. Some depend on the player's plants, so a changed inventory clears it.
     readonly Dictionary<int, Dictionary<int, double>> seedPackBoxRarityProbabilities = [];
 
-    /// Wait until the popup before them is closed.
+    /// Boxes to show after the popup of the current one.
     readonly Queue<NurtureSeedPackBoxPopup.PopupData> boxQueue = [];
 
     readonly Turns turns = new();
 
-    /// Boxes whose opening got no answer yet. The inventory may know already that they are gone.
+    /// Idempotency keys of boxes whose opening got no response. They may already be missing from the inventory.
     readonly UnheardRequests<int> unheard = new();
 
-    /// The server has said something to the last opening, and be it that it can't open this one.
+    /// Whether the server has responded to the last attempt to open a box, even with an error.
     bool isReached;
 
     Routine? openingUnheard;
@@ -39,12 +39,12 @@ public partial class NurtureSeedPackBoxManager : Component
         if (BuildSettings.IsDebugBuild) AddTools();
     }
 
-    /// A new player opens the first box in the nursery.
+    /// False until a new player has opened the first box in the tutorial.
     public static bool CanOpenSeedPackBox() => NUFManager.IsOver || NUFManager.GetFlag(HasOpenedFirst, false);
 
     // ---- opening ----
 
-    /// Whether there was anything in them. Boxes that stay closed are tried again the next time, and as soon as there is a line again.
+    /// Opens all boxes of the player, and returns whether any seed pack came out. After a lost response, a box is retried in the background.
     public async Task<bool> TryOpenSeedPackBoxes(bool force = false)
     {
         if (!force && !CanOpenSeedPackBox()) return false;
@@ -53,7 +53,7 @@ public partial class NurtureSeedPackBoxManager : Component
         return isAnyNew;
     }
 
-    /// He goes on meanwhile, and sees what was in them once nothing else is open.
+    /// Retries lost requests with a growing delay (backoff). The seed packs are shown once no other popup is open.
     IEnumerator OpenUnheard()
     {
         for (int tries = 0; unheard.All.Count > 0; tries++)
@@ -79,7 +79,7 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         bool isAnyNew = false;
         foreach (int box in unheard.All.ToArray()) isAnyNew |= await Open(box, shouldQueue);
-        // As long as nobody answers, the others stay closed, too.
+        // While the server doesn't respond, the other boxes aren't tried.
         if (unheard.All.Count > 0 && !isReached) return isAnyNew;
         foreach (var box in GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.SeedPackBox) ?? [])
             for (long i = 0; i < box.c && !unheard.All.Contains(box.id); i++) isAnyNew |= await Open(box.id, shouldQueue);
@@ -90,14 +90,13 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         await NetworkUtils.WaitForInternetConnection();
         if (await TryOpenSeedPackBox(box) is not { Count: > 0 } found) return false;
-        // The lesson on the first one has nothing left to open.
+        // The tutorial on the first box isn't needed once a box has been opened without it.
         if (NUFManager.IsOver && !NUFManager.GetFlag(HasOpenedFirst, false)) NUFManager.SaveFlag(HasOpenedFirst, true);
         ShowSeedPackBoxRewardsPopup(found.ConvertAll(static one => one.Id), box, friendId: 0, shouldQueue);
         return true;
     }
 
-    /// For a box that is on its way. Each attempt waits a little longer for it, as long as there are answers.
-    /// What it couldn't open is left to the caller.
+    /// Opens boxes that may still be on their way to the inventory, with a few attempts and a growing delay. Gives up early if the server doesn't respond.
     public async Task<bool> TryOpenSeedPackBoxesWithRetry(bool force)
     {
         for (int attempt = 1; attempt <= Attempts; attempt++)
@@ -127,7 +126,7 @@ public partial class NurtureSeedPackBoxManager : Component
         return opened?.Nurtures;
     }
 
-    /// How likely a seed pack of the box is of each rarity. Whoever has tapped for it reads why there is nothing.
+    /// Probabilities of the rarities in a box, in percent; null after a failure. Errors are only shown to the player if `isTapped`.
     public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId, bool isTapped = false)
     {
         await turns.UntilFree();
@@ -136,7 +135,7 @@ public partial class NurtureSeedPackBoxManager : Component
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;
     }
 
-    /// Null after a failure, of which the log knows.
+    /// Null after a failure, which is logged.
     async Task<T?> Receive<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
     {
         try
@@ -159,7 +158,7 @@ public partial class NurtureSeedPackBoxManager : Component
         if (Engine.Get<UserManager>() is { } users) await users.SyncUser();
     }
 
-    /// The player can already look at the first box while the others are opened.
+    /// Blocks input until all boxes are open, or until the first one is shown.
     static void ShowBlocker(Task opening) =>
         Engine.Get<PendingBlockManager>()?.BlockWhile(() => !opening.IsCompleted && CanvasManager.Instance?.IsTopPopup<NurtureSeedPackBoxPopup>() != true);
 
@@ -190,7 +189,7 @@ public partial class NurtureSeedPackBoxManager : Component
         else if (boxQueue.TryDequeue(out var next)) CanvasManager.Instance?.OpenPopup<NurtureSeedPackBoxPopup>(next);
     }
 
-    /// The plant puts away all that is open as it comes, a frame after the answer at the latest.
+    /// Race: the popup of a new plant closes all others, up to a frame after the response. The next box opens after that.
     IEnumerator DequeueOncePlanted()
     {
         yield return Wait.While(static () => IsPlanting);

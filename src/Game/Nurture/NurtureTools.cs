@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What developers do to the nursery.
+/// Debug menu for the nursery.
 static class NurtureTools
 {
     public const string Folder = "User/Nurture";
@@ -45,7 +45,7 @@ static class NurtureTools
         CollectionIds.FindAll(static id => GlobalData.GameData?.NurtureCollections[id] is { } one && GameDataUtils.IsActive(one));
     static List<int> CollectionIds => GlobalData.GameData?.NurtureCollections.GetAll().ConvertAll(static one => one.Id) ?? [];
 
-    /// As if the player had never seen these plants: those that have grown go, too.
+    /// Deletes the player's progress with these plants, and the garden items that they have become.
     public static async Task Reset(List<int> ids)
     {
         if (ids.Count == 0 || !Check(await NurtureServices.DebugResetNurtures(ids)) || Nursery is not { } nursery) return;
@@ -97,7 +97,6 @@ static class NurtureTools
         return answer.IsSuccess;
     }
 
-    /// The moment in which a plant is won, for one by its number.
     static void ShowNurtureUnlockPopup(string? id)
     {
         if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant)

@@ -12,7 +12,7 @@ public static partial class NurtureUtils
 
     static LineItem Drops(long count) => new(Table.Currency, Currency.Water, count);
 
-    /// What reaching the next stage costs just now.
+    /// The current cost of the plant's next stage, in water and watering cans.
     public static List<LineItem> OverrideCosts(NurtureData plant)
     {
         int next = plant.StageIndex + 1;
@@ -52,7 +52,7 @@ public static partial class NurtureUtils
         return [Drops(cost - missing), new(Table.Currency, Currency.WateringCan, cans)];
     }
 
-    /// Cans alone, once it takes any: they bring more water than is missing.
+    /// The cost as text. If it includes watering cans, only those are shown, since they bring more water than is missing.
     public static string GetNurtureDisplayCost(NurtureData plant)
     {
         int water = GetGrowCost(plant, Currency.Water), cans = GetGrowCost(plant, Currency.WateringCan);

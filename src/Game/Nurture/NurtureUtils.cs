@@ -5,7 +5,7 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest;
 
-/// The rules of the nursery. They ask what the game knows, and never the server.
+/// Rules of the nursery, applied to data that the game already has.
 public static partial class NurtureUtils
 {
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
@@ -13,7 +13,7 @@ public static partial class NurtureUtils
 
     static int Owned(int table, int id) => GlobalData.UserData?.Inventory?.GetCount(table, id) ?? 0;
 
-    // ---- may the player go on? ----
+    // ---- what the player can do next ----
 
     public static bool CanStartNurture() => Manager is not null && Owned(Table.Currency, Currency.Water) >= GameConstants.Configs.Nurture.InitialStageCost;
     public static bool CanGrow(string guid) =>
@@ -27,7 +27,7 @@ public static partial class NurtureUtils
         return manager.InProgressCount > 0 ? CanGrowAny() : CanStartNurture();
     }
 
-    /// Water alone grows nothing: there has to be a plant, a seed or a box with some.
+    /// Whether the player has enough water, and something to use it for: a growing plant, a seed pack or a box.
     public static bool HasSomethingToGrow() =>
         CanGrowOrStartNurture() && (Manager!.InProgressCount > 0 || GetNurturesInInventoryCount() + GetSeedPackBoxesInInventoryCount() > 0);
 
@@ -42,7 +42,7 @@ public static partial class NurtureUtils
 
     public static bool IsItemUnlockWithNurture(int itemId) => IsItemUnlockWithNurture(Content?.Items[itemId]);
 
-    /// With collections, the two lowest rarities can be bought by everybody.
+    /// Whether an item has to be grown first. With collections, common and uncommon items can always be bought.
     public static bool LockedByNurture(ItemData item) =>
         item.IsNurturable && !IsItemUnlockWithNurture(item) && !(GameConstants.Configs.Nurture.CollectionEnabled && item.IsNurtureUncommonOrBelow());
 
@@ -52,7 +52,7 @@ public static partial class NurtureUtils
     public static bool IsNurtureCurrentlyGrowing(int nurtureId) => Manager?.GetNurtureData(nurtureId).IsGrowing ?? false;
     public static bool IsNurtureNew(int nurtureId) => !IsNurtureGrown(nurtureId) && !IsNurtureInProgress(nurtureId) && Owned(Table.Nurture, nurtureId) == 1;
 
-    /// Whoever has found everything gets a box like any other.
+    /// Whether the box guarantees a new plant, and there is one left that the player hasn't found.
     public static bool IsSureToBringNew(SeedPackBoxCMSData box) =>
         box.GuaranteedNew && box.NurtureIds.Exists(static id => Manager?.GetNurtureData(id).IsFound != true);
 
@@ -69,7 +69,7 @@ public static partial class NurtureUtils
         Manager?.GetAllCollectionIds()?.Select(Manager.GetCollectionData).FirstOrDefault(static one => one.IsGrowing);
     public static bool IsGrowingAny() => GetGrowingCollection() is not null;
 
-    /// Plants of a collection that the player has at hand and whose item is still to be won.
+    /// Number of plants in a collection that are growing or have seed packs, and whose garden item the player hasn't won yet.
     public static int GetNewGrowableCount(int collectionId)
     {
         var growing = Manager?.GetInProgressIds() ?? [];
@@ -77,7 +77,6 @@ public static partial class NurtureUtils
             (growing.Contains(id) || Owned(Table.Nurture, id) > 0) && Content.Nurtures[id] is { } plant && !IsItemUnlockWithNurture(plant.ItemId)) ?? 0;
     }
 
-    /// Seed packs by the collection that they belong to.
     public static Dictionary<int, List<NurtureData>> NurtureDataToCollectionMap(IEnumerable<LineItem> seedPacks)
     {
         var map = new Dictionary<int, List<NurtureData>>();

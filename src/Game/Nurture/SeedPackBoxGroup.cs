@@ -11,7 +11,7 @@ public class SeedPackBoxGroup : Layout
 
     LineItem reward;
 
-    /// In place of the box's own.
+    /// Address of a picture to show in place of the box's own.
     public string? Picture { get; set; }
 
     public override void OnCreate() => seedPackBoxBadge.SetActive(false);

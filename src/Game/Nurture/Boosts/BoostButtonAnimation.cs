@@ -1,12 +1,11 @@
 namespace Hollyrest;
 
-/// Draws the eye to a boost: a sign swells and fades before slowly turning rays.
+/// Animation behind a boost's picture: a large sign grows and fades in front of slowly rotating rays.
 public abstract class BoostButtonAnimation : Component
 {
     const float TurnPerFrame = 0.5f;
     const double SwellSeconds = 1.5;
 
-    /// The large sign, which the code moves, and the rays behind it.
     readonly CanvasGroup sign = null!;
     readonly SceneObject lightRays = null!;
     readonly Ease swelling = Ease.OutCubic;

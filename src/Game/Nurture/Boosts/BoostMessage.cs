@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Words that tell of a boost: they pop up a moment later, and go again.
+/// A short message about a boost, which pops up after a second and disappears after four.
 public class BoostMessage : Component
 {
     readonly Curve appearCurve = null!, disappearCurve = null!;

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Tells what boosts there are, before they are first offered.
+/// Explains the boosts to players who have never used one.
 public class IntroBoostPopup : Panel
 {
     readonly ImageLoader sproutBoostImage = null!, guaranteeNewImage = null!;
@@ -23,7 +23,7 @@ public class IntroBoostPopup : Panel
         if (collection is not null) CanvasManager.Instance?.OpenPopup<NurtureGrowPopup>(collection);
     }
 
-    /// The button is the only way on.
+    /// The popup can only be left with its button.
     public override void OnClosePressed() { }
     public override bool OnBackPressed() => true;
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A plant that one hasn't grown yet: a plus grows.
+/// Animation for the boost that guarantees a new plant: a growing plus sign.
 public class NewPlantBoostButton : BoostButtonAnimation
 {
     protected override System.Numerics.Vector3 Small => new(0.75f);

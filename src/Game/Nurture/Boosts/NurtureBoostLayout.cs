@@ -14,13 +14,13 @@ public class NurtureBoostLayout : Layout
         /// Without it, the boost can always be chosen.
         public Func<bool>? IsBoostSelecteable { get; init; }
 
-        /// Is told the boost's currency.
+        /// Receives the boost's currency id.
         public Action<int>? OnPress { get; init; }
         public Action? OnUnselectablePress { get; init; }
         public string UnselectableText { get; init; } = "";
         public LineItem LineItem { get; init; }
 
-        /// How the store offers it, if it does.
+        /// The boost's offer in the store, which provides its name and description; null if it isn't for sale.
         public StoreItemData? StoreItemData { get; init; }
     }
 
@@ -34,7 +34,7 @@ public class NurtureBoostLayout : Layout
     readonly Label title = null!, body = null!;
     readonly Button? button;
 
-    /// The one of its kind moves behind the picture.
+    /// Background animations, of which only the one for this boost is shown.
     readonly SproutBoostButton sproutBoost = null!;
     readonly NewPlantBoostButton newPlantBoost = null!;
 

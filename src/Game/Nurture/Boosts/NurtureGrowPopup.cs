@@ -14,7 +14,7 @@ public class NurtureGrowPopup : Panel
     readonly NurtureBoostLayout sproutBoostGroup = null!, guaranteeNewBoostGroup = null!;
     readonly List<int> selectedBoost = [];
 
-    /// Of each boost, how many there were when the player last looked. One that was bought since is chosen by itself.
+    /// How many of each boost the player had when last seeing this popup. A boost bought since then is selected automatically.
     readonly Dictionary<int, long> purchaseCounts = [];
 
     NurtureCollectionData? collection;
@@ -35,7 +35,7 @@ public class NurtureGrowPopup : Panel
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupOpened);
     }
 
-    /// One that the player hasn't got, and that no store sells, is left out.
+    /// Hides a boost that the player neither has nor can buy.
     static void Show(NurtureBoostLayout row, NurtureBoostLayout.Data boost)
     {
         row.SetData(boost);
@@ -55,7 +55,7 @@ public class NurtureGrowPopup : Panel
 
     public static bool CanBeNew(NurtureCollectionData? collection) => WhyNot(collection) is null;
 
-    /// Why the plant can't be a new one: below the boost, and for whoever taps it all the same.
+    /// Text keys that explain why no new plant can be guaranteed: a short one below the boost, a long one for a tap on it. Null if it can.
     static (string Short, string Long)? WhyNot(NurtureCollectionData? collection) => collection switch
     {
         { IsCompleted: true } => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsGrown"),
@@ -81,7 +81,7 @@ public class NurtureGrowPopup : Panel
         purchaseCounts[boost] = owned.c;
     }
 
-    /// Who has none is led to the store.
+    /// Selects or deselects a boost. A player who has none is led to the store instead.
     public void OnBoostSelected(int id)
     {
         EventManager.Invoke(NUFEvent.OnNurtureBoostSelected);
@@ -111,7 +111,7 @@ public class NurtureGrowPopup : Panel
         foreach (int boost in productIds.Keys) purchaseCounts[boost] = Owned(boost).c;
     }
 
-    /// The button is the only way on.
+    /// The popup can only be left with its button.
     public override void OnClosePressed() { }
     public override bool OnBackPressed() => true;
 }

@@ -28,7 +28,7 @@ public class NurturePopupBoostAnims : Component
         });
     }
 
-    /// The next plant may have none.
+    /// Hides the animations, since the next plant may have no boosts.
     public override void OnDisable()
     {
         TweenUtils.SafeKill(sequence);

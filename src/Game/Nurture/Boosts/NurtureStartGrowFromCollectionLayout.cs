@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Plants a surprise from a collection: the server chooses the seed. Boosts can help.
+/// Lets the player start a random plant of a collection, which the server chooses, with boosts if wanted.
 public class NurtureStartGrowFromCollectionLayout : Layout
 {
     readonly ImageLoader seedPackImage = null!;
@@ -38,7 +38,6 @@ public class NurtureStartGrowFromCollectionLayout : Layout
 
     public void SetTarget(string target) => nufTarget.SetTarget(target);
 
-    /// Whoever hasn't met the boosts yet is told about them.
     public void OnGrowPressed()
     {
         if (collection is null || CanvasManager.Instance is not { } canvas) return;

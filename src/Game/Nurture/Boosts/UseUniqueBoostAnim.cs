@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Tells that the plant is one that the player has never grown: light pulses around it.
+/// Shows that a boost has brought a plant that the player has never grown: a frame pulses around the popup.
 public class UseUniqueBoostAnim : Component
 {
     static readonly Vector2 inner = new(50), outer = new(80);
@@ -15,7 +15,6 @@ public class UseUniqueBoostAnim : Component
 
     Tween? glow;
 
-    /// What the light surrounds.
     Rectangle Popup => Object.Above<Panel>()!.Rectangle;
 
     public override void OnEnable()
@@ -27,7 +26,7 @@ public class UseUniqueBoostAnim : Component
     public void Play(bool showMessage)
     {
         if (!Object.IsActive) return;
-        // With the next stage it goes on.
+        // A running glow continues when this is called again for the next stage.
         if (glow is not { IsActive: true }) glow = Tweens.After(1, Glow);
         if (showMessage) message?.Show();
     }

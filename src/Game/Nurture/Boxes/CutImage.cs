@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// A picture that shows only where another one has something.
+/// An image that is masked by the alpha channel of another one.
 [Kept]
 public sealed class CutImage : Image
 {

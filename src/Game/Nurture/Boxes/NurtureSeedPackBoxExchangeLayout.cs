@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Tells of a seed pack that the player has already how many there are, and what surplus ones are good for.
+/// Shows how many seed packs of a plant the player has, explains duplicates, and offers to trade surplus ones.
 public class NurtureSeedPackBoxExchangeLayout : Layout
 {
     readonly SimpleTooltip canExchangeTooltip = null!, canNotExchangeTooltip = null!, canExchangeLaterTooltip = null!;
@@ -12,7 +12,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
 
     NurtureData? plant;
 
-    /// After any of the buttons.
+    /// Called when the player dismisses a tooltip with its button.
     Action? onButtonPressed;
 
     public override void SetData(object? data)
@@ -48,13 +48,13 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
         canExchangeLaterTooltip.SetLabel(string.Format(StringConstants.Nurture.CanExchangeLaterTooltipTitle, plant.GetSeedPackCount(), enough));
     }
 
-    /// The first one is explained, and each that can be exchanged.
+    /// Whether to show a tooltip: for the player's first duplicate, and for every seed pack that can be exchanged.
     public bool ShouldShowDuplicateTooltip(NurtureData? of = null) => (of ?? plant) is { } asked && NUFManager.IsOver
         && (asked.IsExchangeAvailable || (asked.GetSeedPackCount() > 1 && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, false)));
 
     public Sequence ShowDuplicateTooltipIfNecessary() => plant is null ? new() : Show(plant, isMulti: false, ShouldShowDuplicateTooltip());
 
-    /// While further packs wait, an exchange has to wait, too.
+    /// For one of several seed packs in a box. The tooltip offers no exchange yet, since the other packs are still to be shown.
     public Sequence ShowMultiDuplicateTooltipIfNecessary(NurtureData of, Action then, bool shows) => new Sequence()
         .Insert(0, () =>
         {
@@ -77,7 +77,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
         return showing.Insert(isMulti ? 0 : 1, () =>
         {
             SetVisible(of, isMulti);
-            // It stays until it is answered.
+            // Without a callback, Show() keeps the tooltip open until a button is pressed.
             tooltip.Show();
         });
     }
@@ -97,7 +97,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
             if (tooltip.IsVisible) tooltip.Hide();
     });
 
-    // ---- the answers ----
+    // ---- tooltip buttons ----
 
     public void OnNotNowPressed()
     {
@@ -121,7 +121,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
         if (plant is not { } traded || CanvasManager.Instance is not { } canvas) return;
         openExchangePopupButton.Interactable = false;
         var answer = await Busy.While(openExchangePopupButton, NurtureManager.GetAvailableSeedPackBoxesForExchange());
-        // Somebody who has closed the box meanwhile.
+        // The popup may have been closed during the request.
         if (!this.Exists() || !Object.IsActive) return;
         if (answer.Data?.SeedPackBoxes is not { } boxes)
         {

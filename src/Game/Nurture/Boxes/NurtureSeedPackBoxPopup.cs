@@ -3,7 +3,7 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// What was in a box of seed packs: one comes out after the other, and all of them fly to the nursery.
+/// Shows the seed packs from an opened box: they come out one after the other, and fly to the nursery in the end.
 public class NurtureSeedPackBoxPopup : Panel
 {
     public sealed class PopupData
@@ -18,7 +18,7 @@ public class NurtureSeedPackBoxPopup : Panel
         public int SenderID { get; set; }
     }
 
-    /// The lesson on it.
+    /// Name of the tutorial flow for the first planting.
     public const string FirstPlanting = "NUFNurturePrimary";
 
     const int Attempts = 3;
@@ -27,7 +27,7 @@ public class NurtureSeedPackBoxPopup : Panel
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
     readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
 
-    /// The box behind the packs and, cut along its rim, before them; and what else is in it.
+    /// Images of the box: its back, its front, the mask that cuts the front along the rim, and the other seed packs inside.
     readonly ImageLoader emptyBoxImageBack = null!, emptyBoxImageFront = null!, emptyBoxImageFrontMask = null!, emptyBoxImageBackgroundSeedpacks = null!;
 
     readonly PendingBlocker pendingBlocker = null!;
@@ -41,7 +41,7 @@ public class NurtureSeedPackBoxPopup : Panel
     PopupData? data;
     Routine? opening;
 
-    /// In its lesson, the first seed is planted at once. There is no room for those of further boxes.
+    /// Whether closing the popup plants the first seed at once: only in the tutorial, and only while nothing has been planted.
     bool isPlanted;
 
     public readonly NurtureSeedPack3dView View = null!;
@@ -52,9 +52,8 @@ public class NurtureSeedPackBoxPopup : Panel
     public bool IsMulti => data is { NurtureIds.Count: > 1 };
     public bool IsNurtureNew => data is { NurtureIds: [var first, ..] } && NurtureUtils.IsNurtureNew(first);
 
-    /// What the player has asked friends for, and whether it was in this box.
+    /// The plant whose seed pack the player has requested from friends, by id; 0 for none, or if a friend has sent this box.
     public int RequestedNurtureId { get; private set; }
-    /// <inheritdoc cref="RequestedNurtureId"/>
     public bool ReceivedRequestedSeedPack { get; private set; }
 
     public override void SetData(object? data)
@@ -78,7 +77,6 @@ public class NurtureSeedPackBoxPopup : Panel
         ShowWhereFrom(given);
     }
 
-    /// Whether there is something new, something the player has already, or enough of it for a trade.
     void SetAnalytics(NurtureData first)
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
@@ -94,14 +92,15 @@ public class NurtureSeedPackBoxPopup : Panel
         if (NurtureDatas.Count > 0) opening = Run(OpenBox());
     }
 
-    /// Whoever closes it before the box has opened won't see that any more.
+    /// Cancels the opening of a box whose popup is closed while its images are still loading.
     public void KeepClosed()
     {
         opening?.Stop();
         pendingBlocker.Clear();
     }
 
-    /// Nobody likes a blank packet or half a box: it stays closed until both are there, unless the line is too slow.
+    /// Waits for the images of the box and the print of the seed pack, so that neither is shown blank, and then starts the opening animation. A bad connection
+    /// delays it by at most three seconds.
     IEnumerator OpenBox()
     {
         pendingBlocker.Block(true, 0);
@@ -141,7 +140,7 @@ public class NurtureSeedPackBoxPopup : Panel
         else _ = Engine.Get<NurtureGiftingManager>()?.FetchAskForSeedPackStatus();
     }
 
-    /// Friends are known. Whoever is none any more gets his name as soon as there is an answer.
+    /// Shows the sender's profile from the friends list if it is there, and again once the server has sent it.
     void ShowSender(int id)
     {
         senderFace.Seed = $"{id}";
@@ -162,7 +161,6 @@ public class NurtureSeedPackBoxPopup : Panel
         multiSeedPack3dLayout.Refresh();
     }
 
-    /// The pack that comes out next.
     public void UpdateSeedPackView(NurtureData plant)
     {
         seedPackGroup.SetData(plant.Id);
@@ -173,13 +171,13 @@ public class NurtureSeedPackBoxPopup : Panel
     public Sequence MultiShowSequence() => multiSeedPack3dLayout.ShowSequence();
     public Sequence MultiHideSequence() => multiSeedPack3dLayout.HideSequence();
 
-    /// The packs are the player's already: he only lets them go to the nursery.
+    /// Closing claims nothing: the seed packs are already in the inventory.
     public override void OnClosePressed()
     {
         if (Engine.Get<NurtureManager>() is { } manager)
         {
             if (isPlanted) _ = manager.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
-            // Their collections have something new to tell, now that somebody sees it.
+            // The collections may show their "new" banner again, which appears once per session. The player can only see it now that this popup closes.
             foreach (var plant in NurtureDatas) manager.NewBannersShownThisSession.Remove(plant.CMSData?.CollectionId ?? 0);
         }
         EventManager.Invoke(GameEvent.SeedPackBoxClosed, data?.NurtureIds);

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The small ceremony of opening a box: the packs rise out of it one by one, and then the box makes room. A finger on the screen hurries it.
+/// Animates the opening of a seed pack box: the packs rise out of it one by one, and the box slides away. A tap speeds it up.
 public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 {
     const double Hurry = 3, HurryThroughMany = 6;
 
-    /// How far down the box slides: out of the picture, away from the pack, and while the next one is waiting.
+    /// Vertical offsets of the box: out of the screen, lowered to show a pack, and at its place in the template, ready for the next pack.
     const float Gone = -1200, Aside = -825, Waiting = -708;
 
     const float TextDrop = 50;
 
     readonly CanvasGroup textCanvasGroup = null!, claimButtonCanvasGroup = null!, renderTextureCanvasGroup = null!, backgroundShineCanvasGroup = null!;
 
-    /// For whoever doesn't want to wait until there is something to claim.
+    /// Closes the popup before the claim button appears.
     readonly SceneObject closeButton = null!;
 
     readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
@@ -22,10 +22,10 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     readonly Particles burstParticles = null!;
     readonly NewSeedPackBadge newSeedPackBadge = null!;
 
-    /// The nursery's tab, which shows over the popup when the packs go there.
+    /// Copy of the footer's nursery tab, shown above the popup as the target of the flying packs.
     readonly SceneObject nurseryFooterTab = null!;
 
-    /// Of packs that haven't shown their names yet.
+    /// Sequences of the packs that are still to be revealed. While there are any, a tap speeds the animation up even more.
     readonly Queue<Sequence> openSeedPackSequences = [];
 
     float initialTextAnchorPosY, initialBoxY;
@@ -42,7 +42,6 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         initialBoxY = boxCanvasGroups[0].Rectangle.AnchoredPosition.Y;
     }
 
-    /// As before the box came.
     public override void OnEnable()
     {
         foreach (var group in (CanvasGroup[])[PopupCanvasGroup, textCanvasGroup, claimButtonCanvasGroup, renderTextureCanvasGroup, backgroundShineCanvasGroup])
@@ -134,7 +133,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         if (NurtureUtils.IsNurtureNew(plant.Id)) reveal.Insert(1.6, newSeedPackBadge.PopInSequence());
         reveal.AppendWait(0.6);
         double leaves = reveal.Duration;
-        // An explanation goes with its answer. In a long frame it would go before it was seen.
+        // A tooltip is hidden by its own button. This sequence could hide it before it was seen, if a frame takes long.
         if (!isExplained) reveal.Insert(leaves, exchangeLayout.Hide());
         return reveal
             .Insert(leaves, renderTextureCanvasGroup.FadeTo(0, 0.2))
@@ -145,7 +144,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             .Append(() => Unboxing.ButBackInBox());
     }
 
-    /// Whether there is something to explain: the box then waits until the player has read it.
+    /// Adds the duplicate badge and, if needed, a tooltip that pauses the sequence until it is dismissed. Returns whether there is a tooltip.
     bool AddTooltip(Sequence reveal, NurtureData plant)
     {
         bool shows = exchangeLayout.ShouldShowDuplicateTooltip(plant), isPressed = false;
@@ -192,7 +191,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         else EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
     }
 
-    // ---- what they are made of ----
+    // ---- building blocks ----
 
     Sequence FadeInBoxAndSeedPack(double seconds)
     {
@@ -215,7 +214,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     Sequence ShowText(double seconds) =>
         new Sequence().Insert(0, textCanvasGroup.FadeTo(1, seconds)).Insert(0, textCanvasGroup.SlideToY(initialTextAnchorPosY, seconds).Ease(Ease.OutQuad));
 
-    /// A moment later when there is something to explain before.
+    /// Shows the claim button. It fades in one second later if there is a tooltip about duplicates, or if the box holds several seed packs.
     Sequence ShowClaimButton(double seconds)
     {
         double start = exchangeLayout.ShouldShowDuplicateTooltip() ? 1 : 0;

@@ -3,7 +3,7 @@ using Verrow.Common.Runtime.Nurture;
 
 namespace Hollyrest;
 
-/// The seed packs that are left of a grown plant, and the way to trade them once there are enough.
+/// Shows the surplus seed packs of a grown plant, and a button to trade them once there are enough.
 public class NurtureSeedPackExchangeLayout : Layout
 {
     readonly NurtureSeedPackGroup seedPackGroup = null!;
@@ -11,7 +11,7 @@ public class NurtureSeedPackExchangeLayout : Layout
 
     NurtureData? plant;
 
-    /// Which boxes there are for it: asked before the player does.
+    /// Prefetch of the boxes that the seed packs can be traded for.
     Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>>? boxes;
 
     public override void SetData(object? data)
@@ -39,7 +39,7 @@ public class NurtureSeedPackExchangeLayout : Layout
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 
-    /// Where there was no answer when the card opened, there may be one now.
+    /// Returns the prefetched boxes, or asks the server again if the prefetch has failed.
     async Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> FetchBoxes()
     {
         if (boxes is not null && await boxes is { Data.SeedPackBoxes: not null } known) return known;

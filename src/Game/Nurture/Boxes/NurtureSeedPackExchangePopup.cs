@@ -27,7 +27,6 @@ public class NurtureSeedPackExchangePopup : Panel<NurtureSeedPackExchangePopup.D
         Select(null);
     }
 
-    /// Pressed again, a box is given back.
     public void OnOptionPressed(NurtureSeedPackExchangeToggle option) => Select(selectedOption == option ? null : option);
 
     void Select(NurtureSeedPackExchangeToggle? option)
@@ -43,7 +42,7 @@ public class NurtureSeedPackExchangePopup : Panel<NurtureSeedPackExchangePopup.D
         await Busy.While(confirmButton, manager.TryExchangeSeedPack(Shown.NurtureData.Id, selectedOption.SeedPackBoxId, PostTradeCallback));
     }
 
-    /// The new box is opened at once. Whoever has gone on before the answer came finishes that first.
+    /// Opens the new box at once, or queues it if the player has left this popup before the response.
     static void PostTradeCallback(List<NurtureDto> plants, int boxId)
     {
         bool isAwaited = CanvasManager.Instance?.HasOpenPopupOfType<NurtureSeedPackExchangePopup>() == true;

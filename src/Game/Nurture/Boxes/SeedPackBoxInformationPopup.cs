@@ -20,7 +20,7 @@ public class SeedPackBoxInformationPopup : Panel
         box = GlobalData.GameData?.SeedPackBoxes[id];
         if (box is null) return;
         seedPackBoxBadge.SetData(new NurtureCardCountBadge.Data { Count = box.SeedPackQty });
-        // By the time that somebody wants to see them, they are there.
+        // Prefetch for the popup with the probabilities, which opens from here.
         _ = Engine.Get<NurtureSeedPackBoxManager>()?.GetRarityProbabilities(id);
     }
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How likely a rarity is.
+/// Row with the probability of a rarity.
 public class SeedPackBoxProbabilityLayout : Layout
 {
     public new sealed record Data(double Probability, NurtureRarityCMSData Rarity);
@@ -8,7 +8,6 @@ public class SeedPackBoxProbabilityLayout : Layout
     readonly Label title = null!, probability = null!;
     readonly Icon sign = null!;
 
-    /// As long as its share.
     readonly Box bar = null!;
 
     Data? data;

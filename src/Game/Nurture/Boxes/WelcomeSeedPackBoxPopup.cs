@@ -3,7 +3,7 @@ using Tollmere.ErrorMessages;
 
 namespace Hollyrest;
 
-/// The player's first box of seed packs. It wants to be opened.
+/// Lets a new player open the first box of seed packs.
 public class WelcomeSeedPackBoxPopup : Panel
 {
     readonly ImageLoader image = null!;
@@ -17,7 +17,8 @@ public class WelcomeSeedPackBoxPopup : Panel
         image.SetData(AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[box]?.BoxImageId ?? 0));
     }
 
-    /// Where there is no box any more, there are seeds. One that stays closed comes back: here, or on the next screen of a player who is elsewhere by then.
+    /// Opens the box. If that fails, this popup comes back, or the tutorial starts again later if the player has moved on. If the box has been opened before,
+    /// its seed is planted.
     public async void OnOpenPressed()
     {
         var screen = CanvasManager.Instance?.TopScreen;
@@ -34,12 +35,12 @@ public class WelcomeSeedPackBoxPopup : Panel
             else NUFManager.Instance?.InterruptFlow(NurtureSeedPackBoxPopup.FirstPlanting);
             return;
         }
-        // Nobody has seen what was in it, and the lesson goes on with the seeds.
+        // The box was opened without its popup, which normally raises this event. The tutorial waits for it.
         EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
         if (Engine.Get<NurtureManager>() is { } plants) await plants.TryStartNurture(Inventory?.GetOwned(Table.Nurture).FirstOrDefault() ?? 0);
     }
 
-    /// The button is the only way on.
+    /// The popup can only be left with its button.
     public override void OnClosePressed() { }
     public override bool OnBackPressed() => true;
     public override bool IsAwaited => true;

@@ -2,21 +2,22 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A grown plant to turn with the finger. It flies out of its window in the collection, and back into it.
+/// Shows a grown plant as a 3D model that the player can rotate. The plant flies out of its tile in the collection, and back into it.
 public class NurtureCard3dView : Layout
 {
-    /// Of the largest box around a plant, in metres; and how small it is in its window.
+    /// Length of the plant's longest side in metres, and its scale while it is in its tile.
     const float FullSize = 1, SmallSize = 0.25f;
 
     const int SecondsBetweenAttempts = 1;
 
-    /// Of the picture: collections are narrower than a wide window, and all that is in it takes time to draw.
+    /// Largest width of the rendered image, since every pixel takes time to draw. The plant needs no more: a wide window is wider than the collection that it
+    /// flies from.
     const float LargestWidth = 900;
 
     readonly SpaceImage image = null!;
     readonly RotationController rotationController = null!;
 
-    /// What floats around the plant, and what bursts out when it is won. Rare ones have more.
+    /// Particles that float around the plant, and the burst when it is won. Rarer plants have more of both.
     readonly Petals persistentParticles = null!;
     readonly Particles spawnParticles = null!;
 
@@ -29,7 +30,7 @@ public class NurtureCard3dView : Layout
     Package? package;
     Rect frame = new(0, 0, 1, 1);
 
-    /// Once there is something to see, or certainly nothing.
+    /// Called when the model has loaded, or when there is none to load.
     public Action? OnLoaded { get; set; }
 
     public bool IsLoaded { get; private set; }
@@ -50,7 +51,7 @@ public class NurtureCard3dView : Layout
         package = null;
     }
 
-    /// The plant stands in a place of the popup, and can be seen wherever else it flies.
+    /// Shows the plant in the middle of the given area. The image itself covers the popup's full height, so that a flying plant isn't cut off.
     public void SetPlace(Rectangle place, Rectangle popup)
     {
         float side = Math.Max(0, (popup.Width - LargestWidth) / 2);
@@ -66,7 +67,7 @@ public class NurtureCard3dView : Layout
         Leave();
         stage = new($"card of {plant.Name}");
         (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 0.85f, new(-30, 345, 0));
-        // White flowers are white from below, too.
+        // Bright light from below keeps white flowers white.
         stage.Around.Hour = stage.Around.Hour with { GroundLight = new(1.9f, 1.87f, 1.8f) };
         (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Frame, stage.Camera.Object.LocalPosition) = (30, 30, frame, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
@@ -75,7 +76,7 @@ public class NurtureCard3dView : Layout
         LoadModel(plant, stage);
     }
 
-    /// A line that is gone comes back at some time.
+    /// Retries until the model has loaded, since the connection may be lost meanwhile.
     async void LoadModel(NurtureData shown, StillLife on)
     {
         await NetworkUtils.WaitForInternetConnection();
@@ -109,7 +110,7 @@ public class NurtureCard3dView : Layout
         rotationController.Target = model;
     }
 
-    // ---- how it comes and goes ----
+    // ---- entrance and exit animations ----
 
     public Sequence UnlockSequence() => Appear(withBurst: true);
     public Sequence DefaultShowPinSequence() => Appear(withBurst: false);
@@ -136,7 +137,6 @@ public class NurtureCard3dView : Layout
         persistentParticles.SetActive(true);
     }
 
-    /// The plant's window in the collection, if it is on the screen.
     UITarget? Tile => CanvasManager.Instance?.FindUITarget(NurtureThumbnailLayout.TargetName(plant?.Id ?? 0));
 
     float Depth => stage is null || pivot is null ? 0 : stage.Camera.Object.Position.Z - pivot.Position.Z;
@@ -146,14 +146,14 @@ public class NurtureCard3dView : Layout
     Vector3 At(Vector2 screen) => image.ToWorld(screen, Depth);
     Vector3 Bend(Vector2 screen) => At(screen) with { Z = stage!.Root.Position.Z };
 
-    /// Null when the window isn't there.
+    /// Lets the plant fly out of its tile; null while that isn't on the screen.
     public Sequence? BringPinOutFromUISequence()
     {
         if (Tile is not { } tile || model is null || pivot is null || stage is null) return null;
         var start = tile.Object.Position.AsVector2();
         model.LocalScale = Vector3.One;
         (pivot.LocalScale, pivot.Position, pivot.LocalRotation) = (new(SmallSize), At(start), Quaternion.Identity);
-        // Round the other side of the screen
+        // Control point on the opposite side of the screen, which curves the path.
         var bend = Bend(start with { X = Screen.X - start.X });
         return new Sequence()
             .Insert(0.5, pivot.MoveAlong([At(Rectangle.WorldArea.Center), bend, bend], 0.6).Ease(flyOutSpeedCurve))
@@ -163,7 +163,6 @@ public class NurtureCard3dView : Layout
 
     public Sequence? PutPinBackInUISequence() => FlyIn(0.4);
 
-    /// The first time it is worth watching.
     public Sequence? PlacePinInUIForTheFirstTimeSequence() => FlyIn(1);
 
     Sequence? FlyIn(double seconds)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A grown plant like a card of an album: the plant itself, its names, its rarity, and the thing for gardens that it has become.
+/// Base of the popups that show a grown plant as a card: the plant in 3D, its names, its rarity, and the garden item that it has become.
 public abstract class NurtureCardPopup : Panel
 {
     public new class Data
@@ -17,7 +17,7 @@ public abstract class NurtureCardPopup : Panel
     readonly ItemInfoButton itemInfoButton = null!;
     readonly List<RepeatingLightSheenAnimation> repeatingLightSheenAnimations = [];
 
-    /// What a plant leaves free above and below it in a wide window, where it could be so high that it stands on its name.
+    /// Space above and below the plant in a landscape window, where it would otherwise cover its name.
     readonly Vector2 wideMargins;
 
     float margin;
@@ -59,7 +59,7 @@ public abstract class NurtureCardPopup : Panel
         foreach (var sheen in repeatingLightSheenAnimations) sheen.SetActive(plant.CMSData?.RarityId != RarityLook.Common);
         itemInfoButton.SetData(plant.ItemData);
         View.OnLoaded = OnPinLoaded;
-        // A window that changes its size is no reason to see it come again.
+        // Refresh also runs when the window is resized, which must not restart the plant's entrance.
         if (View.Data != plant) View.SetData(plant);
     }
 

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// A plant is grown: its card is won.
+/// Celebrates a plant that has just been grown, and shows its card.
 public class NurtureCardUnlockPopup : NurtureCardPopup
 {
     public new sealed class Data : NurtureCardPopup.Data
     {
-        /// The player goes on with the button, and not before he has seen the card.
+        /// Whether there is a button to continue, which appears after the card.
         public bool Animating { get; init; }
 
         /// The garden item has never been won before.

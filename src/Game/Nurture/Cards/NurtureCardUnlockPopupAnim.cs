@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A new card pops up and tells about itself little by little. At the end it goes to its place in the collection.
+/// Animates the popup of a new card: its parts appear one after the other, and in the end the plant flies to its tile in the collection.
 public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 {
-    /// Seconds after which the plant sets out for its window.
+    /// Delay in seconds before the plant flies to its tile.
     const double Flight = 0.25;
 
     readonly PendingBlocker pendingBlocker = null!;
@@ -47,7 +47,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 
     public void UseBlocker(bool block) => pendingBlocker.SmoothBlock(block);
 
-    /// Whoever waits too long may leave.
+    /// Shows the close button if the plant takes long to load.
     public Sequence? GetOpenTween() => new Sequence().Insert(0.5, () => closeButtonCanvasGroup.Alpha = Popup.View.IsLoaded ? 0 : 1);
 
     public void OnPinLoaded()
@@ -76,13 +76,13 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
         closing
             .Insert(Flight, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence())
             .Insert(Flight, ShowWindow);
-        // With collections the plant's own window is right behind, and the sky stays until the plant is there.
+        // With NurtureVersion3 the collection is open behind this popup, and the background stays until the plant has reached its tile.
         return GameConstants.Configs.Nurture.NurtureVersion3
             ? closing.Insert(1.3, renderTextureCanvasGroup.FadeTo(0.5f, 0.1))
             : closing.Insert(1, FadeOut());
     }
 
-    /// On the sky, for the plant to fly into.
+    /// Shows a copy of the plant's tile above the background, for the plant to fly into.
     void ShowWindow()
     {
         ShowThumbnail(false);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The card of a plant that was grown some time. Seed packs that are left over can be traded here.
+/// Shows the card of a plant that was grown earlier, and lets the player trade its surplus seed packs.
 public class NurtureCardViewPopup : NurtureCardPopup
 {
     readonly NurtureSeedPackExchangeLayout nurtureSeedPackExchangeLayout = null!;
@@ -18,7 +18,6 @@ public class NurtureCardViewPopup : NurtureCardPopup
 
     protected override void OnPinLoaded() => Anim.OnPinLoaded();
 
-    /// Back into its window.
     public override void OnClosePressed()
     {
         Anim.ShouldAnimatePinBack = true;

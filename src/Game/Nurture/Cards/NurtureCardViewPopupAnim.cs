@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A card comes out of the collection for a closer look, and goes back to its window.
+/// Animates a card that opens from the collection: the plant flies out of its tile, and back when the popup closes.
 public class NurtureCardViewPopupAnim : Component, IPopupAnimation
 {
     readonly PendingBlocker pendingBlocker = null!;
@@ -11,7 +11,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
 
     NurtureCardViewPopup Popup => Get<NurtureCardViewPopup>()!;
 
-    /// Only the player sends it back. When something else closes the popup, the plant is gone at once.
+    /// Whether the plant flies back to its tile when the popup closes. Only the player's own closing does that; otherwise the plant is hidden at once.
     public bool ShouldAnimatePinBack { get; set; }
 
     public override void OnEnable()
@@ -38,7 +38,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
         return new Sequence().Insert(0, closeButtonCanvasGroup.FadeTo(1, 0.4));
     }
 
-    /// A plant that comes too late stays away.
+    /// A plant that finishes loading after the popup was closed is not shown.
     public void OnPinLoaded()
     {
         if (closeSequence is not null) return;
@@ -71,7 +71,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
         return closeSequence.Insert(Math.Max(0, closeSequence.Duration - fading.Duration), fading);
     }
 
-    /// The sky stays behind a plant that flies back into its collection, and the card is half there until then.
+    /// With NurtureVersion3 the background stays while the plant flies back to its tile, and the plant fades only by half.
     Sequence FadeOut(double seconds) => new Sequence()
         .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3 && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
         .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3

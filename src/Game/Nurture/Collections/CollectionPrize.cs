@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 static class CollectionPrize
 {
-    /// Lets it fly from there to the player's purse. False when there was none: what couldn't be claimed comes by itself once there is a line again.
+    /// Claims the prize of a collection, which flies from the given object to the player's balance. False if the claim failed; it is retried later.
     public static async Task<bool> Claim(NurtureCollectionData collection, SceneObject? from)
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return false;

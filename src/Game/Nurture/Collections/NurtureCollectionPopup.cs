@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// A collection like a page of an album: its plants, those that are missing, and the prize for having them all.
+/// Shows a collection: its plants, those that are still missing, and the prize for completing it.
 public class NurtureCollectionPopup : Panel
 {
     readonly ImageLoader imageLoader = null!;
@@ -21,7 +21,7 @@ public class NurtureCollectionPopup : Panel
     readonly List<NurtureCollectionPrizeRewardLayoutv2> rewards = [];
     NurtureCollectionData? collection;
 
-    /// The player has closed it. Seeds that come while it goes are still to be announced.
+    /// Whether the player has closed the popup. Seed packs that arrive during the closing animation don't count as seen.
     bool isLeft;
 
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
@@ -100,7 +100,7 @@ public class NurtureCollectionPopup : Panel
         startWithBoost.Refresh();
     }
 
-    /// Water and seeds come while one looks. The page makes room for the row that they bring.
+    /// Shows or hides the row for boosts when the inventory has changed, and resizes the popup to match.
     void UpdateBoosts()
     {
         bool wereShown = startWithBoost.Object.ActiveSelf;
@@ -108,7 +108,6 @@ public class NurtureCollectionPopup : Panel
         if (startWithBoost.Object.ActiveSelf != wereShown) RefreshPrizeFooter();
     }
 
-    /// Whoever has a boost that helps here, and seeds to use it for.
     bool CanStartWithBoost =>
         NUFManager.IsOver && !NurtureUtils.IsGrowingAny() && HasBoost && HasSeeds;
 
@@ -121,7 +120,7 @@ public class NurtureCollectionPopup : Panel
     void PushThumbnailLayouts()
     {
         thumbnailContainer.Clear();
-        // In a wide window there is more room between them, not below.
+        // A wide window makes the cells wider, but not higher.
         var cell = thumbnailGridLayout.GetCellSize(thumbnailContainer, nurtureThumbnailLayout);
         thumbnailGridLayout.CellSize = cell with { Y = nurtureThumbnailLayout.GetSize().Y };
         thumbnailContainer.ChildLayout = thumbnailGridLayout;
@@ -153,7 +152,7 @@ public class NurtureCollectionPopup : Panel
         PopupAnimation.Set(setImmediately: false, collection, thumbnailGridLayout);
     }
 
-    /// What was new here is known from now on. A plant without a seed pack is still to be announced.
+    /// Marks the seed packs in this collection as seen. A plant that the player has never had seeds of is left out, so that its first seed pack is announced.
     void RememberSeeds()
     {
         foreach (var plant in Plants.Where(static plant => plant.IsFound)) SeenSeedPacks.Add(plant);
@@ -166,7 +165,7 @@ public class NurtureCollectionPopup : Panel
         base.OnClosePressed();
     }
 
-    /// Also for whoever has planted something here, and is led on.
+    /// Leaving in another way, such as by planting a seed, also marks the seed packs as seen.
     public override void Close()
     {
         base.Close();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Makes a collection's page as high as its plants need, and lets the prize go once the player has it.
+/// Fits the height of a collection's popup to its plants, and fades the prize out once it is claimed.
 public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
 {
     const float WithPrize = 120, WithoutPrize = -50, WithBoosts = 156, ExtraPadding = 20, BelowPrize = 56;
@@ -13,7 +13,7 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
     /// Where there isn't room for all plants, they scroll above the boosts and the prize.
     readonly Rectangle plants = null!;
 
-    /// Above the prize, or in its place.
+    /// Row for boosts: above the prize, or in its place once that is claimed.
     readonly SceneObject boosts = null!;
 
     readonly CanvasGroup badgeGroup = null!, rewardsGroup = null!;

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// A part of the prize for a collection: its picture, and how much.
 public class NurtureCollectionPrizeRewardLayoutv2 : Layout
 {
-    /// Of the heaps that show a currency, the one for a prize.
+    /// Index of the diamonds' image among those for growing amounts, and id of the image for water.
     const int DiamondHeap = 4, WaterPicture = 30911;
 
     readonly Label text = null!;

@@ -4,12 +4,12 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A collection is complete: the player gets what was promised for it.
+/// Congratulates the player on a complete collection, and hands out its prize.
 public class NurtureRegionCompletionPopup : Panel
 {
     const int MaxRewards = 2, IconSize = 38;
 
-    /// Without a line nobody is kept from his prize.
+    /// Longest wait for the collection's image, so that the prize can be claimed without a connection.
     const double MostSecondsForPicture = 3;
 
     readonly ImageLoader image = null!;
@@ -19,7 +19,6 @@ public class NurtureRegionCompletionPopup : Panel
     readonly List<Label> rewardLabels = [];
     readonly List<SceneObject> rewardGroups = [];
 
-    /// Where the rewards fly off.
     readonly List<SceneObject> animSources = [];
 
     NurtureCollectionData? collection;
@@ -59,11 +58,11 @@ public class NurtureRegionCompletionPopup : Panel
         if (collection is not { } complete || !claimButton.Interactable) return;
         claimButton.Interactable = false;
         await Busy.While(claimButton, CollectionPrize.Claim(complete, animSources.FirstOrDefault()));
-        // The seeds that it brought may lie above already.
+        // The prize may have opened a box of seed packs above this popup, and only the top popup can be closed.
         if (this.Exists() && collection == complete) CloseOnceOnTop(base.OnClosePressed);
     }
 
-    /// Nowhere else could he take it: whichever way the player leaves, it is his.
+    /// Closing the popup claims the prize, too, since the player can't claim it anywhere else.
     public override void OnClosePressed()
     {
         if (collection is null) base.OnClosePressed();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The celebration of a collection comes out of the light, and takes its time to go: the prize is still flying.
+/// Fades the popup for a complete collection in and out. Closing takes longer than the fade, until the prize has landed.
 public class NurtureRegionCompletionPopupAnim : Component, IPopupAnimation
 {
     const double CloseSeconds = 3;
@@ -19,7 +19,7 @@ public class NurtureRegionCompletionPopupAnim : Component, IPopupAnimation
 
     public void UseBlocker(bool block) => pendingBlocker.SmoothBlock(block);
 
-    /// It shows at once.
+    /// An empty sequence replaces the default opening animation.
     public Sequence? GetOpenTween() => new();
 
     public Sequence? GetCloseTween() => new Sequence().Append(Get<CanvasGroup>()!.FadeTo(0, 1)).AppendWait(CloseSeconds - 1);

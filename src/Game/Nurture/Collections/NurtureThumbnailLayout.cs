@@ -6,7 +6,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A plant in its collection: in its window once it is grown, as a packet while there are seeds of it, and otherwise an empty place.
+/// Tile of a plant in its collection: a picture of the grown plant, a seed pack if the player has sown or owns one, or an empty slot.
 public class NurtureThumbnailLayout : Layout
 {
     public new sealed class Data
@@ -20,10 +20,10 @@ public class NurtureThumbnailLayout : Layout
     readonly ImageLoader image = null!, backgroundImage = null!;
     readonly SceneObject imageRoot = null!, emptyBackground = null!;
 
-    /// A plant of which there are seeds; the one that is growing has a green frame.
+    /// Background of a plant with seed packs that isn't grown yet; its frame is green while the plant grows.
     readonly Box seedBed = null!;
 
-    /// Hidden while the plant itself is out of its window.
+    /// The plant's picture, which is hidden while a card popup shows the plant.
     readonly SceneObject pinShadow = null!, pinImageMask = null!;
 
     readonly Label nameText = null!, rarityText = null!;
@@ -33,7 +33,7 @@ public class NurtureThumbnailLayout : Layout
     readonly NurtureCardCountBadge cardCountBadge = null!;
     readonly SimpleTooltip tooltip = null!, mainTooltip = null!;
 
-    // Friends can be asked for seeds, and one sees how long that goes on.
+    // Seed pack request to friends: the sign that offers one, and the time left of a pending one.
     readonly SceneObject plusSign = null!, currentlyRequestingBlock = null!;
     readonly Label currentlyRequestingTimer = null!;
 
@@ -43,10 +43,9 @@ public class NurtureThumbnailLayout : Layout
 
     Data? data;
 
-    /// Where a plant's tile is found, by the plant's id.
     public static string TargetName(int nurtureId) => $"{nameof(NurtureThumbnailLayout)}{nurtureId}";
 
-    /// The one of a plant, while it is in sight.
+    /// The tile of a plant; null while it isn't on the screen.
     public static NurtureThumbnailLayout? Of(NurtureData? plant) =>
         CanvasManager.Instance?.FindUITarget(TargetName(plant?.Id ?? 0))?.Object.Above<NurtureThumbnailLayout>();
 
@@ -56,10 +55,9 @@ public class NurtureThumbnailLayout : Layout
 
     NurtureData? Plant => data?.NurtureData;
 
-    /// The one in the pot. A plant that is grown again has reached more stages before than it has now.
+    /// The current planting of this plant, if any. For a plant that is grown again, `Plant` holds the progress of an earlier planting.
     NurtureData? Growing => Manager?.GetNurtureData(Plant?.GrowingGuid);
 
-    /// The collection's own planting is of this plant, for the first time or again.
     bool IsCollectionsGrowingPlant => data?.CollectionData?.GrowingGuid is { Length: > 0 } guid && guid == Plant?.GrowingGuid;
 
     public override void OnCreate()
@@ -106,7 +104,7 @@ public class NurtureThumbnailLayout : Layout
         seedBed.SetActive(!plant.IsCompleted && seedPackImageLayout.Object.ActiveSelf);
         seedBed.OutlineColor = isGrowing ? Styles.Get<Color>("leaf") : Color.White;
         seedPackImageLayout.SetData(plant);
-        // A grown plant stays in sight behind it.
+        // In front of a grown plant, the seed pack is smaller and moves aside.
         (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (Vector3.One, 0);
         seedPackImageLayout.Rectangle.AnchoredPosition = seedPackImageLayout.Rectangle.AnchoredPosition with { X = side };
         SetCardCountBadge();
@@ -128,7 +126,7 @@ public class NurtureThumbnailLayout : Layout
     {
         bool isRequesting = Request is { IsRequesting: true } request && request.RequestedSeedPack.id == plant.Id;
         plusSign.ActiveSelf = !isRequesting && AskForGiftStatusData.CanRequestFromFriend(plant);
-        // It doesn't hide a plant.
+        // The plus sign moves aside so as not to cover a plant.
         bool isAside = plant.IsCompleted || plant.IsGrowing;
         plusSign.LocalScale = new(isAside ? 0.7f : 1);
         plusSign.Rectangle!.AnchoredPosition = isAside ? new(82, 8) : new(0, -70);
@@ -195,7 +193,8 @@ public class NurtureThumbnailLayout : Layout
         bubble.ShowHide();
     }
 
-    /// The tile itself leads on to whatever comes next for the plant.
+    /// A tap on the tile opens the next step for the plant: its card, its growth, its planting, or a request for seeds. If there is none, a tooltip may say
+    /// why.
     public void ShowNurtureCardPopup()
     {
         if (Plant is not { } plant || CanvasManager.Instance is not { } canvas) return;
@@ -225,7 +224,7 @@ public class NurtureThumbnailLayout : Layout
 
     void ExplainWhyNot(NurtureData plant)
     {
-        // Over the plants beside it
+        // Z-order: the tooltip covers the neighbouring tiles.
         Object.SiblingIndex = int.MaxValue;
         bool isTooRare = NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant);
         string? why = isTooRare ? StringConstants.Nurture.SeedPackTooRareToRequest
@@ -235,10 +234,9 @@ public class NurtureThumbnailLayout : Layout
         if (why is not null) Tell(mainTooltip, why);
     }
 
-    /// While the plant is looked at elsewhere, its window is empty.
     public void ShowThumbnail(bool show) => pinShadow.ActiveSelf = pinImageMask.ActiveSelf = show;
 
-    /// Puts a copy of its window there, at the same place of the screen.
+    /// Copies the plant's picture with its frame to another parent, at the same place on the screen.
     public SceneObject CopyWindow(SceneObject under)
     {
         var copy = CreateUtils.Clone(imageRoot);
@@ -254,7 +252,7 @@ public class NurtureThumbnailLayout : Layout
         seedPackImageLayout.Clear();
         cardCountBadge.Clear();
         growButton.Clear();
-        // While it waits for another plant, news of this one aren't its own.
+        // A pooled tile still receives events, and ignores them without data.
         data = null;
     }
 }

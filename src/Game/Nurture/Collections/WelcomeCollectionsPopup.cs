@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells once what collections are.
+/// Explains collections to the player, once.
 public class WelcomeCollectionsPopup : Panel
 {
     readonly ImageLoader imageLoader = null!, seedPackIcon = null!;
@@ -16,7 +16,7 @@ public class WelcomeCollectionsPopup : Panel
 
     public void OnContinuePressed() => base.OnClosePressed();
 
-    /// The button is the only way on.
+    /// The popup can only be left with its button.
     public override void OnClosePressed() { }
     public override bool OnBackPressed() => true;
 }

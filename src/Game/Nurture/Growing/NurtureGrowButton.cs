@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Makes a plant grow, and says what that costs. Its host decides when it looks ready; one that doesn't is pale, and can be pressed all the same.
+/// Button that grows a plant and shows the cost. Its host decides whether it looks enabled and, separately, whether it takes presses.
 public class NurtureGrowButton : Layout
 {
     public new sealed class Data
@@ -16,7 +16,7 @@ public class NurtureGrowButton : Layout
         public Action? OnPressed { get; init; }
         public string? GrowText { get; init; }
 
-        /// Whether it jumps for joy once it is ready.
+        /// Whether the button bounces when it becomes enabled.
         public bool ShouldBounceOnOpen { get; init; } = true;
     }
 
@@ -49,7 +49,7 @@ public class NurtureGrowButton : Layout
         looksEnabled = data.LookEnabled();
         if (looksEnabled && !was && data.ShouldBounceOnOpen)
             AnimUtils.TweenFromAnimationCurve(animcurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
-        // Pale as the button is, what is missing has to be read.
+        // The text about missing currency stays legible on a faded button.
         bool isToBeRead = tellsMissing && !looksEnabled;
         (costText.Color, costText.PlainSymbols) = isLoud && !isToBeRead ? (Color.White, true) : (Styles.Get<Color>("ink"), false);
         costText.FadeTo(looksEnabled || isToBeRead ? 1 : 0.5f, FadeSeconds);
@@ -58,7 +58,7 @@ public class NurtureGrowButton : Layout
         button.Interactable = data.IsButtonEnabled?.Invoke() ?? true;
     }
 
-    /// Where many stand side by side, those that aren't what the page is about are white.
+    /// Switches between green and white. Buttons in a list are white unless they are for the plant that is growing.
     public void SetLoud(bool isLoud)
     {
         (ground.Gradient, this.isLoud) = (isLoud ? Styles.Get<Gradient>("loudLeaf") : null, isLoud);
@@ -68,14 +68,14 @@ public class NurtureGrowButton : Layout
     public void SetCostText(LineItem cost) => SetCostText(TextFormat.ToCurrencyLabel(cost));
     public void SetCostText(string text) => (costText.Text, tellsMissing) = (text, false);
 
-    /// What the player has and what it takes, where that isn't enough.
+    /// Shows the player's balance and the cost, in a text that stays legible if the button fades because the balance is too low.
     public void SetMissingText(LineItem cost)
     {
         SetCostText($"{TextFormat.ToCurrencyLabelIcon(cost)} {TextFormat.ToCurrencyRatioString(cost, (int)cost.c)}");
         tellsMissing = true;
     }
 
-    /// For a plant in its pot: what its next stage takes.
+    /// Shows the cost of a growing plant's next stage, or what is missing for it.
     public void SetCostOf(NurtureData plant)
     {
         if (NurtureUtils.CanGrow(plant.Guid)) SetCostText(NurtureUtils.GetNurtureDisplayCost(plant));

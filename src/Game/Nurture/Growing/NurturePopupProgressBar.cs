@@ -25,7 +25,7 @@ public class NurturePopupProgressBar : Layout
         SetFill(Reached);
     }
 
-    /// What is there stays for the next plant.
+    /// Creates the units only once: Refresh also runs for the plant's next stage, and when the window is resized.
     void SetProgressBars(int count)
     {
         if (progressBarUnits.Count > 0) return;

@@ -4,7 +4,7 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest;
 
-/// The plant that is growing, and the button that grows it on. Pressed elsewhere, it shows the plant large.
+/// Shows the growing plant in the nursery, with the button that grows it. A tap on the plant opens its popup.
 public class NurtureProgressLayout : Layout
 {
     readonly NurtureGrowButton button = null!;

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A plant on its window sill: it is watered, and grows before the player's eyes.
+/// Shows a growing plant, which the player waters here, and the animation of each new stage.
 public class NurtureProgressPopup : Panel
 {
     public sealed class NurturePopupData
@@ -12,7 +12,7 @@ public class NurtureProgressPopup : Panel
         public NurtureData? NurtureData { get; set; }
         public NurtureCollectionData? CollectionData { get; set; }
 
-        /// The plant has just reached a stage, and the player wants to see how.
+        /// Whether to play the animation of the stage that the plant has just reached.
         public bool GrowthAnimationPending { get; set; }
 
         /// The garden item has never been won before.
@@ -28,24 +28,24 @@ public class NurtureProgressPopup : Panel
     readonly CanvasGroup growButtonGroup = null!;
     readonly Rectangle growPlace = null!, canPlace = null!;
 
-    /// In the place of the button, which isn't there without water, or above it.
+    /// Tooltip that says how to get water: in the place of the grow button while that is hidden, otherwise above it.
     readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
 
-    /// From the can's place beside the button, which is 0, to the middle.
+    /// Position of the watering can, from 0 beside the button to 1 in the middle.
     float canShift;
 
-    /// Since the plant was shown. Until then there is nothing to tap.
+    /// Whether an animation has started since the plant was shown. The buttons are hidden until then.
     bool hasPlayedAnythingYet;
 
-    /// From the tap until the plant has grown, or hasn't. Another one meanwhile changes nothing.
+    /// The pending growth, from the tap to the response. Further taps are ignored meanwhile.
     Task growing = Task.CompletedTask;
 
-    /// Water and cans, as the buttons tell of them. Whatever else comes doesn't disturb who reads there.
+    /// Water and watering cans that the buttons were set up for. Other changes of the inventory don't reset the buttons and tooltips.
     (long, int) offered;
 
-    /// The player lacked the diamonds for it.
+    /// Purchase of a watering can for which the player lacked the diamonds.
     Transaction? missedCan;
 
     public readonly CurrencyBadge CurrencyBadge = null!;
@@ -61,7 +61,7 @@ public class NurtureProgressPopup : Panel
 
     NurtureData? Plant => shown?.NurtureData;
 
-    /// Nothing is left to do for it, even while it is still seen to grow.
+    /// Whether the last stage is reached. This is so as soon as the server has responded, before the animation has ended.
     bool IsFullyGrown => Plant is { IsOnLastStage: true };
 
     public override void OnCreate()
@@ -98,7 +98,7 @@ public class NurtureProgressPopup : Panel
         WateringCanButton.SetData(new NurtureWateringCanButton.Data { LookEnabled = ShouldShowWateringCan, OnPressed = OnWateringCanTapped });
     }
 
-    /// The plant's card waits for its turn, and its pictures are there by then.
+    /// Queues the popup with the completed plant's card, and preloads the images of its sprout.
     static void PrepareCard(NurturePopupData given, NurtureData plant)
     {
         if (Configs.Nurture.CollectionEnabled) OnIsCompleted(given);
@@ -128,7 +128,7 @@ public class NurtureProgressPopup : Panel
         stageGroup.Refresh();
         progressBar.Refresh();
         Rectangle.Width = CanvasManager.Instance is { IsTablet: true } ? Wide : Narrow;
-        // A window that changes its size is no reason to see it grow again.
+        // Refresh also runs when the window is resized, which must not restart the animation.
         if (shown == animated) return;
         PopupAnim.Animate();
         animated = shown;
@@ -147,7 +147,6 @@ public class NurtureProgressPopup : Panel
 
     public bool CanGrow() => Plant is { } plant && NurtureUtils.CanGrow(plant.Guid);
 
-    /// With what a single can holds.
     public bool CouldGrowWithWateringCan() => Plant is { } plant && NurtureUtils.GetGrowCost(plant) <= Water.c + Configs.Nurture.WateringCanWater;
 
     public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3
@@ -175,7 +174,7 @@ public class NurtureProgressPopup : Panel
         if (growing.IsCompleted) PlaceCan();
     }
 
-    /// With neither a button nor words beside it, it stands in the middle.
+    /// Slides the watering can to the middle while neither the grow button nor its tooltip is shown.
     void PlaceCan()
     {
         bool isAlone = !CanGrow() && !growButtonTooltip.IsVisible;
@@ -199,7 +198,7 @@ public class NurtureProgressPopup : Panel
         growButtonTooltip.ShowHide();
     }
 
-    /// What the plant can be given now. Water may come or go while the player looks on.
+    /// Sets up the buttons again after the water or the watering cans have changed while the popup is open.
     void OfferMore()
     {
         if (Plant is not { } plant) return;
@@ -236,7 +235,7 @@ public class NurtureProgressPopup : Panel
         else PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         if (Manager is not { } manager) return;
         bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan, buysCan));
-        // The player may have left, or even come back.
+        // Race: the popup may have been closed during the request, or opened again for another plant.
         if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open) manager.TellOfLateGrowth();
         else if (open.Plant?.Guid != plant.Guid) return;
         else if (hasGrown) manager.ShowGrowth(plant.Guid);
@@ -244,14 +243,13 @@ public class NurtureProgressPopup : Panel
         {
             open.OfferMore();
             open.TellWhatIsMissing();
-            // The purse has held less than it said.
+            // The can wasn't bought, because the real balance turned out to be lower than the one shown.
             if (buysCan && !HasCan && CansUsedFor(plant) == cansBefore && Inventory?.Has(open.CanPrice) == false) open.OfferDiamonds(plant);
         }
     }
 
     static int CansUsedFor(NurtureData plant) => Manager?.GetNurtureData(plant.GrowingGuid)?.ProgressData?.WateringCansUsed ?? 0;
 
-    /// Whoever touches the plant learns where its water comes from.
     public void OnVideoTapped()
     {
         if (Plant is { IsCompleted: false } && Film is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
@@ -263,7 +261,7 @@ public class NurtureProgressPopup : Panel
     {
         if (Plant is not { } plant || !growing.IsCompleted) return;
         WateringCanButton.CloseTooltip();
-        // Nothing is poured into a full barrel, and its water is enough for every stage.
+        // The server adds no water to a full balance. That is enough for any stage, so the plant grows without the can.
         if (LineItemUtils.GetCurrencyItemIsMaxOut(Water)) OnGrowTapped();
         else if (HasCan || Inventory?.Has(CanPrice) == true) UseCan(plant);
         else OfferDiamonds(plant);
@@ -276,7 +274,7 @@ public class NurtureProgressPopup : Panel
     {
         EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
         growing = Grow(plant, withCan: true);
-        // Nobody should leave by mistake just before the plant is grown.
+        // Blocked input keeps the player from closing the popup by mistake, just before the plant is complete.
         if (plant.NextStageIsLastStage && CouldGrowWithWateringCan()) _ = CanvasManager.Instance?.BlockInputWhile(growing);
     }
 
@@ -309,7 +307,7 @@ public class NurtureProgressPopup : Panel
         transaction.ServerResult = TransactionCreator.CreateResponseServerResult(answer);
     }
 
-    /// A can that was bought there is poured. One that comes later is the player's to use.
+    /// Uses the watering can that was bought in the popup for missing currency. One that arrives after that popup was closed stays in the inventory.
     void OnOOCPopupClosed()
     {
         var can = missedCan;
@@ -319,12 +317,12 @@ public class NurtureProgressPopup : Panel
 
     // ---- leaving ----
 
-    /// Water that is still on its way is poured at once: a sprout that it brings is told of as the popup goes.
+    /// Skips the watering animation: the plant grows at once, and a sprout found that way is announced when the popup has closed.
     public override void OnClosePressed()
     {
         PopupAnim.StopWatering();
         base.OnClosePressed();
-        // The card of a plant that is grown comes once nothing else is open.
+        // The queued card popup waits until no other popup is open, so the collection is closed, too.
         if (Plant is { IsCompleted: true }) CanvasManager.Instance?.TopPopup?.Get<NurtureCollectionPopup>()?.OnClosePressed();
     }
 
@@ -336,6 +334,6 @@ public class NurtureProgressPopup : Panel
         EventManager.Invoke(AudioEvent.OnNurtureGrowClosed);
     }
 
-    /// A plant that has just finished leads on to its card by itself.
+    /// The back key does nothing for a completed plant, whose popup closes by itself and leads on to its card.
     public override bool OnBackPressed() => Configs.Nurture.CollectionEnabled && Plant is { IsCompleted: true };
 }

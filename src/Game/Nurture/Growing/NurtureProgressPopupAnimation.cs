@@ -3,12 +3,12 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// What moves while a plant is watered: the film of the plant, the bar, the can that tilts and the drops that fly.
+/// Animates the popup of a growing plant: the plant itself, the progress bar, the tilting watering can and the flying drops.
 public class NurtureProgressPopupAnimation : PlantWindow
 {
     const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5, PrizeEnds = 2;
 
-    /// The popup makes room for the plant's card when so much of the last stage has been seen.
+    /// Fraction of the progress bar's animation for the last stage after which the popup closes, to make room for the plant's card.
     const double ClosesAfter = 0.8;
 
     const float DropsBegin = 0.5f, Apart = 100;
@@ -20,7 +20,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
     readonly Particles burstParticles = null!, lingeringParticles = null!, splash = null!;
     readonly NurturePopupBoostAnims? boostAnims;
 
-    /// Copied for each drop; they appear at one place and water the plant at the other.
+    /// Template of the water drops, the watering can's spout, and the point where drops reach the plant.
     readonly Graphic waterIcon = null!;
     readonly Rectangle dropletStartPoint = null!, dropletGrowPoint = null!;
 
@@ -38,7 +38,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
 
     public void StopWatering() => TweenUtils.SafeKill(wateringCanSequence);
 
-    // ---- what the film asks for ----
+    // ---- callbacks of the plant's animation ----
 
     public override void ShowVideo(bool showVideo)
     {
@@ -60,7 +60,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
         return progressBarSequence;
     }
 
-    /// Nothing leads on from there by itself, so the way out comes back.
+    /// Celebrates a completed plant. The close button returns at the end, since no other popup follows.
     public Sequence PrizeSequence() => prizeSequence = new Sequence()
         .Insert(0, ParticleBurst)
         .Insert(0, dim.FadeTo(1, PrizeSeconds))
@@ -78,7 +78,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
         }
     }
 
-    /// Out of the player's purse, while the plant gets ready to grow.
+    /// Lets water drops fly from the player's balance to the plant, without holding up its growth.
     public void Water(int amount)
     {
         var drops = new Sequence();
@@ -89,7 +89,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
 
     // ---- the watering can ----
 
-    /// Until the can is empty, or the player leaves.
+    /// Completes when the can is empty, or when the popup is closed.
     public Task AnimateWateringCanAndDroplets()
     {
         if (Data?.NurtureData is not { } plant) return Task.CompletedTask;
@@ -103,7 +103,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
         return wateringCanSequence.Ended();
     }
 
-    /// Those that the plant needs go to it, the others into the player's purse.
+    /// If the can's water is enough for the next stage, the drops for it fly to the plant. All others fly to the player's balance.
     Sequence Droplets(NurtureData plant)
     {
         int water = GameConstants.Configs.Nurture.WateringCanWater;
@@ -133,7 +133,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
             .Insert(at + 2, drop.Destroy);
     }
 
-    /// Along one direction only, so that the two together make an arc.
+    /// Moves a drop along one axis. The different easing of the two axes bends its path.
     static Tween Go(SceneObject drop, float to, Func<Vector3, float, Vector3> with, Func<Vector3, float> of) =>
         Tweens.To(() => of(drop.Position), value => drop.Position = with(drop.Position, value), to, 1.5).With(drop);
 }

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Shows a plant as it stands there, as it grows, and as friends get to see it. What will be needed next is loaded while the player looks at the nursery.
+/// Plays the animations of a plant: its current stage, its growth, and the one for sharing. The next ones are preloaded while the player looks at the nursery.
 public class NurtureVideoController : Component
 {
     const int SecondsBetweenAttempts = 2;
 
-    /// Its films play there, one at a time.
+    /// The 3D scene in which the animations play, one at a time.
     StillLife stage = null!;
     PlantFilm currentStageLoopVideo = null!, nextStageGrowthVideo = null!, nextStageLoopVideo = null!;
 
@@ -27,7 +27,7 @@ public class NurtureVideoController : Component
         (currentStageLoopVideo, nextStageGrowthVideo, nextStageLoopVideo) = (new(stage, repeats: true), new(stage, repeats: false), new(stage, repeats: true));
         nextStageGrowthVideo.Ended = TransitionToStageVideo;
         stage.Around.Wind = 0.8f;
-        // All pots are alike, and no plant is taller than three of them.
+        // The camera needs no adjustment: all pots have the same size, and no plant is taller than three of them.
         (stage.Camera.FieldOfView, stage.Camera.Object.LocalPosition, stage.Camera.Object.LocalAngles) = (22, new(0, 0.98f, 3.5f), new(-8, 0, 0));
         this.Listen(UIEvent.OnNurtureProgressPopupClosed, ClearVideoPlayers);
         this.Listen(UIEvent.OnNurseryScreenClosed, ClearVideoPlayers);
@@ -38,7 +38,7 @@ public class NurtureVideoController : Component
 
     public void PlayVideo(PlantWindow shownIn, Action? onGrowComplete = null)
     {
-        // A plant that grows stays in sight until its film is loaded, even one that is still growing.
+        // A plant that grows stays visible until its next animation has loaded, even if the last one is still playing.
         if (shownIn.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing.Guid == plant?.Guid && isPlaying) StopRoutines();
         else
         {
@@ -101,7 +101,7 @@ public class NurtureVideoController : Component
         EventManager.Invoke(UIEvent.NurtureProgressVideoStarted);
     }
 
-    /// What didn't come is asked for again, as long as someone looks.
+    /// Retries until the animations have loaded, or until their view is gone.
     IEnumerator Load(Func<bool> isReady, Func<Task> prepare)
     {
         while (window.Exists() && !isReady())
@@ -111,7 +111,7 @@ public class NurtureVideoController : Component
         }
     }
 
-    /// The plant has grown, and goes on living as what it has become. On its last stage it stays as it is.
+    /// Switches from the growth animation to the loop of the new stage. On the last stage, the end of the growth animation stays.
     void TransitionToStageVideo()
     {
         IsPlayingGrowVideo = IsPlayingLoopVideo = false;
@@ -126,9 +126,9 @@ public class NurtureVideoController : Component
         EventManager.Invoke(UIEvent.NurtureProgressVideoEnded);
     }
 
-    // ---- loading ahead ----
+    // ---- preloading ----
 
-    /// For a plant that the player sees, and will press next.
+    /// Preloads what the player will most likely see next: the growth of a plant that can grow, otherwise the loop of its current stage.
     public void PrepareNextVideo(NurtureData plant)
     {
         if (isPlaying) return;
@@ -165,7 +165,7 @@ public class NurtureVideoController : Component
         });
     }
 
-    /// They are held from the beginning: whatever is asked for next may push out what nobody uses.
+    /// Holds a reference to each package while it loads, since unused ones may be evicted from the cache.
     async Task Load(Package?[] packages, Action prepare)
     {
         foreach (var package in packages) package?.AddReference();
@@ -176,7 +176,7 @@ public class NurtureVideoController : Component
 
     bool IsLoopReady(NurtureData plant) => GetLoop(plant, plant.StageIndex) is { } loop && currentStageLoopVideo.Shows(loop);
 
-    /// Without what comes after it, the plant would be gone once it has grown.
+    /// Whether the growth animation is loaded, and the loop that follows. Without the loop, the plant would disappear after growing.
     bool IsGrowthReady(NurtureData plant) => GetTransition(plant, plant.StageIndex) is { } growth && nextStageGrowthVideo.Shows(growth)
         && (plant.IsOnLastStage || GetLoop(plant, plant.StageIndex) is not { } loop || nextStageLoopVideo.Shows(loop));
 

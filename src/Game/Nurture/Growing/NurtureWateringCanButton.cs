@@ -5,7 +5,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Waters a plant from a can. Whoever has none can buy one for diamonds. The first can is explained, and a lower price doesn't come unnoticed.
+/// Button that waters a plant with a watering can, or buys one for diamonds. It also explains the player's first can, and animates a sale price.
 public class NurtureWateringCanButton : Layout
 {
     public new sealed class Data
@@ -35,16 +35,15 @@ public class NurtureWateringCanButton : Layout
 
     public readonly Button Button = null!;
 
-    /// In diamonds, as the button says it.
+    /// Price in diamonds that the button shows.
     public int Price { get; private set; }
 
     static int PriceNow => Configs.Nurture.WateringCanSaleIsActive ? Configs.Nurture.WateringCanSalePrice : Configs.Nurture.WateringCanPrice;
 
-    /// The host fades the whole button; the can's own parts fade while it pours.
+    /// Fades the whole button, for its host. SubButtons fades only what surrounds the can while it pours.
     public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
     public readonly CanvasGroup SubButtons = null!;
 
-    /// What tilts.
     public SceneObject Can => mainIcon.Object;
 
     /// Whether the player knows what cans are for.
@@ -68,7 +67,7 @@ public class NurtureWateringCanButton : Layout
         Refresh();
     }
 
-    /// A lower one is told by and by.
+    /// Shows the current price. A sale price is left out at first, since AnimateSale reveals it.
     void ShowPrice()
     {
         Price = PriceNow;
@@ -84,7 +83,7 @@ public class NurtureWateringCanButton : Layout
         Object.ActiveSelf = data?.LookEnabled() == true;
     }
 
-    /// As before it poured.
+    /// Undoes the changes of the pouring animation.
     public void Reset()
     {
         SubButtons.Alpha = 1;
@@ -111,7 +110,7 @@ public class NurtureWateringCanButton : Layout
         showingTooltip = Run(AlphaTooltip());
     }
 
-    /// Once the button is there.
+    /// Shows the tooltip once the button has faded in.
     IEnumerator AlphaTooltip()
     {
         while (CanvasGroup.Alpha <= Shown) yield return null;

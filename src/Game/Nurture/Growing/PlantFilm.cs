@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A plant in its pot that moves for some seconds, where others would show a film. It is loaded ahead, so that it begins at once.
+/// Plays an animated 3D scene of a potted plant, either once as it grows or in a loop. A scene can be prepared ahead, so that it starts at once.
 public sealed class PlantFilm(StillLife stage, bool repeats)
 {
-    /// Seconds of the larger movement: a plant that grows, and one that just stands in the light.
+    /// Seconds that a plant takes to grow, and to sway from one side to the other.
     const double GrowsFor = 5, SwaysFor = 9;
 
     const double Changes = 1.25;
 
     Package? film;
 
-    /// What stands there, and where it is from. It stays until the next one plays.
+    /// The scene that is shown, and the package it comes from. Both stay after the end, until the next animation plays.
     SceneObject? set;
     Package? playing;
 
     Tween? moving;
 
-    /// Called at the end, unless it begins anew.
+    /// Called at the end of the animation; never for a loop.
     public Action? Ended { get; set; }
 
     public bool IsPrepared => film?.Data is SceneObject;
     public bool Shows(Package? shown) => IsPrepared && film == shown;
 
-    /// Takes one that is loaded.
+    /// Sets the scene to play next, from a package that has loaded.
     public void Prepare(Package shown)
     {
         if (Shows(shown) || shown.Data is not SceneObject) return;
@@ -33,7 +33,7 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
         shown.AddReference();
     }
 
-    /// One that takes the place of another begins turned as that one was left.
+    /// Plays the prepared scene. With `after`, it replaces that animation and continues from its rotation.
     public void Play(PlantFilm? after = null)
     {
         if (film?.Data is not SceneObject template) return;
@@ -46,7 +46,6 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
         moving = repeats ? Sway(set) : Grow(set, turned);
     }
 
-    /// Turns a little to the light and back.
     static Tween Sway(SceneObject set)
     {
         set.LocalAngles = new(0, -14, 0);
@@ -62,7 +61,7 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
             .With(set);
     }
 
-    /// What the plant was until now trembles and draws in; what it has become unfolds out of the earth.
+    /// Animates the change to a new stage: the scene's object "before" trembles and shrinks, and "after" grows in its place.
     public static Sequence Change(SceneObject set)
     {
         var growing = new Sequence();
@@ -81,7 +80,7 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
         return growing;
     }
 
-    /// Stands still, and stays in the picture.
+    /// Stops the animation, and leaves the plant visible.
     public void Stop() => TweenUtils.SafeKill(moving);
 
     public void Hide()

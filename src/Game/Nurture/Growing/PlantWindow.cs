@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Where a plant is seen, as it stands there or as it grows.
+/// Part of a popup that shows an animated plant, and a loading indicator before.
 public class PlantWindow : Component
 {
     readonly PendingBlocker pendingBlocker = null!;
@@ -17,13 +17,13 @@ public class PlantWindow : Component
         if (Data is not null) EffectsLayerController.Controller?.NurtureVideoController?.PlayVideo(this);
     }
 
-    /// False while it is loading.
+    /// Shows the animation, or the loading indicator if false.
     public virtual void ShowVideo(bool showVideo)
     {
         if (!showVideo || pendingBlocker.IsBlocking) pendingBlocker.SmoothBlock(!showVideo);
         VideoCanvasGroup.Alpha = 1;
     }
 
-    /// A new stage begins.
+    /// Called when the animation of a new stage starts.
     public virtual void OnGrowing() { }
 }

@@ -20,7 +20,7 @@ public class MyNurseryPanel : Layout
 
     Tween? fading;
 
-    /// A beginner's collections may arrive while he looks.
+    /// Whether the list was built before any collections had loaded. It is rebuilt when they arrive.
     bool lacksCollections;
 
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
@@ -40,7 +40,7 @@ public class MyNurseryPanel : Layout
             GameEvent.OnInventoryChanged, GameEvent.SeedPackBoxOpened,
         ];
         foreach (var news in changes) this.Listen(news, SetDirty, whileEnabled: true);
-        // Its rows are as wide as the page was when they were made.
+        // Rows keep the width that they were created with, so a resized window needs new ones.
         this.Listen(UIEvent.OnResolutionChanged, PushLayouts, whileEnabled: true);
         this.Listen(UIEvent.OpenCollectionPopup, () => FadeBadges(0), whileEnabled: true);
         this.Listen(UIEvent.CloseCollectionPopup, () => FadeBadges(1), whileEnabled: true);
@@ -93,11 +93,10 @@ public class MyNurseryPanel : Layout
         int collections = container.Count - 1;
         container.PushSpace(BelowAll);
         container.Close();
-        // It is as high as what is in it. Whoever was further down would be led up before that is known.
+        // The panel of collections sets its own height when it gets its data. Doing that at once keeps the list from jumping up after a rebuild.
         container.SetInstance(container.GetInstance(collections), collections);
     }
 
-    /// Those that matter most come first.
     static List<NurtureCollectionData> GetCollections() =>
     [
         .. (Manager?.GetAllCollectionIds() ?? [])
@@ -136,7 +135,7 @@ public class MyNurseryPanel : Layout
         SetSproutBadgeOpacity();
     }
 
-    /// It makes room for what is below the collections, once all of them have come up.
+    /// Fades the sprout's badge out when the player scrolls down to the boxes below the collections, which it would cover.
     void SetSproutBadgeOpacity()
     {
         if (container.FindInstance(nurtureCollectionsGroup) is not NurtureCollectionsPanel collections) return;

@@ -2,12 +2,12 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// The nursery: what the player grows, and everything there is for gardens.
+/// The nursery, with a tab for the player's plants and one for all garden items.
 public class NurseryScreen : Panel, IFooterHandler
 {
     public const int MyNurseryTabIndex = 0, AllItemsTabIndex = 1;
 
-    /// In seconds.
+    /// Seconds between two requests for the current amount of water.
     const double BetweenLooks = 60;
 
     readonly MyNurseryPanel myNurseryPanel = null!;
@@ -15,13 +15,12 @@ public class NurseryScreen : Panel, IFooterHandler
     readonly Selector selector = null!;
     readonly CurrencyBadge waterBadge = null!, wateringCanBadge = null!;
 
-    /// Stands where the tabs would.
+    /// Replaces the tabs while collections are disabled.
     readonly SceneObject title = null!;
 
     int selectorIndex;
     double nextLook;
 
-    /// Else all the things that there are for gardens.
     public bool IsMyNurseryShown => selectorIndex == MyNurseryTabIndex;
 
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
@@ -52,7 +51,7 @@ public class NurseryScreen : Panel, IFooterHandler
         SetLanding();
     }
 
-    /// Whoever can grow something comes to see that. Otherwise the tab of the last visit is there again.
+    /// Opens the tab with the player's plants on the first visit, in the tutorial, and if something can be grown; otherwise the tab of the last visit.
     void SetLanding()
     {
         if (selector.SelectedIndex != Selector.InvalidSelectedIndex && !NurtureUtils.HasSomethingToGrow() && !NUFManager.IsActive("NUFNurture"))
@@ -69,7 +68,7 @@ public class NurseryScreen : Panel, IFooterHandler
         SetTab(MyNurseryTabIndex);
     }
 
-    /// For those who come for their plants, whichever tab they have left.
+    /// Opens the tab with the player's plants, for links that lead there.
     public void ShowMyNursery()
     {
         if (HasCollections && !IsMyNurseryShown) ChooseMyNursery();
@@ -105,7 +104,7 @@ public class NurseryScreen : Panel, IFooterHandler
         if (Inventory?.GetCount(Table.Currency, Currency.Water) == 0) waterBadge.ShowTooltip();
     }
 
-    /// The server tells of drops that have come back only when somebody asks.
+    /// Polls the balance every minute: water refills on the server, which sends no message about it.
     public override void OnUpdate()
     {
         base.OnUpdate();

@@ -6,7 +6,7 @@ public class NurtureCollectionHeaderLayout : Layout
     readonly NurtureOpenSelectionPopupLayout nurtureOpenSelectionPopupLayout = null!;
     readonly NurtureProgressLayout nurtureProgressLayout = null!;
 
-    /// Beside it, what was grown last.
+    /// Pictures of the plants that were completed last, beside the growing one.
     readonly List<ImageLoader> others = [];
 
     public override void OnCreate() => this.Listen(UIEvent.OnNurtureProgressPopupClosed, SetDirty, whileEnabled: true);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many plants of a collection are grown, and behind that, paler, how many more could be.
+/// Progress bar of a collection: the grown plants and, in a paler colour, those that are growing or have seed packs.
 public class NurtureCollectionProgressBarv2 : Layout
 {
     readonly Image backgroundProgressBar = null!, seedPackProgressBar = null!, collectionProgressBar = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A collection from outside: its picture, how far the player has come with it, and the seeds of it that he has.
+/// Tile of a collection: its picture, the player's progress, and the number of seed packs for it.
 public class NurtureCollectionTileLayout : Layout
 {
     readonly NurtureCollectionProgressBarv2 progressBar = null!;
@@ -55,7 +55,6 @@ public class NurtureCollectionTileLayout : Layout
         {
             Count = plants.Sum(static plant => plant.GetSeedPackCount()),
             IsNew = news.Count > 0,
-            // Once for as long as the game runs
             ShowNewBanner = news.Exists(static plant => !SeenSeedPacks.Contains(plant)) && !manager.NewBannersShownThisSession.Contains(row.Id),
         });
         manager.NewBannersShownThisSession.Add(row.Id);

@@ -12,15 +12,13 @@ public class NurtureCollectionsPanel : Layout
     readonly Column purchaseRows = null!;
     readonly List<Layout> views = [];
 
-    /// Holds both.
     readonly Column column = null!;
 
     Data? data;
 
-    /// What a box has held may have been the last plant that another one promises.
+    /// Whether boxes may have to be removed: one that guarantees a new plant isn't sold any more once the player has found them all.
     bool isAnyInVain;
 
-    /// Of the collections alone.
     public float HeightBeforePurchaseRows => tiles.PreferredHeight;
 
     public override void OnCreate()
@@ -31,7 +29,7 @@ public class NurtureCollectionsPanel : Layout
 
     public override void SetData(object? data)
     {
-        // The list hands it over again, and new tiles would have nothing new to announce.
+        // The list may pass the same data again. New tiles would lose their "new" banners, which appear once per session.
         if (data is not null && ReferenceEquals(data, this.data)) return;
         if (!CheckData(data, ref this.data)) return;
         base.SetData(data);
@@ -49,7 +47,7 @@ public class NurtureCollectionsPanel : Layout
         if (rect.Height != column.PreferredHeight) place.ParentContainer.ModifyRect(place.Index, rect with { Height = column.PreferredHeight });
     }
 
-    /// The check mark on one that was just bought is seen first.
+    /// Removes boxes that aren't for sale any more, after the animation of a purchase has ended.
     public override void OnUpdate()
     {
         base.OnUpdate();

@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// Nothing is growing: tells what to do about it, and how many seeds there are.
+/// Tells the player what to do while nothing is growing, and how many seed packs there are.
 public class NurtureOpenSelectionPopupLayout : Layout
 {
     const int EmptyPot = 19743;
@@ -48,7 +48,8 @@ public class NurtureOpenSelectionPopupLayout : Layout
         packets.ForEach(static one => one.Clear());
     }
 
-    /// To where there are seeds, or boxes that hold some. Beginners can't buy any yet, but their gardens bring levels.
+    /// Opens a collection with seed packs, or scrolls to the boxes for sale. During the tutorial none are sold, so the challenges open: they bring levels, and
+    /// with them new seeds.
     public void OnPressed()
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;

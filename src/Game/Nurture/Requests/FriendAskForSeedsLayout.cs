@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On the player's own row: what he asks for, or that he could.
+/// Bubble on the player's own row in the list of friends: shows the requested seed pack, or when the player can request one.
 public class FriendAskForSeedsLayout : FriendSeedBubble
 {
     readonly Label label = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A bubble on somebody's row among friends, with the seed pack that he asks for. It pops up the first time.
+/// Base of the speech bubbles on rows of the friends list that show a requested seed pack. A bubble grows into view the first time.
 public abstract class FriendSeedBubble : Layout<FriendButtonData>
 {
     const float SecondsToGrow = 0.3f, SecondsOfTip = 3;

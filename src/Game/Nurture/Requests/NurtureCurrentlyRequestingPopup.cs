@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// What the player has asked friends for, and how long they can still send it.
+/// Shows the seed pack that the player has requested from friends, and how long they can still send it.
 public class NurtureCurrentlyRequestingPopup : SeedPackMessagePopup
 {
     AskForGiftStatusData? status;

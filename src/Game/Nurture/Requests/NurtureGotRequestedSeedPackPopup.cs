@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// What the player has asked friends for was in a box of his own.
+/// Tells the player that a seed pack he had requested from friends was in a box that he opened.
 public class NurtureGotRequestedSeedPackPopup : SeedPackMessagePopup
 {
     int nurtureId;
@@ -13,7 +13,7 @@ public class NurtureGotRequestedSeedPackPopup : SeedPackMessagePopup
         if (CheckData(data, ref nurtureId)) Show(Nurture.GotRequestedSeedPackTitleText, Nurture.GotRequestedSeedPackBodyText, nurtureId);
     }
 
-    /// There may be more to look at.
+    /// Continues with the next seed pack box in the queue, if there is one.
     public override void Close()
     {
         base.Close();

@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// Nobody could send what the player asked for.
+/// Tells the player that no friend could send the requested seed pack.
 public class NurtureRequestExpiredPopup : SeedPackMessagePopup
 {
     NurtureData? plant;

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Where one asks for seed packs, for those who look among their friends.
+/// Explains to a player in the friends list that seed packs are requested in the nursery.
 public class NurtureRequestExplanationPopup : Panel
 {
-    /// Of different rarities, and such as the player is missing. The last one lies on top.
+    /// Example seed packs of different rarities, preferably ones that the player lacks. The last one is drawn on top.
     readonly List<SeedPackImageLayout> packets = [];
 
     readonly Label body = null!;

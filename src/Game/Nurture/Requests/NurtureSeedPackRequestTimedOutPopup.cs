@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// The friend no longer needs the seed pack.
+/// Tells the player that the friend's request for a seed pack has ended before he could send it.
 public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
 {
     public new sealed record Data(int NurtureId, FriendUserData Friend);
@@ -16,10 +16,10 @@ public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
         var friend = this.data.Friend.Profile;
         string body = string.Format(Nurture.SeedPackRequestTimedOutBody, friend?.Name);
         Show(Nurture.SeedPackRequestTimedOutTitle, body, this.data.NurtureId, friend);
-        // It still stands among the player's friends.
+        // The friends list is out of date: it still shows the request.
         _ = Engine.Get<FriendsManager>()?.UpdateFriends();
     }
 
-    /// Also the question below it has become pointless.
+    /// Closes the confirmation popup below as well, since its question is obsolete.
     public override void OnClosePressed() => CanvasManager.Instance?.ClearPopupStack();
 }

@@ -3,7 +3,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// Asks whether a friend shall get the seed pack.
+/// Asks the player to confirm that he sends a seed pack to a friend.
 public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
 {
     public new sealed record Data(int NurtureId, int SendCount, FriendUserData Friend, Action? OnSend);
@@ -22,7 +22,7 @@ public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
         Show(Nurture.SendSeedPackConfirmationTitleText, body, this.data.NurtureId, friend);
     }
 
-    /// When it doesn't work out, the popup stays, and the player has read why.
+    /// After a failed request the popup stays open: the gifting manager has shown the error already.
     public async void OnSendPressed()
     {
         if (data is not { } sent || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;

@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// A friend gets what he has asked for.
+/// Confirms that the requested seed pack was sent to the friend.
 public class NurtureSendSeedPackSuccessfulPopup : SeedPackMessagePopup
 {
     public new sealed record Data(int NurtureId, int SendCount, FriendUserData Friend);

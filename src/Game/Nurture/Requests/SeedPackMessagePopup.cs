@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A few words about a seed pack that friends ask for or send, the pack, and whom it is about.
+/// Base of the popups about requested and sent seed packs: a title, a text, the pack, and the friend concerned.
 public abstract class SeedPackMessagePopup : Panel
 {
     readonly Label titleText = null!, bodyText = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks all friends for a seed pack. One wish at a time.
+/// Row with a button that asks all friends for a seed pack. Only one request can be open at a time.
 public class SeedPackRequestAskFriendsLayout : Layout
 {
     readonly ImageLoader icon = null!;
@@ -10,7 +10,7 @@ public class SeedPackRequestAskFriendsLayout : Layout
 
     int seedPackId;
 
-    /// What changes until there is an answer is told by the answer itself.
+    /// Set while the request is pending. Status events are ignored then, since OnAskFriendsPressed shows the result itself.
     bool isAsking;
 
     static AskForGiftStatusData? Status => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;

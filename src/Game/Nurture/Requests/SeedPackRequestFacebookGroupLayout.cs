@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Leads to where players trade seeds.
+/// Row that opens the web page of the group in which players trade seeds.
 public class SeedPackRequestFacebookGroupLayout : Layout
 {
     readonly ImageLoader icon = null!;

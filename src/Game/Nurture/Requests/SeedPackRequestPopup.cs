@@ -2,7 +2,7 @@ using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
-/// The ways to a seed pack that the player lacks: friends, other players, and the store.
+/// Lists the ways to get a seed pack that the player lacks: ask friends, trade with other players, or buy a box.
 public class SeedPackRequestPopup : Panel
 {
     readonly SceneObject rows = null!;
@@ -32,7 +32,7 @@ public class SeedPackRequestPopup : Panel
         if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(CanBring) is { } box) Add<StoreButtonSeedPackBox>(box);
     }
 
-    /// Some boxes hold the plants of one region alone.
+    /// Returns whether the box may contain the seed pack. Some boxes only hold the plants of one region.
     bool CanBring(StoreItemData offer) => StoreUtils.IsVisible(offer) && offer.Rewards.Exists(reward =>
         reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id]?.NurtureIds.Contains(seedPackId) == true);
 

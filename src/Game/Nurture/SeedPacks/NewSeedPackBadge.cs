@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Says that a plant has never been seen before.
+/// Badge that marks the player's first seed pack of a plant as new.
 public class NewSeedPackBadge : Component
 {
     readonly SceneObject background = null!;

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// How many seed packs there are: one packet, or two where there are more. New ones are green, and say so once.
+/// Badge with a number of seed packs, drawn as one packet or, for several, as two. New ones have a highlight colour, and a banner can announce them once.
 public class NurtureCardCountBadge : Layout
 {
     public new sealed class Data
@@ -10,7 +10,7 @@ public class NurtureCardCountBadge : Layout
         public bool IsNew { get; set; }
         public int Count { get; set; }
 
-        /// Lets the word slide out for some seconds.
+        /// Whether the banner slides out for a few seconds to say that the pack is new.
         public bool ShowNewBanner { get; set; }
     }
 
@@ -51,11 +51,11 @@ public class NurtureCardCountBadge : Layout
         var color = this.data.IsNew ? HighlightedColor : DefaultColor;
         mainCardOutline.OutlineColor = slantedCardOutline.OutlineColor = color;
         mainCardTopLine.Color = color.WithAlpha(TopLineAlpha);
-        // Shown once more, it goes on as it was.
+        // A banner that is already shown isn't animated again.
         if (this.data.ShowNewBanner && !hasBanner) SlideBanner();
     }
 
-    /// For boxes of seed packs: so many are in each. It hides for anything else.
+    /// Shows how many seed packs a box contains. The badge hides for rewards of any other kind.
     public void SetBox(LineItem reward) =>
         SetData(new Data { Count = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes[reward.id]?.SeedPackQty ?? 0 : 0 });
 

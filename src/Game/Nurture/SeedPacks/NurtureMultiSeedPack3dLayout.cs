@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// All seed packs of a box side by side, the rarest first.
+/// Shows up to nine seed packs of an opened box in a grid, the rarest first.
 public class NurtureMultiSeedPack3dLayout : Layout
 {
     public new sealed record Data(NurtureSeedPack3dView View, List<int> NurtureIds);
@@ -10,7 +10,7 @@ public class NurtureMultiSeedPack3dLayout : Layout
     const int MostPacks = 9;
     const double ShowSeconds = 0.5, BetweenFlights = 0.5;
 
-    /// Of a full one, by how many stand in a row.
+    /// Scales of the packets in rows of two and in rows of three.
     const float InPairs = 0.56f, InThrees = 0.4f;
 
     static readonly Vector2 placeInThrees = new(218, 380);
@@ -61,13 +61,13 @@ public class NurtureMultiSeedPack3dLayout : Layout
         return showing;
     }
 
-    /// Not before the rows have arranged their labels.
+    /// Layout pass: moves the packets to their places among the labels, which the rows have to lay out first.
     void Place()
     {
         foreach (var (labels, packet) in packs) packet.Object.Position = data!.View.ToWorld(labels.PacketPlace.WorldArea.Center);
     }
 
-    /// Into the nursery, the last one first.
+    /// Returns the animation in which the packets fly to the nursery's tab, the last one first.
     public Sequence HideSequence()
     {
         var hiding = new Sequence().Insert(0, Group.FadeTo(0, ShowSeconds));

@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// A packet of seeds in space, printed with its plant.
+/// A seed packet as a 3D object, with its plant printed on the front.
 public sealed class NurtureSeedPack3d
 {
-    /// In metres, and pixels of its print.
+    /// Size of the packet in metres. PrintWidth and PrintHeight are the pixels of its texture.
     const float Width = 0.5f, Height = 0.68f;
     const int PrintWidth = 512, PrintHeight = 696;
 
-    /// In metres: so far beyond its edge the paper fades away, which makes the edge smooth.
+    /// Antialiasing: width in metres of the strip around the paper in which its edge fades out.
     const float Fade = 0.003f;
 
-    /// Under the light that falls on the packet, the print looks as it was drawn.
+    /// Tint that compensates for the colour of the light on the packet, so that the print looks as drawn.
     static readonly Color printLight = Color.Parse("#E2E6F0");
 
-    /// Whoever writes the content sees at once that something is wrong with a colour.
+    /// Magenta in place of a collection's colour that can't be parsed, so that content authors notice.
     static readonly Color unreadable = new(1, 0, 1);
 
     static readonly Lazy<Mesh> shape = new(Shape);
@@ -34,13 +34,13 @@ public sealed class NurtureSeedPack3d
 
     public SceneObject Object { get; }
 
-    /// Turns with the finger, within the packet's own way.
+    /// The mesh. The player's finger rotates this object, while animations move its parent.
     public SceneObject Paper => renderer.Object;
 
-    /// Until its pictures have come, it is plain paper.
+    /// Whether the front shows the print. Until all images are loaded, the packet is blank paper.
     public bool IsPrinted { get; private set; }
 
-    /// The print is the packet as it lies in the collection.
+    /// The print is rendered from the same layout that collections use.
     public void SetData(NurtureData plant)
     {
         Forget();
@@ -100,9 +100,9 @@ public sealed class NurtureSeedPack3d
         if (Object.Exists()) Object.Destroy();
     }
 
-    // ---- the paper ----
+    // ---- the mesh ----
 
-    /// Full in the middle, flat at the seams, cut in zigzag above and below. The parts are the front, the back, and what fades away around them.
+    /// Builds the mesh: thick in the middle, flat at the seams, with zigzag edges above and below. Its submeshes are the front, the back and the fading edge.
     static Mesh Shape()
     {
         const int Columns = 24, Rows = 16;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// What stands around a seed pack that has just come out: its rarity, the plant, its collection, and light in their colours.
+/// Labels and lights around an unboxed seed pack: its plant, rarity and collection, with a glow in their colours.
 public class NurtureSeedPack3dGroup : Layout
 {
     readonly Label? rarityNameText, plantNameText, collectionText;

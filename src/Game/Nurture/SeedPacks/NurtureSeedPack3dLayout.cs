@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A seed pack among others: its labels, and whether it is new or how many there are of it.
+/// One seed pack in the grid of an opened box: its labels, and a badge if it is new or a duplicate.
 public class NurtureSeedPack3dLayout : Layout
 {
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
@@ -9,7 +9,7 @@ public class NurtureSeedPack3dLayout : Layout
 
     NurtureData? plant;
 
-    /// Where the packet itself stands.
+    /// Area on whose centre the 3D packet is placed.
     public readonly Rectangle PacketPlace = null!;
 
     /// Takes the plant's id.

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// How a seed pack comes out of its box.
+/// Animates a seed pack out of its box.
 public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, NurtureSeedPack3d pack)
 {
-    /// In a row of several, the pack is there sooner; the whole takes as long.
+    /// Seconds: the whole animation, and the rise of a single pack and of one in a series.
     const double Length = 2.6, RisesFor = 1.9, RisesFastFor = 1.25;
 
     const float InBox = 0.45f, FlyHeight = 0.2f;
@@ -14,7 +14,7 @@ public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, Nurtu
 
     SceneObject Packet => pack.Object;
 
-    /// It peeps out, rises turning, and comes to rest before the player.
+    /// Returns the animation in which the pack rises out of the box, turns once, and stops in front of the camera.
     public Sequence FullSequence(bool fast)
     {
         double rise = fast ? RisesFastFor : RisesFor;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// The space in which seed packs come out of their box, turn with the finger, and fly to the nursery.
+/// Renders seed packs in a small 3D scene, where they come out of their box, turn with the finger, and fly to the nursery's tab.
 public class NurtureSeedPack3dView : Layout
 {
-    /// From the camera to where the packs are, in metres.
+    /// Distance from the camera to the packs, in metres.
     public const float Depth = 2.9f;
 
     readonly SpaceImage image = null!;
     readonly RotationController rotationController = null!;
 
-    /// Where the box is, and where a pack shows itself.
+    /// Places on the screen of the box and of the unboxed pack.
     readonly Rectangle boxPoint = null!, showPoint = null!;
 
     StillLife? stage;
@@ -31,7 +31,6 @@ public class NurtureSeedPack3dView : Layout
         return built;
     }
 
-    /// A plant's pack takes the place of the one before.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -46,12 +45,13 @@ public class NurtureSeedPack3dView : Layout
         rotationController.Target = pack.Paper;
     }
 
-    /// The place in space behind a point of the screen.
+    /// Converts a point on the screen to the position behind it in the 3D scene, at the packs' distance.
     public Vector3 ToWorld(Vector2 screen) => image.ToWorld(screen, Depth);
     public Vector3 BoxPlace => ToWorld(boxPoint.WorldArea.Center);
     public Vector3 ShowPlace => ToWorld(showPoint.WorldArea.Center);
 
-    /// Into the footer's nursery. Null when that isn't on the screen.
+    /// Returns the packet's flight to the nursery's tab, or null if the tab isn't on the screen. The packet first moves to the given height, a fraction of the
+    /// screen's height.
     public Sequence? FlyToNursery(SceneObject packet, float height)
     {
         if (CanvasManager.Instance?.FindUITarget(FooterTab) is not { } tab) return null;

@@ -9,7 +9,6 @@ public class NurtureSeedPackGroup : Layout
 
     NurtureData? plant;
 
-    /// Stands before the number.
     public string SeedPacketTextPrefix { get; set; } = "";
 
     public override void SetData(object? data)

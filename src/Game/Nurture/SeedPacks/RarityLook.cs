@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How seldom a plant is shows in its packet's paper, in the sky behind it, and in a sign.
+/// Appearance of a rarity: the paper of its seed packets, the sky behind them, an icon and a colour.
 public sealed record RarityLook(string Name, string Icon)
 {
     public const int Common = 1000;
@@ -8,7 +8,7 @@ public sealed record RarityLook(string Name, string Icon)
     static readonly RarityLook[] looks =
         [new("common", "Leaf"), new("uncommon", "Clover"), new("rare", "StarFourPoints"), new("epic", "FlowerTulip"), new("legendary", "Crown")];
 
-    /// From 0, common, to 4, legendary.
+    /// Returns the rank of a rarity, from 0 (common) to 4 (legendary). Unknown rarities count as common.
     public static int Index(int rarityId) => rarityId - Common is >= 0 and var index && index < looks.Length ? index : 0;
 
     public static RarityLook Of(int rarityId) => looks[Index(rarityId)];

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many seed packs of a plant the player has by now.
+/// Badge on a duplicate seed pack that says how many of its plant the player has.
 public class SeedPackDuplicateBadge : Layout<NurtureData>
 {
     readonly Label seedPackCount = null!;

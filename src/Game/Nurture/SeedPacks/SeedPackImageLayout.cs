@@ -1,22 +1,21 @@
 namespace Hollyrest;
 
-/// A packet of seeds in layers: the paper of its rarity, the land of its collection in a window, what is printed on the paper, and the plant.
+/// Draws a seed packet in layers: the paper of its rarity, a landscape in its collection's colour, a printed pattern, and the plant.
 public class SeedPackImageLayout : Layout
 {
-    /// Stands there until the pictures come.
+    /// Blank paper that shows until the images are loaded.
     readonly Box paper = null!;
 
     readonly ImageLoader backgroundImage = null!, tintImage = null!, patternImage = null!, plantThumbnailImage = null!;
 
-    /// White, for the collection's colour.
+    /// White image that is tinted with the collection's colour.
     readonly Image land = null!;
 
     NurtureData? plant;
 
-    /// The land of a collection whose colour can't be read.
+    /// Tint for a collection whose colour can't be parsed.
     public Color Unreadable { get; set; } = Color.White;
 
-    /// Once the packet has all its pictures.
     public Action? OnImagesLoaded { get; set; }
 
     ImageLoader[] Layers => [backgroundImage, tintImage, patternImage, plantThumbnailImage];
@@ -28,7 +27,7 @@ public class SeedPackImageLayout : Layout
         foreach (var layer in Layers) layer.OnImageLoaded = CheckAllImagesLoaded;
     }
 
-    /// For paper that is cut by somebody else.
+    /// Removes the paper's margin and round corners, for a 3D packet whose mesh gives it its outline.
     public void LeaveCorners()
     {
         paper.Radius = 0;
@@ -46,13 +45,12 @@ public class SeedPackImageLayout : Layout
         tintImage.SetData(AssetManager.GetPath(given.Rarity?.SeedpackTint ?? 0));
         patternImage.SetData(AssetManager.GetPath(given.Rarity?.SeedpackPattern ?? 0));
         plantThumbnailImage.SetData(given.ItemData?.Thumbnail);
-        // Pictures that are there at once count only when all have been asked for.
+        // Cached images load synchronously: the plant is set last, so that IsLoaded stays false until all layers are requested.
         plant = given;
         land.Color = Color.TryParse(given.Collection?.Color, out var color) ? color : Unreadable;
         CheckAllImagesLoaded();
     }
 
-    /// For whoever begins to listen late.
     public void CheckAllImagesLoaded()
     {
         if (IsLoaded) OnImagesLoaded?.Invoke();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Which seed packs the player has seen in their collection. Those that he hasn't are announced as new.
+/// Remembers on this device which seed packs the player has seen in the collections. The others are marked as new.
 static class SeenSeedPacks
 {
     const string Flags = SaveKeys.Nurture.FileName;

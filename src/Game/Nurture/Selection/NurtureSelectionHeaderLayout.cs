@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Above the seed packs of a collection: its name, and how many of its plants are grown.
+/// Header above the seed packs of a collection, with its name and how many of its plants are grown.
 public class NurtureSelectionHeaderLayout : Layout
 {
     readonly Label title = null!;

@@ -1,15 +1,15 @@
 namespace Hollyrest;
 
-/// A seed pack that can be picked. What was grown before bears a check mark.
+/// A seed pack that the player can select. A check mark shows that its plant was grown before.
 public class NurtureSelectionLayout : Layout
 {
-    /// The first tells whether the check mark may still say what it means, the second whether the press was taken.
+    /// CanShowGrownAnimation returns whether the plant's check mark may expand to show its label. OnNurtureSelected returns whether the press was accepted.
     public new sealed record Data(NurtureData NurtureData, Func<int, bool> CanShowGrownAnimation, Func<NurtureData, bool> OnNurtureSelected);
 
     const float CollapsedSize = 1, ExpandedSize = 1.06f;
     const double Seconds = 0.25;
 
-    /// Of the check mark, without and with its word.
+    /// Width of the check mark, without and with its label.
     const float MarkSize = 42, WordSize = 125;
 
     readonly NurtureSeedPackGroup seedPackGroup = null!;

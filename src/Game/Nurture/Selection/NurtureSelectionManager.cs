@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// The seed pack that the player has picked to plant.
+/// Holds the seed pack that the player has selected for planting.
 public class NurtureSelectionManager : Component
 {
     public const int InvalidSelectionId = -1;
@@ -36,7 +36,6 @@ public class NurtureSelectionManager : Component
         if (preselectedId != InvalidSelectionId) SelectNurture(preselectedId);
     }
 
-    /// What there is to choose from, and the boxes that would bring more.
     public static NurtureSelectionPopup.Data SelectionPopupData() =>
         new(Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items ?? [],
             GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []);

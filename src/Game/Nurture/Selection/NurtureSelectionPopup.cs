@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The player's seed packs, collection by collection: one of them can be planted.
+/// Lets the player select one of his seed packs, grouped by collection, and plant it.
 public class NurtureSelectionPopup : Panel
 {
     public new sealed record Data(List<StoreItemData> SeedPackBoxes, List<LineItem> Nurtures);
@@ -23,7 +23,7 @@ public class NurtureSelectionPopup : Panel
     readonly Label subtitle = null!;
     readonly SceneObject growAgainText = null!;
 
-    /// Those whose check mark the player has seen appear.
+    /// Plants whose check mark has already expanded since the popup opened.
     readonly HashSet<int> seenNurtureIds = [];
 
     Data? data;
@@ -75,7 +75,6 @@ public class NurtureSelectionPopup : Panel
         ShowSelection();
     }
 
-    /// Those that are complete can wait.
     IEnumerable<NurtureCollectionData> GetCollections() => (Manager?.GetAllCollectionIds() ?? [])
         .Where(collectionMap.ContainsKey)
         .Select(static id => Manager!.GetCollectionData(id))
@@ -102,7 +101,7 @@ public class NurtureSelectionPopup : Panel
 
     // ---- choosing ----
 
-    /// Pressed again, a seed pack is given back.
+    /// Selects the seed pack, or clears the selection if it is selected already. Returns false while another plant is growing.
     bool OnPlantPressed(NurtureData plant)
     {
         if (NurtureUtils.IsGrowingAny())
@@ -115,7 +114,7 @@ public class NurtureSelectionPopup : Panel
         {
             Selection?.SelectNurture(plant.Id);
             EventManager.Invoke(GameEvent.OnSeedPackSelected);
-            // The nursery's own counter says the same, but lies behind.
+            // Not enough water: the badge of this popup explains it, because the nursery's own one is covered.
             if (!NurtureUtils.CanStartNurture()) currencyBadge.OpenTooltip();
         }
         return true;
@@ -149,7 +148,7 @@ public class NurtureSelectionPopup : Panel
 
     // ---- leaving ----
 
-    /// A box that is just being bought is waited for.
+    /// Ignored while the animation of a purchased box is playing, and during the tutorial about planting the next seed pack.
     public override void OnClosePressed()
     {
         if (container.Instances.Any(static row => row is StoreButton { IsAnimating: true }) || NUFManager.IsActive("NUFNurtureSecondary")) return;

@@ -3,7 +3,7 @@ using Aldervane.Torvane;
 
 namespace Hollyrest;
 
-/// Everything there is for gardens: what is new, what the player owns, and what can be bought.
+/// Lists all garden items in three tabs: new ones, those that the player owns, and those for sale.
 public class NurseryAllItemsPanel : Layout
 {
     enum Tab { New, Owned, Shop }
@@ -14,7 +14,7 @@ public class NurseryAllItemsPanel : Layout
         FilterType.Pattern, FilterType.Style, FilterType.Trait, FilterType.Type,
     ];
 
-    /// Further rows come when so much of the list is left.
+    /// Lazy loading: more rows are added once less than this fraction of the list is left to scroll.
     const float NearTheEnd = 0.1f;
     const int EnoughToScroll = 18;
 
@@ -27,19 +27,19 @@ public class NurseryAllItemsPanel : Layout
     readonly Selector selector = null!;
     readonly ScrollAutoSelect autoSelect = null!;
 
-    /// The bar stands out from the list while its filters are open.
+    /// Background of the search bar, shown while its filters are open.
     readonly ToggleAlpha searchBarToggleAnim = null!;
 
     readonly NurseryCatalogue catalogue = new();
     bool selectionDirty = true, hasInventoryChanged;
 
-    /// By now the selector may have another.
+    /// Tab of the last frame. When OnTabPressed is called, the selector has the new tab already.
     Tab shown;
 
-    /// Where the player was in the list that he sees no more.
+    /// Tab that the player left last, and its scroll position, to restore it when he returns.
     (Tab Tab, float Place) left;
 
-    /// Where he was, by the first row in sight and how many there were, while the list is made anew for another window.
+    /// Scroll position to restore after the window was resized: the first visible row, and how many rows were loaded.
     (int First, int Count)? kept;
 
     bool IsNarrowed => catalogue.Filters.Count > 0;
@@ -77,7 +77,7 @@ public class NurseryAllItemsPanel : Layout
         scroll.SetToTop();
     }
 
-    /// Another list has to be looked up. Whoever was in the shop begins with what he owns.
+    /// Queries the items again with the next refresh. A player in the shop is taken to the items that he owns.
     public void SetSelectionDirty()
     {
         if (Selected == Tab.Shop)
@@ -121,7 +121,7 @@ public class NurseryAllItemsPanel : Layout
         else container.Refresh();
     }
 
-    /// He reads that he has nothing like it, and has just bought it.
+    /// Returns whether the list says that the player owns no such item although he has just bought one.
     bool IsProvenWrong() => Selected != Tab.New && container.FindInstance(nullSearchWarning) is not null && catalogue.GetOwned().Count > 0;
 
     void Fill()
@@ -144,7 +144,7 @@ public class NurseryAllItemsPanel : Layout
     void PushNew()
     {
         int shown = 0;
-        // A list that is too short to be scrolled would never get longer.
+        // Lazy loading is triggered by scrolling, so the list has to be long enough to scroll.
         while (shown < EnoughToScroll && catalogue.NextNew() is { Count: > 0 } days)
             foreach (var (day, items) in days)
             {
@@ -169,7 +169,7 @@ public class NurseryAllItemsPanel : Layout
         PushSection(catalogue.NextToBuy(), catalogue.HasAnyToBuy && owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
     }
 
-    /// With what had come by then while he scrolled.
+    /// Restores a scroll position, after loading as many rows as it takes.
     void GoBackTo(float place)
     {
         while (HasMore && container.ContentSize.Y - container.ViewSize.Y < place) PushMore();
@@ -209,7 +209,7 @@ public class NurseryAllItemsPanel : Layout
         container.Push(warning, nullSearchWarning);
     }
 
-    /// The last row has to come up from behind the footer.
+    /// Adds space below the last row, so that the footer doesn't cover it.
     void EndWhenComplete()
     {
         if (HasMore) return;
@@ -234,13 +234,13 @@ public class NurseryAllItemsPanel : Layout
 
     // ---- the tabs ----
 
-    /// What the player owns and what there is to buy stand in one list.
+    /// Owned and Shop are two sections of one list: a change between them scrolls to the other section.
     void OnTabPressed(int index)
     {
         var (from, to, before) = (shown, (Tab)index, left);
         if (from == to || from != Tab.New && to != Tab.New)
         {
-            // What has been bought since stands there by now. While he looks at the shop, the list doesn't move.
+            // New purchases join the owned items when the player returns to them: the list shouldn't move while he is in the shop.
             if (to == Tab.Owned && hasInventoryChanged) Fill();
             if (to == Tab.Shop) ScrollToShop();
             else ScrollToTop();
@@ -257,7 +257,7 @@ public class NurseryAllItemsPanel : Layout
 
     public void ScrollToTop() => scroll.ScrollToTop();
 
-    /// For tests: the list gets longer on the way, and this goes on until there is no more.
+    /// Debug command for tests: scrolls down until lazy loading brings no more rows.
     void ScrollToBottom()
     {
         if (!IsActiveAndEnabled) throw new InvalidOperationException("The list isn't open.");

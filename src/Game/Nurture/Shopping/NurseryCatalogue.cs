@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The catalogue as the nursery leafs through it: what is new, a few days at a time, what the player owns, and what can be bought, page by page.
+/// Queries garden items for the nursery's tabs: new ones a few days at a time, owned ones, and those for sale page by page.
 sealed class NurseryCatalogue
 {
     const long Window = 5 * Time.Day;
@@ -12,13 +12,12 @@ sealed class NurseryCatalogue
     int shopOffset;
     long daysBack;
 
-    /// What the player has narrowed it by.
     public List<Sql> Filters { get; set; } = [];
 
     public bool HasMoreNew { get; private set; }
     public bool HasMoreToBuy => shop is not null;
 
-    /// The catalogue has something that passes the filters, whether or not the shop shows it.
+    /// Whether any item passes the filters, even one that the shop doesn't show.
     public bool HasAnyToBuy { get; private set; }
 
     public void Restart()
@@ -29,7 +28,8 @@ sealed class NurseryCatalogue
 
     // ---- new ----
 
-    /// The next days before those that came already, by day. There is nothing older behind days without anything; filters may leave nothing of some.
+    /// Returns the items of the next older period, grouped by day. A period without releases ends the list, while one that only the filters leave empty is
+    /// skipped.
     public List<(DateTime Day, List<int> Items)> NextNew()
     {
         while (HasMoreNew && GlobalData.GameData is { } content)
@@ -102,6 +102,6 @@ sealed class NurseryCatalogue
         shop = null;
     }
 
-    /// New content has a table of its own; the old one has closed its pages.
+    /// Does nothing for a page of outdated content: its table has closed its pages already.
     static void Close(SqlStream<InMemoryItemData>? page) => GlobalData.GameData?.InMemoryItemData.Table?.CloseStream(page);
 }

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// An item of the catalogue, what it costs, and how many of it the player has. One for higher levels says for which.
+/// Button for a garden item, with its price and how many the player has. A locked item shows the level that it needs.
 public class NurseryItemButton : Layout
 {
     readonly ItemGroup itemGroup = null!;
@@ -13,10 +13,10 @@ public class NurseryItemButton : Layout
     readonly SaturationController saturationController = null!;
     readonly Label nameLabel = null!, lockedLabel = null!;
 
-    /// For which level something is that the player owns.
+    /// Required level of an item that the player owns already.
     readonly Label levelUnlockedText = null!;
 
-    /// Covers the price.
+    /// Covers the price with the level that the item needs.
     readonly SceneObject lockedTag = null!;
     readonly ToggleAlpha imageToggleAlpha = null!;
     readonly ItemCountdown? itemCountdown;
@@ -69,7 +69,7 @@ public class NurseryItemButton : Layout
         levelUnlockedText.Text = item.RequiredLevel > 0 && item.IsOwned() ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
-    /// Whoever has grown the plant needn't wait for the level.
+    /// Returns whether the item is locked by its level. Growing its plant unlocks it at any level.
     public bool CheckLevelRequirements() =>
         ItemData is { } item && item.RequiredLevel > Math.Max(1, GlobalData.Level) && !NurtureUtils.IsItemUnlockWithNurture(item);
 

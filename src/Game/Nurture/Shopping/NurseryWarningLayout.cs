@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// Nothing to show here, and what to do about it.
+/// Row that says why a list is empty, and what the player can do about it.
 public class NurseryWarningLayout : Layout
 {
     readonly Label primaryLabel = null!, secondaryLabel = null!;
 
-    /// Takes a text's key, and a text.
+    /// Takes a tuple of the title's localisation key and the hint's text.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Bundles beside each other, as the store shows them.
+/// Horizontal list of the store's bundles.
 public class NurseryHorizontalScroll : HorizontalScroll
 {
     public sealed record LayoutData(List<StoreItemData> Bundles);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Another collection's plant is growing already.
+/// Notice on a collection while a plant of another collection is growing.
 public class NurtureAlreadyGrowingLayout : Layout
 {
     readonly ImageLoader seedPackImage = null!;

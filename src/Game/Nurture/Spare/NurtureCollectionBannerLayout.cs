@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Up to two words on a collection: that it is complete, and that something grows there.
+/// Tags on a collection that say whether it is complete and whether one of its plants is growing.
 public class NurtureCollectionBannerLayout : Layout
 {
     readonly SceneObject completedBanner = null!, growingBanner = null!;

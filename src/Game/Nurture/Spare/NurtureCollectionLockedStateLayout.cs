@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How far a collection is, or what opens it.
+/// Shows the progress of a collection, or what unlocks it.
 public class NurtureCollectionLockedStateLayout : Layout
 {
     const float Faded = 0.5f;

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The prize of a collection, in a section for those that can be claimed or in one for the others. It goes once the player has it.
+/// Shows the prize of a collection, either in the section for claimable prizes or in the one for the others. The row collapses once the prize is claimed.
 public class NurtureCollectionPrizeLayout : Layout
 {
     public new sealed record Data(NurtureCollectionData CollectionData, bool ClaimSection, Action? OnClaim);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a collection brings, and the button to claim that once it is complete.
+/// Row for a collection's prize, with a button to claim it once the collection is complete.
 public class NurtureCollectionPrizeLayoutv2 : Layout
 {
     public new sealed record Data(NurtureCollectionData CollectionData, Action? OnClaim);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// An item among those that growing plants brings. It pops up when it has just been won.
+/// Item that the player can win by growing plants. An animation plays when he has just won it.
 public class NurtureItemButton : Layout
 {
     readonly NurseryItemButton nurseryItemButton = null!;

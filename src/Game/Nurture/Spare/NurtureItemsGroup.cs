@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Items that plants grow into, those that the player has won first.
+/// Grid of the items that plants grow into. Items that the player has won come first.
 public class NurtureItemsGroup : Layout
 {
     public new sealed record Data(List<int> ItemIds, Container ParentContainer, int Index);
@@ -11,7 +11,6 @@ public class NurtureItemsGroup : Layout
 
     Data? data;
 
-    /// Below the last row.
     public int HeightPadding { get; set; } = 24;
 
     public override void SetData(object? data)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Leads to the player's seed packs, once the tutorial is over.
+/// Button for the selection of seed packs, hidden until the tutorial is over.
 public class NurtureSelectionBadge : Layout
 {
     readonly ImageLoader image = null!;

@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// A friend has planted the player's sprout: here is what it brings.
+/// Tells the player that a friend has planted the sprout he shared, and shows the reward.
 public class SuccessSproutInvitePopup : Panel<SuccessSproutInvitePopupData>
 {
     readonly UserProfileGroup userProfileGroup = null!;
@@ -20,7 +20,7 @@ public class SuccessSproutInvitePopup : Panel<SuccessSproutInvitePopupData>
         userProfileGroup.Refresh();
     }
 
-    /// The water is the player's already: he finds it in his purse, whichever way he leaves.
+    /// Raises the claim event however the popup is closed. The server has credited the water already, and the event adds it to the inventory.
     public override void OnClosePressed()
     {
         EventManager.Invoke(GameEvent.OnNurtureSproutClaim, Shown?.InventoryTransactionResponse);

@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// A sprout that can be given to a friend for a while.
+/// Offers the player a sprout to share with a friend before a countdown ends.
 public class YouFoundASproutPopup : Panel<YouFoundASproutPopupData>
 {
     readonly ImageLoader sproutIcon = null!;
@@ -30,7 +30,7 @@ public class YouFoundASproutPopup : Panel<YouFoundASproutPopupData>
         sendButtonText.Text = BabySproutSharing.GoBack;
     }
 
-    /// A sprout that has withered is nothing to give away.
+    /// Sends the sprout, or only closes the popup if the countdown has ended.
     public void OnSendPressed()
     {
         if (!isOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, Shown);
