@@ -23,7 +23,7 @@ public static class Currency
     public const int DiamondAndCoins = ConstCurrency.DiamondsAndCoins;
     public const int Trees = ConstCurrency.OTP;
 
-    /// One for each time that others have used what the player owns, until he hears of it.
+    /// One token for each time that a friend or a club member has borrowed one of the player's items, until the player is told about it.
     public const int Borrowed = ConstCurrency.Borrowed;
     public const int Water = ConstCurrency.Water;
     public const int SproutToken = ConstCurrency.Sprout;

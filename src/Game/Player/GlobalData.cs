@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Short ways to what the managers hold. Each reads as missing while its manager is.
+/// Shortcuts to the data that the managers hold. While a manager is missing, its data is null or a default.
 public static class GlobalData
 {
     public static UserData? UserData => Engine.Get<UserManager>()?.UserData;
@@ -8,10 +8,10 @@ public static class GlobalData
     public static GameData? GameData => Engine.Get<GameDataManager>()?.GameData;
     public static bool HasData => GameData is not null;
 
-    /// The event that the player plays in teams.
+    /// The running community event, or else the last one, with the player's progress in it.
     public static CoopData? CoopData => Engine.Get<CoopManager>()?.Data;
 
-    /// The month's, and that of a player's first days.
+    /// Season pass of the month, and the one for new players.
     public static SeasonPassData? SeasonPassData => Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
     public static SeasonPassData? NewUserSeasonPassData => Engine.Get<SeasonPassManager>()?.NewUserSeasonPassData;
 
@@ -27,7 +27,7 @@ public static class GlobalData
     public static RenderManager? RenderManager => Engine.Get<RenderManager>();
     public static int CurrentQualityIndex => Engine.Get<QualitySettingsManager>()?.QualityIndex ?? QualitySettingsManager.MaxQualitySetting;
 
-    /// Two letters, and with the country.
+    /// Language of the player as two letters. FullLanguageCode includes the country.
     public static string LanguageCode => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguage ?? "en";
     public static string FullLanguageCode => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageFullCode ?? "enUS";
     public static bool IsDefaultLanguage => Engine.Get<LocManager>()?.LanguageSettings.IsDefault ?? true;

@@ -5,8 +5,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items,
-/// so that queries over the catalogue know what is owned.
+/// The player's inventory, as the server last reported it. Garden items are also kept in an in-memory SQL table, so that queries over the catalogue can join
+/// it.
 public sealed class InventoryData : IJsonSaveable
 {
     const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;
@@ -24,7 +24,7 @@ public sealed class InventoryData : IJsonSaveable
     /// Items that the player got and hasn't looked at yet. They alone are kept on the device.
     public IReadOnlySet<int> NewItemIDs => newItemIDs;
 
-    /// How new the server's last word is.
+    /// Version of the last response, to recognise stale ones.
     long version;
 
     public bool IsDirty { get; set; }
@@ -50,9 +50,9 @@ public sealed class InventoryData : IJsonSaveable
     public List<LineItem> GetOwnedLineItems(int table) => [.. GetOwned(table).Select(id => GetLineItem(table, id))];
     public void PrintTable(int t) => JSONUtils.Print(resources[t]);
 
-    // ---- what the server says ----
+    // ---- responses of the server ----
 
-    /// Things that the server doesn't name stay as they were. Answers can overtake each other: an older one changes nothing.
+    /// Takes the counts of a response; entries that it omits stay unchanged. Race condition: responses can overtake each other, so an older version is ignored.
     public void SetInventory(InventoryResponse? data, bool raiseEvent)
     {
         if (data is null || data.Version > 0 && data.Version < version) return;
@@ -60,7 +60,6 @@ public sealed class InventoryData : IJsonSaveable
         SetOwnedItems(data.OwnedItems.Select(static one => Split(one.Key, one.Value.Count)), raiseEvent);
     }
 
-    /// Garden items alone, by their ids.
     public void SetInventory(IReadOnlyDictionary<int, long>? items, bool raiseEvent) =>
         SetOwnedItems(items?.Select(static one => new LineItem(Table.Item, one.Key, one.Value)), raiseEvent);
 
@@ -71,7 +70,7 @@ public sealed class InventoryData : IJsonSaveable
         TellChange(items, raiseEvent);
     }
 
-    /// The outcome of a purchase or reward: first the counts, then what of it is new.
+    /// Applies the result of a purchase or reward. With saveFlags, the items and titles received are marked as new.
     public void ApplyTransaction(InventoryTransactionResponse? data, bool raiseEvent, bool saveFlags)
     {
         SetInventory(data?.Inventory, raiseEvent);
@@ -90,7 +89,7 @@ public sealed class InventoryData : IJsonSaveable
 
     static LineItem Split(string key, long count) => new(key, count);
 
-    // ---- what the game changes before the server says so ----
+    // ---- optimistic changes, before the server confirms them ----
 
     public bool Modify(List<LineItem>? changes, bool raiseEvent)
     {
@@ -108,7 +107,7 @@ public sealed class InventoryData : IJsonSaveable
 
     public void Set(LineItem item) => resources[item.t][item.id] = (int)Math.Clamp(item.c, int.MinValue, int.MaxValue);
 
-    /// Listeners hear once the items' table knows as well.
+    /// Raises the events for a change. The SQL table is updated first, because listeners query it.
     void TellChange(List<LineItem> changed, bool raiseEvent)
     {
         var items = new Dictionary<int, object?>();
@@ -123,14 +122,14 @@ public sealed class InventoryData : IJsonSaveable
     public void UpdateItemDatabaseCount(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("count", values);
     public void UpdateItemDatabaseNurtureUnlocked(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("nurtureUnlockedCount", values);
 
-    // What runs now, and what it gives: items of earlier ones count as past.
+    // Each of these takes the running events with their rewards. Items that only past events gave are reset to 0.
     public void UpdateItemDatabaseActiveSeasonPass(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) =>
         SetActive("activeSeasonPass", running);
     public void UpdateItemDatabaseActiveEndlessOffer(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) =>
         SetActive("activeEndlessOffer", running);
     public void UpdateItemDatabaseActiveCoop(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeCoop", running);
 
-    /// An item that several give is the first one's.
+    /// Stores the id of the event that gives an item. If several do, the first one counts.
     void SetActive(string column, IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running)
     {
         var active = new Dictionary<int, object?>();
@@ -162,7 +161,7 @@ public sealed class InventoryData : IJsonSaveable
 
     public string ToJSON() => JSONUtils.ToJsonString(new Dictionary<string, object> { [NewItems] = newItemIDs });
 
-    /// Somebody who never looks gets no endless list.
+    /// Loads the new items. A list that has grown too long is cut, for players who never look at them.
     public void FromJSON(Dictionary<string, object?> dict)
     {
         var ids = dict.GetIntList(NewItems);

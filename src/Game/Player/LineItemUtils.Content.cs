@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What the game's content says of a line item. Without content, that is nothing.
+/// Looks up what the game's content says about line items. Before it is loaded, the results are null or empty.
 public static partial class LineItemUtils
 {
     public static CurrencyData? GetCurrency(this LineItem item) => item.IsCurrency() ? FindCurrency(item.id) : null;
@@ -14,10 +14,11 @@ public static partial class LineItemUtils
     /// The community event of these days.
     internal static CoopCMSData? CurrentCoop => GlobalData.GameData?.CoopDatas.GetAll().Find(GameDataUtils.IsActive);
 
-    /// The one whose tokens the player reads of, by their own name and picture: his, for as long as he can still claim something there.
+    /// The community event whose names and pictures are used for tokens: the one last reported by the server, where the player may still have rewards to claim,
+    /// or else the running one.
     internal static CoopCMSData? ShownCoop => GlobalData.CoopData?.CMSData ?? CurrentCoop;
 
-    /// Whatever token of whatever event it is, the player gets the one of his.
+    /// Replaces the token of any community event by the one of the event that is shown.
     public static LineItem UpdateVisualReward(LineItem reward) =>
         reward.IsCoopToken() && ShownCoop is { } coop ? reward with { id = coop.CurrencyId } : reward;
 
@@ -32,20 +33,20 @@ public static partial class LineItemUtils
         _ => "",
     };
 
-    /// Of currencies a heap as large as that.
+    /// Returns a picture for this amount of a currency. Other commodities have only one picture.
     public static string? GetHeapImage(this LineItem item) =>
         item.GetCurrency() is { } currency ? currency.GetImagePathBasedOnAmount(item.c) : item.GetLineItemImage();
 
-    /// For what a garden has won, currencies have a picture of their own.
+    /// Returns the picture for a prize that a garden has won. Currencies have a separate one for this.
     public static string? GetPrizeImage(this LineItem item) => item.GetCurrency()?.ImageChallengePrizeButton ?? item.GetLineItemImage();
 
     public static string? GetCurrencyImage(LineItem item) => FindCurrency(item.id)?.Image;
     public static string? GetItemImage(LineItem item) => GlobalData.GameData?.Items[item.id]?.Thumbnail;
     public static string? GetSeedPackBoxImage(LineItem item) => AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[item.id]?.BoxImageId ?? 0);
 
-    // ---- as much as one can have ----
+    // ---- caps ----
 
-    /// Whether so much of a currency is all that fits.
+    /// Returns whether this amount of a currency has reached its cap.
     public static bool GetMaxOut(int currencyId, long amount)
     {
         int? most = currencyId == Currency.Water
@@ -56,7 +57,7 @@ public static partial class LineItemUtils
 
     public static bool GetCurrencyItemIsMaxOut(LineItem item) => GetMaxOut(item.id, item.c);
 
-    /// What the player reads then, for currencies that have words of their own for it.
+    /// Messages for the currencies that have their own text about their cap.
     public static Dictionary<int, string> MaxOutCurrencyTexts => new()
     {
         [Currency.Water] = StringConstants.Nurture.MaxOutWaterCurrency, [Currency.FriendGift] = StringConstants.Gifting.MaxOutFriendGiftCurrency,

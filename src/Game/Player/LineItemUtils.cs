@@ -5,7 +5,7 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest;
 
-/// What a line item is, whatever its count.
+/// Classifies and converts line items.
 public static partial class LineItemUtils
 {
     public static bool IsCurrency(this LineItem item) => item.t == Table.Currency;
@@ -44,7 +44,7 @@ public static partial class LineItemUtils
     public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, long>? counts) =>
         [.. (counts ?? new Dictionary<string, long>()).Select(static one => new LineItem(one.Key, one.Value))];
 
-    /// As a setting says them, up to the first that can't be read, which is reported.
+    /// Parses the amounts in a setting. The first one that is invalid is logged, and the rest is skipped.
     public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, object?>? counts)
     {
         var items = new List<LineItem>();
@@ -56,7 +56,7 @@ public static partial class LineItemUtils
         return items;
     }
 
-    /// What can't be read is reported and gives nothing.
+    /// Parses a commodity key. An invalid one is logged and gives the default.
     public static LineItem ToLineItem(string? commodityKey, int quantity)
     {
         try { return StoreUtilities.ToLineItem(new UserDecorationDto { Key = commodityKey, Quantity = quantity }); }
@@ -67,6 +67,5 @@ public static partial class LineItemUtils
         }
     }
 
-    /// Whether the player has as many diamonds as that count.
     public static bool IsDiamondsEnough(LineItem needed) => (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Diamonds) ?? 0) >= needed.c;
 }

@@ -5,7 +5,7 @@ using Verrow.Common.Leaderboards;
 
 namespace Hollyrest;
 
-/// A player as everybody may see them. Views keep it, and hear when it changes.
+/// The public profile of a player. Views hold on to it and are told when it changes.
 public sealed class ProfileData
 {
     public int UserId { get; set; }
@@ -28,17 +28,17 @@ public sealed class ProfileData
     public string? ImageXLarge => UserPicture?.XLarge;
     public bool HasClub => !string.IsNullOrEmpty(ClubId);
 
-    /// Stands in until the real one is there.
+    /// Placeholder until the real profile is loaded.
     public static ProfileData Default => new() { Name = "Designer", PlayerXpState = new PlayerXpDto { Level = 1 }, StarScore = 3 };
 
-    /// What the server leaves out stays as it was, where it can be missing at all.
+    /// Takes the values of a response. The name, picture, experience, club and phone number are kept if it omits them.
     public ProfileData Set(ProfileDto? dto, bool raiseEvent)
     {
         if (dto is null) return this;
         UserId = dto.Id;
         Name = dto.DisplayName ?? Name;
         UserPicture = dto.UserPicture ?? UserPicture;
-        // An answer that comes late doesn't know what was gained meanwhile.
+        // Stale response: experience never decreases, so a lower value is out of date.
         if (dto.XpStatus is { } progress && (progress.Xp, progress.Level).CompareTo((PlayerXpState?.Xp ?? 0, Level)) >= 0) PlayerXpState = progress;
         (StarScore, TitleId, DefaultQualityLevel) = (dto.StarScore, dto.SelectedTitleId, dto.DefaultQualitySetting);
         LastBorrowedOn = dto.LastBorrowedOn ?? DateTime.MinValue;
@@ -61,7 +61,6 @@ public sealed class ProfileData
         return this;
     }
 
-    /// One picture for every size.
     public ProfileData SetUserPicture(string url) => SetUserPicture(new UserPicture { Small = url, Medium = url, Large = url, XLarge = url, XXLarge = url });
 
     public ProfileData SetUserPicture(UserPicture? picture)
@@ -70,7 +69,7 @@ public sealed class ProfileData
         return this;
     }
 
-    /// Everybody who holds the old state sees the new one.
+    /// Changes the existing state object, so that everything that refers to it is up to date.
     public void UpdatePlayerState(IPlayerXpState newPlayerXpState)
     {
         PlayerXpState ??= new PlayerXpDto();
@@ -84,7 +83,7 @@ public sealed class ProfileData
         return this;
     }
 
-    /// Who it is, without those who listen. Picture and progress are the same objects.
+    /// Copies the main values without the listeners. The copy shares the picture and experience objects.
     public ProfileData Clone() => new() { UserId = UserId, Name = Name, UserPicture = UserPicture, PlayerXpState = PlayerXpState, StarScore = StarScore };
 
     public ProfileDto ToProfileDto() => new()

@@ -6,19 +6,19 @@ using Verrow.Common.UserFlag;
 
 namespace Hollyrest;
 
-/// Carries the player's flags between the device and the server, which keeps those of a file under a tag.
+/// Synchronises the player's flag files with the server, which stores each file under a tag.
 public static class RemoteStorage
 {
     const string Route = "verrow-user/flag";
 
-    /// Notes for each file whether it has something that the server lacks.
+    /// File that remembers which flag files have changes that the server lacks.
     const string Unsent = "unsent_flags";
 
     const string ServerLoss = "hasServerLost", Lessons = SaveKeys.NUFFlags.FileName;
 
     const double SecondsToGather = 0.5;
 
-    /// What follows a player to another device.
+    /// Tags that are fetched at the start, so that they follow the player to another device.
     static readonly string[] bootKeys =
     [
         SaveKeys.Paths.FirebaseTrackingFileName, SaveKeys.Paths.CoopFilename, SaveKeys.Paths.GiftingServerFilename, SaveKeys.Paths.GiftingClientFilename,
@@ -33,15 +33,15 @@ public static class RemoteStorage
 
     // ---- whole files ----
 
-    /// The server has lost some days. What the tutorial remembers of them is gone, too, or it would speak of gardens and letters that nobody has.
-    /// Kept until the player has signed in.
+    /// Whether the server's database was restored from an older copy. The next sync then resets the tutorial's flags, since they refer to gardens and letters
+    /// that are lost.
     public static bool HasServerLost
     {
         get => LocalStorage.GetConfig(ServerLoss, false);
         set => LocalStorage.SaveConfig(ServerLoss, value);
     }
 
-    /// At the start: the server gets what it missed, and its flags replace those of the device.
+    /// Called at the start: sends pending changes, then takes over the server's flags. Returns false if they can't be fetched.
     public static async Task<bool> SyncAllFlags()
     {
         bool hasLost = HasServerLost;
@@ -55,13 +55,13 @@ public static class RemoteStorage
             LocalStorage.SaveFlag(Unsent, Lessons, false);
             HasServerLost = false;
         }
-        // What couldn't be sent is newer than what the server has.
+        // Flags that couldn't be sent are newer than the server's, so they aren't overwritten.
         foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
             if (bootKeys.Contains(tag) && !LocalStorage.GetFlag(Unsent, FileOf(tag), false)) Merge(FileOf(tag), flags);
         return true;
     }
 
-    /// Whether the device now has what the server knows.
+    /// Takes over the server's flags for a file. Returns whether that succeeded.
     public static async Task<bool> PullFlags(ISyncable syncable)
     {
         if (syncable.IsSyncing) return false;
@@ -78,7 +78,7 @@ public static class RemoteStorage
         finally { syncable.IsSyncing = false; }
     }
 
-    /// What changes within a moment travels together. What can't be sent goes with the next change, or at the next start.
+    /// Debounce: changes within half a second are sent together. If that fails, they are sent with the next change or at the next start.
     public static async Task PushFlags(ISyncable syncable)
     {
         if (!syncable.IsDirty || syncable.IsSyncing) return;
@@ -89,7 +89,7 @@ public static class RemoteStorage
             while (syncable.IsDirty)
             {
                 await Wait.Seconds(SecondsToGather);
-                // Whoever plays now has flags of his own. These go with their player's next start.
+                // Another player may have signed in meanwhile. The changes are sent when their own player starts the game again.
                 if (Engine.Instance != game || AuthServices.UserId != player || UserManager.ShouldSyncUser) return;
                 syncable.IsDirty = false;
                 if (await Send(syncable.Filename)) continue;
@@ -103,11 +103,12 @@ public static class RemoteStorage
 
     public static void SaveFlag<T>(ISyncable? syncable, string key, T value)
     {
-        // What the disk refuses for now is new all the same.
+        // SaveFlag also returns false if the disk refuses the file, and then the value has changed all the same.
         if (syncable is null || !LocalStorage.SaveFlag(syncable.Filename, key, value) && !LocalStorage.IsUnwritten(syncable.Filename)) return;
         if (IsOutdated(syncable.Filename))
         {
-            // What the player learns from now on is true. It goes alone, and nothing else would bring it there later.
+            // After the server has lost data, the tutorial's file as a whole is out of date, so only the new flag is sent: with retries, since nothing else
+            // would send it later.
             _ = Engine.Get<UserManager>()?.Ask(() => SetFlag(TagOf(syncable.Filename), key, ToText(value)), static _ => { });
             return;
         }
@@ -116,7 +117,7 @@ public static class RemoteStorage
         _ = PushFlags(syncable);
     }
 
-    /// For a file that changes all the time, and travels now and then: at the next start at the latest.
+    /// Marks a frequently changing file for sending. It is sent at the next start at the latest.
     public static void SendLater(string file) => LocalStorage.SaveFlag(Unsent, file, true);
 
     public static async Task SendNow(string file)
@@ -127,7 +128,7 @@ public static class RemoteStorage
     static async Task<bool> Send(string file) => !IsOutdated(file)
         && (await SetFlags(TagOf(file), LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => ToText(flag.Value)))).IsSuccess;
 
-    /// It speaks of what the server has lost, and mustn't get there.
+    /// Whether the file refers to data that the server has lost, and mustn't be sent.
     static bool IsOutdated(string file) => file == Lessons && HasServerLost;
 
     static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
@@ -143,7 +144,7 @@ public static class RemoteStorage
         }
     }
 
-    /// The server knows texts only.
+    /// Converts the server's values, which are all strings, to booleans and numbers.
     public static void ParseFlags(Dictionary<string, string>? serverFlags, Dictionary<string, object?> keyValuePairs)
     {
         foreach (var (key, text) in serverFlags ?? [])
@@ -162,11 +163,11 @@ public static class RemoteStorage
 
     public static Task<Response<GetUserFlagResponse>> GetFlag(string tag) => GetFlagRequest(new() { ["tag"] = tag });
 
-    /// Those of all tags, unless one is asked for.
+    /// Fetches the flags of the given tag, or of all tags.
     public static Task<Response<GetUserFlagResponse>> GetFlagRequest(Dictionary<string, string>? queryParams = null) =>
         KinloftAPI.Get<GetUserFlagResponse>(Route, queryParams: queryParams);
 
-    /// Null when the player has none of this tag.
+    /// Returns the player's flags with this tag. They are empty if there are none, or if the request failed.
     public static async Task<Dictionary<string, string>?> GetServerFlags(string tag) =>
         (await GetFlag(tag)).Data?.UserFlags is { } flags ? flags.GetValueOrDefault(tag) : [];
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A flag file of the player that the server knows, too.
+/// A flag file of the player that is also stored on the server.
 public class SaveData(string location) : ISyncable
 {
     public virtual bool IsDirty { get; set; }
@@ -14,10 +14,10 @@ public class SaveData(string location) : ISyncable
     public virtual void SaveFlag<T>(string key, T value) => IsDirty |= LocalStorage.SaveFlag(Filename, key, value);
 }
 
-/// The server has the last word: what the game notes here stays on the device.
+/// A flag file that only the server changes: what the game saves in it stays on the device.
 public class ReadOnlyServerData(string location) : SaveData(location);
 
-/// The server hears of every change.
+/// A flag file whose changes are all sent to the server.
 public class ReadWriteServerData(string location) : SaveData(location)
 {
     public override void SaveFlag<T>(string key, T value) => RemoteStorage.SaveFlag(this, key, value);

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Boxes of seeds that were won want to be opened, and trees to be planted. The inventory has to know of them already.
+/// Opens the seed pack boxes that the player has received, and offers to plant his trees. The inventory has to contain them already.
 static class Unpacking
 {
     public static async Task Open(IEnumerable<LineItem>? won)
@@ -13,25 +13,25 @@ static class Unpacking
         if (kinds.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: false);
     }
 
-    /// After a purchase, trees that still wait from before are spoken of as well.
+    /// Opens the boxes of a purchase, and also offers trees that were left from before.
     public static Task OpenBought(IEnumerable<LineItem> bought) => Open(bought.Append(new(Table.Currency, Currency.Trees, 0)));
 
-    /// Whoever has left the place where he took it gets it all the same, from the middle of the screen.
+    /// Delivers rewards after the player has left the screen on which he claimed them. They fly from the middle of the screen.
     public static void HandOver(List<LineItem>? won)
     {
         EffectsLayerController.Controller?.PlayCurrencyAnimation(sourcePosition: null);
         _ = Open(won);
     }
 
-    /// What the player has of both.
+    /// Returns the player's unopened boxes and unplanted trees.
     public static List<LineItem> GetPacked(InventoryData? inventory) => inventory is null ? [] :
         [.. inventory.GetOwnedLineItems(Table.SeedPackBox), inventory.GetLineItem(Table.Currency, Currency.Trees)];
 
-    /// What has come since, of whatever way it came.
+    /// Opens the boxes and offers the trees that have been added since an earlier state.
     public static Task OpenNew(InventoryData? inventory, List<LineItem> before) =>
         Open(GetPacked(inventory).Where(item => item.c > before.Find(item.IsSame).c));
 
-    /// All but the trees that he was asked about and has left.
+    /// Opens all boxes that are left, and offers the trees unless the player was asked about them already.
     public static Task OpenLeft(InventoryData? inventory) =>
         Open(GetPacked(inventory).Where(static item => !item.IsTrees() || Engine.Get<OTPManager>() is { HasUnoffered: true }));
 }

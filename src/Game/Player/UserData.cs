@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// What the game knows of a player: the one who plays, or another whom it has looked up.
+/// Cached data of a player: the one who plays, or another whose profile was fetched.
 public sealed class UserData(int id)
 {
     public int Id { get; } = id;
     public ProfileData? Profile { get; set; }
 
-    /// The player's entry in each challenge.
+    /// Ids of the player's entries, by challenge.
     public Dictionary<int, string>? ChallengeEntries { get; set; }
 
     public InventoryData? Inventory { get; set; }
@@ -14,6 +14,5 @@ public sealed class UserData(int id)
     /// Null until somebody has asked for it.
     public OneTreePlantedUserData? OneTreePlanted { get; set; }
 
-    /// Hasn't taken part in any challenge.
     public bool IsNew => ChallengeEntries is not { Count: > 0 };
 }

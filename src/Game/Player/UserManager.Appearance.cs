@@ -5,7 +5,7 @@ using Verrow.Common.UserFlag;
 
 namespace Hollyrest;
 
-// How the player looks to others: a title and a picture.
+// Changes the player's title, name and picture.
 public partial class UserManager
 {
     const string PendingTitles = SaveKeys.Titles.FileName;
@@ -14,12 +14,12 @@ public partial class UserManager
     const string CurrentPicture = SaveKeys.Paths.UserProfileImage, PreviousPicture = SaveKeys.Paths.UserProfilePreviousImage;
     const int PictureSize = 512;
 
-    /// Where a picture can come from.
+    /// Sources of a profile picture, as stored on the server.
     public const string Facebook = SaveKeys.ProfileFlags.ProfilePictureSourceValues.Facebook, FromGallery = SaveKeys.ProfileFlags.ProfilePictureSourceValues.Gallery;
 
     // ---- titles ----
 
-    /// Some may have been earned elsewhere. Null, and the player is told, when the server doesn't say.
+    /// Returns the titles that the player can choose from. They are fetched first, since he may have earned some on another device; null if that fails.
     public async Task<List<UserTitleData>?> FetchTitlesToChoose()
     {
         if (await Fetch(UserID, UserServices.GetTitles()) is { IsSuccess: false } answer)
@@ -31,7 +31,7 @@ public partial class UserManager
         return [.. content.UserTitles.Get(RemoveLesserTitles(inventory.GetOwned(Table.Title), content)).OfType<UserTitleData>()];
     }
 
-    /// Of titles for the same kind of effort, a later one takes the place of those below it.
+    /// Removes titles if a later one of the same collection has a higher rank.
     static List<int> RemoveLesserTitles(List<int> ids, GameData content)
     {
         return [.. ids.Where((id, i) => !ids.Skip(i + 1).Any(other => Collection(id) != 0 && Collection(other) == Collection(id) && Rank(other) > Rank(id)))];
@@ -40,10 +40,11 @@ public partial class UserManager
         int Rank(int title) => content.TitleRankMap.GetValueOrDefault(title);
     }
 
-    /// The one that was chosen last.
+    /// Title that the player chose last, to recognise stale responses.
     int wantedTitle;
 
-    /// It shows at once, unless the server says that the player hasn't earned it. Without an answer the server may have it all the same, and is asked.
+    /// Optimistic update: the title shows at once, and is reverted if the server refuses it. After a lost response, the profile is fetched to find out whether
+    /// the change has arrived.
     public async Task SetTitle(int id)
     {
         if (UserData.Profile is not { } profile) return;
@@ -53,7 +54,7 @@ public partial class UserManager
         if (wantedTitle != id) return;
         bool isSet = answer.IsSuccess || !Questions.IsAnswer(answer) && await this.Ask(FetchOwn, TakeOwn) && profile.TitleId == id;
         if (wantedTitle != id) return;
-        // A profile that was asked for earlier may have come meanwhile, with the old one.
+        // Race condition: a profile that was requested before the change may have brought the old title back.
         Show(isSet ? id : before);
         if (!isSet) ErrorUtils.HandleError(answer.Error);
 
@@ -65,7 +66,6 @@ public partial class UserManager
         }
     }
 
-    /// Tells the server the name that the profile has by now.
     public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(describing.Take(() => UserServices.UpdateName(profile)));
 
     Task<Response<GetProfilesResponse>> FetchOwn() => GetProfiles([UserID]);
@@ -79,7 +79,7 @@ public partial class UserManager
     static List<string> UnseenTitles =>
         [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];
 
-    /// Those that were won and not looked at yet.
+    /// Returns the number of titles that the player has won but not looked at yet.
     public static int GetUnseenTitles() => UnseenTitles.Count;
 
     public static bool IsTitleUnseen(int id) => LocalStorage.GetFlag(PendingTitles, $"{id}", false);
@@ -98,7 +98,7 @@ public partial class UserManager
 
     // ---- the picture ----
 
-    /// Null when the player chose none, or when it couldn't be shown to others.
+    /// Returns the new picture, or null if the player chose none or the upload failed.
     public async Task<Picture?> ChangeImageFromGallery()
     {
         using var chosen = await ImageUtils.GetImageFromGallery();
@@ -111,11 +111,11 @@ public partial class UserManager
         return await ChangeProfilePicture(picture, source, isWanted);
     }
 
-    /// What is done with the picture. The last wish is the one that holds, however slow the line is.
+    /// Queue for changes of the picture. They are sent one after another, so that the last one wins even on a slow connection.
     readonly Turns picturing = new();
 
-    /// Sends its middle to the server, unless it isn't wanted any more once its turn has come.
-    /// The last one that was the player's own is kept, for the way back to it.
+    /// Sends the picture, cropped to a square, unless isWanted returns false when its turn comes. The last picture that isn't from Facebook is also kept on the
+    /// device, to restore it later.
     public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source, Func<bool>? isWanted = null) =>
         picture is null || source.Length == 0 ? null
         : await picturing.Take(async () => isWanted?.Invoke() == false ? null : await SendPicture(picture, source));
@@ -125,7 +125,7 @@ public partial class UserManager
         var (square, bytes) = await Task.Run(() => ImageUtils.CropImageToSquare(picture, PictureSize) is var small ? (small, small.ToJpeg()) : default);
         string? before = UserData.Profile?.Image;
         var answer = await UserServices.UpdateProfilePicture(bytes);
-        // Without an answer the server may have it all the same, and is asked: every picture has an address of its own.
+        // Lost response: the upload may have succeeded. Each picture has its own address, so the profile's address has changed if it did.
         if (!ResponseUtils.IsSuccess(this, answer)
             && (Questions.IsAnswer(answer) || !await this.Ask(FetchOwn, TakeOwn) || UserData.Profile?.Image == before))
         {
@@ -159,7 +159,7 @@ public partial class UserManager
 
     string pictureSource = "";
 
-    /// It has to arrive: whoever signs out of another service loses the picture from there, and no other one.
+    /// Saves the picture's source on the server, with retries. When the player signs out of Facebook, only a picture from there is removed.
     Task KeepSource(string source)
     {
         pictureSource = source;
@@ -168,7 +168,7 @@ public partial class UserManager
 
     Task<Response<UserFlagResponse>> SendSource() => RemoteStorage.SetFlag(ProfileFlags, PictureSource, pictureSource);
 
-    /// From the picture of another service back to the player's own; without one, to none.
+    /// Restores the player's own picture from before the one from Facebook. Without one, the picture is removed.
     public Task TryToSetToPreviousProfilePicture() =>
         LocalStorage.ReadBytes(PreviousPicture) is { } previous ? ChangeProfilePicture(previous, FromGallery) : RemoveProfilePicture();
 
@@ -179,17 +179,17 @@ public partial class UserManager
         EventManager.Invoke(UIEvent.OnProfileImageChanged, picture);
     }
 
-    /// Whether the player's picture is that of another service. Null without an answer.
+    /// Returns whether the player's picture is from Facebook, or null if the request failed.
     public static async Task<bool?> IsPictureFromFacebook() =>
         await RemoteStorage.GetFlag(ProfileFlags) is var answer && Questions.IsAnswer(answer) ? IsFromFacebook(answer) : null;
 
     static bool IsFromFacebook(Response<GetUserFlagResponse> flags) =>
         flags.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSource) == Facebook;
 
-    /// It goes with the account that it came from.
+    /// Removes the picture after the player has signed out of Facebook, if it is from there.
     public Task RemoveFacebookPicture() => this.Ask(RemoveIfFromFacebook, static _ => { });
 
-    /// Another one may still be on its way: only in its turn is it known whose picture the player shows.
+    /// Queued behind pending changes of the picture, because its source is only known after them.
     Task<Response<GetUserFlagResponse>> RemoveIfFromFacebook() => picturing.Take(async () =>
     {
         var answer = await RemoteStorage.GetFlag(ProfileFlags);

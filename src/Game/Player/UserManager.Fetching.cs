@@ -9,10 +9,10 @@ using Verrow.Common.User;
 
 namespace Hollyrest;
 
-// Single parts of what the game knows of a player, without the rest.
+// Requests for single parts of a player's data.
 public partial class UserManager
 {
-    /// All entries of a player fit in.
+    /// Page size that is large enough for all entries of a player.
     const int AllEntries = 10_000;
 
     /// Null when there was no answer.
@@ -24,7 +24,8 @@ public partial class UserManager
         return null;
     }
 
-    /// It may hold what a level brings before the level's own answer is here. The player gets that once he has read of it.
+    /// Race condition: while a level is being claimed, the wallet may contain its rewards already. The response waits for the claim, because these rewards only
+    /// show once the level is announced.
     static async Task<Response<InventoryResponse>> GetWallet()
     {
         var answer = await UserServices.GetWallet();
@@ -32,7 +33,7 @@ public partial class UserManager
         return answer;
     }
 
-    /// Of the player himself unless another id is given. Nobody hears of it: whoever asks shows what has changed, in his own time.
+    /// Fetches the player's own wallet. No event is raised, because the caller shows the changes itself.
     public async Task<Response<InventoryResponse>> FetchWallet(int id = 0)
     {
         var answer = await GetWallet();
@@ -45,7 +46,7 @@ public partial class UserManager
         return answer;
     }
 
-    /// Nothing of it counts as new.
+    /// Fetches the player's titles without marking any as new.
     public async Task<Response<VerrowInventoryResponse>> FetchTitles(int id)
     {
         var answer = await UserServices.GetTitles();
@@ -63,7 +64,7 @@ public partial class UserManager
         return answer;
     }
 
-    // ---- the player's own, until there is an answer ----
+    // ---- the player's own data, with retries ----
 
     public async Task<bool> FetchMyInventory()
     {
@@ -76,7 +77,7 @@ public partial class UserManager
     public Task FetchMyWallet() => Insist(async () => (await FetchWallet()).IsSuccess);
     public Task FetchMyTitles() => Insist(async () => (await FetchTitles(UserID)).IsSuccess);
 
-    /// Seed packs and their boxes are owned since the nursery's third version.
+    /// Only the third version of the nursery has an inventory of seed packs and boxes.
     public Task FetchMyNurtures() =>
         GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
@@ -86,7 +87,7 @@ public partial class UserManager
 
     public Task FetchMyChallenges() => Insist(() => FetchChallenges(UserID, AllEntries));
 
-    /// Asks for as long as the game runs, with pauses that may grow.
+    /// Retries until the request succeeds or this manager is destroyed. With grows, each pause is longer than the last.
     async Task Insist(Func<Task<bool>> fetch, bool grows = false)
     {
         for (double pause = SecondsBetweenAttempts; this.Exists() && !await fetch(); pause += grows ? SecondsBetweenAttempts : 0) await Wait.Seconds(pause);
@@ -94,11 +95,11 @@ public partial class UserManager
 
     // ---- after a failure ----
 
-    /// For whoever has spent or won something and heard nothing of it: what the player owns is what the server says.
-    /// Ends with the first attempt, and asks on behind the player's back if need be.
+    /// Fetches the wallet when the client's copy may be out of date, as after a purchase whose response was lost. Ends after the first attempt; retries go on
+    /// in the background.
     public Task CatchUp() => this.Ask(HearOfPurchases, TakeWallet);
 
-    /// By their ids, until a purse that was asked for afterwards shows what has come of them.
+    /// Ids of purchases whose response was lost, until a later response with the wallet shows their result.
     public HashSet<string> UnheardPurchases { get; } = [];
 
     async Task<Response<InventoryResponse>> HearOfPurchases()
@@ -117,15 +118,15 @@ public partial class UserManager
         var (packed, titles) = (Unpacking.GetPacked(UserData.Inventory), UserData.Inventory?.GetOwned(Table.Title).ToList());
         ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
         if (titles is not null) UserData.Inventory?.GetOwned(Table.Title).Except(titles).ToList().ForEach(AddUnseenTitle);
-        // Nothing of it will fly into the purse.
+        // No animation will add the new amounts to the displayed balance, so it is updated at once.
         EventManager.Invoke(GameEvent.SyncWithInventory);
         _ = Unpack(packed);
     }
 
     bool hasBegun, isUnpacking;
 
-    /// An earlier answer may have known of something that nobody has shown. Whatever is just being shown to the player comes first.
-    /// What there is as the game begins is opened then.
+    /// Opens the boxes received since an earlier state and, when nothing else is shown, any that earlier responses have left. The latter are skipped until the
+    /// game has loaded, since they are opened then.
     async Task Unpack(List<LineItem> before)
     {
         await Unpacking.OpenNew(UserData.Inventory, before);
@@ -139,8 +140,8 @@ public partial class UserManager
         finally { isUnpacking = false; }
     }
 
-    /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster:
-    /// what he owns is looked up.
+    /// Shows the error when a claim is refused. The wallet is fetched again, since the response may have been lost or another device may have claimed the
+    /// reward.
     public static void HandleRefusal(Error? error)
     {
         if (error is not null) ErrorUtils.HandleError(error);
@@ -149,11 +150,10 @@ public partial class UserManager
 
     // ---- what a player has done ----
 
-    /// A page of them, with all that there is to know.
     public static Task<Response<GetEntriesResponse>> FetchEntries(int id, int count, string? lastId = null) =>
         ChallengeServices.GetEntryDetails(id, count, lastId);
 
-    /// Which challenges the player has entered. False when there was no answer.
+    /// Fetches the ids of a player's challenge entries. Returns false if the request failed.
     public async Task<bool> FetchChallenges(int id, int count, string? lastId = null)
     {
         var answer = await ChallengeServices.GetEntries(id, count, lastId);
@@ -165,7 +165,7 @@ public partial class UserManager
         return true;
     }
 
-    /// What the player has bought, the last first.
+    /// Fetches the player's purchases, the latest first.
     public static async Task<List<PurchaseTransactionDto>> FetchLedger(int count) =>
         (await UserServices.GetUserPurchaseHistory(count)).Data?.PurchaseTansactions ?? [];
 }

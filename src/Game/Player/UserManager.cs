@@ -9,12 +9,12 @@ using Verrow.Common.User;
 
 namespace Hollyrest;
 
-/// Knows the player, and everybody whom the game has looked up.
+/// Fetches and caches the data of the player, and of others whose profiles the game needs.
 public partial class UserManager : Component
 {
     const double SecondsBetweenAttempts = 1;
 
-    /// A garden shed doesn't empty itself: an inventory that shrinks from many items to a few is reported.
+    /// An inventory that shrinks from many items to a few is reported as an error, since items don't disappear by themselves.
     const int Many = 10, Few = 4;
 
     readonly Dictionary<int, UserData> users = [];
@@ -33,7 +33,7 @@ public partial class UserManager : Component
         this.Listen(EngineEvent.OnGameLoaded, () => hasBegun = true);
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
         this.Listen<InventoryAdjustedEvent>(changed => _ = CatchUp());
-        // What was told while there was no connection is lost.
+        // Push messages are lost while there is no connection, so the wallet is fetched after each reconnection.
         this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CatchUp(); });
         DebugMenu.AddButton("Go/User(int)", ViewUser);
     }
@@ -59,12 +59,11 @@ public partial class UserManager : Component
         previousItemCount = count;
     }
 
-    /// Made when it is first asked for.
     public UserData GetUserData(int id) => users.TryGetValue(id, out var known) ? known : users[id] = new(id);
 
     // ---- the player ----
 
-    /// Whose data hasn't come yet is asked for again.
+    /// Changes the player. His data is fetched, unless it is loaded already.
     public Task SetUser(int id)
     {
         if (id == UserID && UserData.Inventory is not null) return Task.CompletedTask;
@@ -72,7 +71,7 @@ public partial class UserManager : Component
         return SyncUser();
     }
 
-    /// Everything about the player in one call. After a failure, what was known stays.
+    /// Fetches all data of the player in one request. After a failure, the old data stays.
     public async Task SyncUser()
     {
         var user = UserData;
@@ -87,7 +86,7 @@ public partial class UserManager : Component
     public void Take(UserData user, SyncUserResponse? data)
     {
         if (data is null) throw new InvalidDataException("The player's data is missing.");
-        // First, so that what a garden has used up isn't taken for missing in it, nor what may be borrowed for allowed.
+        // Order: inventory events make the game check the open garden, which depends on the submitted entries and on when the player last borrowed items.
         ParseChallengeResponse(user, data.EntryIds);
         ParseProfilesResponse([user.Id], data.Profiles);
         ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
@@ -115,7 +114,7 @@ public partial class UserManager : Component
 
     // ---- entries ----
 
-    /// Nobody takes a garden back, and an answer that comes late doesn't know the last one.
+    /// Merges the entries: they are never withdrawn, and a stale response may lack the latest one.
     static Dictionary<int, string> ParseChallengeResponse(UserData user, GetEntryIdsResponse? response)
     {
         var entries = new Dictionary<int, string>(user.ChallengeEntries ?? []);
@@ -127,12 +126,12 @@ public partial class UserManager : Component
     public static int ParseEventId(string entryId) =>
         entryId.Split('_') is { Length: 3 or 4 } parts && int.TryParse(parts[2], CultureInfo.InvariantCulture, out int id) ? id : 0;
 
-    /// The player has just sent it in.
+    /// Adds an entry that the player has just submitted.
     public void AddChallenge(string entryId) => (UserData.ChallengeEntries ??= [])[ParseEventId(entryId)] = entryId;
 
     // ---- profiles ----
 
-    /// In the order asked for; null for those of whom nobody knows anything.
+    /// Returns the profiles in the order of the ids, with null for unknown players.
     List<ProfileData?> ParseProfilesResponse(List<int> ids, GetProfilesResponse? response)
     {
         if (!this.Exists() || response?.Users is not { Count: > 0 } profiles) return [];
@@ -140,13 +139,14 @@ public partial class UserManager : Component
         return ids.ConvertAll(id => GetUserData(id).Profile);
     }
 
-    /// Of the player's own name and title. The two are sent together: one from before would be sent again with the next of the other.
+    /// Changes of the player's own name and title. Race condition: both are always sent together, so a stale profile would revert one of them with the next
+    /// change of the other.
     readonly Changes changes = new();
 
-    /// For the same reason, the older of two would take back the newer if it came there after it.
+    /// Queue for these changes, because an older request that arrives later would revert the newer one.
     readonly Turns describing = new();
 
-    /// For whoever gets the player's profile with something else.
+    /// Increases with every change. Features that receive the player's profile compare it with its value before the request, to recognise a stale profile.
     public int ChangeCount => changes.Count;
 
     Task<Response<GetProfilesResponse>> GetProfiles(List<int> ids) =>
@@ -169,12 +169,12 @@ public partial class UserManager : Component
         return profile;
     }
 
-    /// For a name or a face that has to show: until there is an answer.
+    /// Fetches a profile with retries, for a name or picture that has to show.
     public Task AskForProfile(int id, Action<ProfileData> take) =>
         this.Ask(() => GetProfiles([id]), answer => { if (ParseProfilesResponse([id], answer.Data) is [{ } profile]) take(profile); });
 
-    /// The player is thanked at once: it has to arrive, however long that takes. Then he meets this one neither among the
-    /// suggestions nor among the requests.
+    /// Reports a player, with retries in the background, since the player is thanked at once. Friend suggestions and requests are then fetched again, without
+    /// the reported player.
     public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username), static answer =>
     {
         if (!answer.IsSuccess || Engine.Get<FriendsManager>() is not { } friends) return;
@@ -182,7 +182,7 @@ public partial class UserManager : Component
         _ = friends.RefreshPending(true);
     });
 
-    /// Asks until there is an answer, for as long as the game runs.
+    /// Fetches the player's own profile, and retries until that succeeds or the game ends.
     public async Task<bool> FetchMyProfile()
     {
         while (this.Exists() && await FetchProfile(UserID) is null) await Wait.Seconds(SecondsBetweenAttempts);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Somebody's face and name, and whatever else of them its template has a place for.
+/// Shows a player's picture and name, and any other values that the template has a label for.
 public class UserProfileGroup : Layout
 {
     readonly ImageLoader? image;
@@ -11,15 +11,15 @@ public class UserProfileGroup : Layout
     readonly RadialProgressBar? progressBar;
     readonly Button? button;
 
-    /// Says whose face it is, as long as the player has no photo.
+    /// Label on the player's own picture as long as he has no photo.
     readonly UserProfilePictureOverlay? pictureOverlay;
 
     ProfileData? profile;
 
-    /// For places as large as a hand.
+    /// Whether to load a larger picture.
     public bool IsLarge { get; set; }
 
-    /// Where a tap on it comes from.
+    /// Where the profile screen is opened from when the player taps this group.
     public ProfileScreen.ScreenSource Source { get; set; } = ProfileScreen.ScreenSource.LeaderboardTopDesigns;
 
     bool IsViewingMyself => profile is { UserId: not 0 } && profile.UserId == GlobalData.UserId;
@@ -41,7 +41,7 @@ public class UserProfileGroup : Layout
 
     void ShowFace(ProfileData profile, ImageLoader image)
     {
-        // The server may still have the one before.
+        // The server may still return the previous picture.
         bool isNew = IsViewingMyself && Engine.Get<UploadPhotoManager>() is { HasRecentlyChangedProfileImage: true };
         if (isNew && Engine.Get<UploadPhotoManager>()?.NewProfileImage is { } photo) image.SetPicture(photo);
         else GameConstants.Images.SetUserProfileImage(profile.UserId, isNew ? null : IsLarge ? profile.ImageXLarge : profile.Image, image);
@@ -60,7 +60,7 @@ public class UserProfileGroup : Layout
         progressBar?.Fill(UserLevelUtils.GetProgress(experience));
     }
 
-    /// How many gardens there are; blank while that isn't known.
+    /// Shows the number of the player's gardens, or a blank while it is unknown.
     public void SetDesigns(int? count) => designs?.Text =
         $"{TextFormat.AddRichTags(GameConstants.Icons.designs, GameConstants.RichTextTags.ProfileIconSize)} {(count is { } known ? $"{known}" : "  ")}";
 
@@ -74,7 +74,7 @@ public class UserProfileGroup : Layout
         profile = null;
     }
 
-    /// The player's own lies behind the footer's tab.
+    /// Opens the profile of a player. The player's own one is opened like the footer's tab.
     public static void ShowProfile(ProfileData? profile, ProfileScreen.ScreenSource from = ProfileScreen.ScreenSource.LeaderboardTopDesigns)
     {
         if (profile is null || CanvasManager.Instance is not { } canvas) return;

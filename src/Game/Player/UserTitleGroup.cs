@@ -23,7 +23,7 @@ public class UserTitleGroup : Layout
         title.SetActive(true);
     }
 
-    /// Nothing of it is there for somebody without a title, nor while the server has none shown.
+    /// Shows the title of a player. The group hides if he has none, or while titles are disabled.
     public void ShowOf(ProfileData? profile)
     {
         var title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleData(profile) : null;
@@ -31,10 +31,10 @@ public class UserTitleGroup : Layout
         SetData(title);
     }
 
-    /// The picture stands there in either case.
+    /// Shows or hides the title's text. The picture always stays.
     public void ShowText(bool isShown) => title.SetActive(isShown);
 
-    /// Nobody else sees what is new for the player.
+    /// Shows the number of new titles, but only on the player's own profile.
     public void SetBadge(bool isViewingMyself)
     {
         int unseen = isViewingMyself ? UserManager.GetUnseenTitles() : 0;

@@ -2,10 +2,10 @@ namespace Hollyrest;
 
 public static class MathUtils
 {
-    /// Keeps so many decimals and never promises more than there is: 4.999 is 4.99.
+    /// Rounds down to this many decimals, so that a label never promises more than there is: 4.999 becomes 4.99.
     public static float RoundDown(float f, int decimals)
     {
-        // In binary 4.57 lies a little below itself.
+        // Floating point: 0.53 is stored as slightly less and would become 0.52, so the calculation uses decimals.
         decimal step = 1;
         for (int i = 0; i < decimals; i++) step *= 10;
         return (float)(Math.Floor((decimal)f * step) / step);

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Amounts with the icon or the name of what they count.
+/// Formats amounts with the icon or the name of their currency.
 public static partial class TextFormat
 {
     const string Between = "  ";
@@ -13,7 +13,7 @@ public static partial class TextFormat
 
     public static string? GetCurrencyIcon(int currencyCode) => LineItemUtils.FindCurrency(currencyCode)?.SpriteIcon;
 
-    /// The colour of an amount that doesn't fit any more, as six digits.
+    /// Returns the colour of an amount that has reached its cap, as six hexadecimal digits.
     public static string GetMaxColor(int currencyCode) =>
         Colors.ToHex(currencyCode is Currency.Water or Currency.FriendTicket or Currency.FriendGift ? Styles.Get<Color>("full") : Colors.TextDefaultDarkBlue);
 
@@ -24,7 +24,6 @@ public static partial class TextFormat
     public static string ToCurrencyLabel(LineItem item) => Icon(item) + Icons.nbsp + CurrencyFormat(item.c);
     public static string ToCurrencyLabelBold(LineItem item) => Icon(item) + ToCurrencyLabelBold(item.c);
 
-    /// Without an icon.
     public static string ToCurrencyLabelBold(long currencyAmount) => Icons.nbsp + ToBold(CurrencyFormat(currencyAmount));
 
     public static string ToCurrencyLabelRichIcon(LineItem item, IReadOnlyDictionary<string, object> richTags) =>
@@ -42,22 +41,21 @@ public static partial class TextFormat
         return $"<size={iconSize}>{Icon(item)}</size>{Icons.nbsp}{amount}";
     }
 
-    /// One coin, several coins. The tokens of a community event are called as the event calls them.
+    /// Returns the currency's name, in the singular or plural. Tokens of a community event have the names that the event gives them.
     public static string? ToCurrencyName(LineItem item) => item.IsCoopToken() && LineItemUtils.ShownCoop is { } coop
         ? item.c == 1 ? coop.CurrencyName : coop.CurrencyNamePlural
         : CurrencyName(item.id, isOne: item.c == 1);
 
     public static string ToCurrencyLabelWithName(LineItem item) => $"{CurrencyFormat(item.c)} {CurrencyName(item.id, isOne: item.c == 1)}";
 
-    /// Spanish and French write large only what begins a text.
+    /// Returns a currency's name for the middle of a sentence, where Spanish and French write it in lower case.
     public static string? InText(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
 
-    /// As a word like any other. German nouns stay large.
+    /// Returns a name in lower case, except in German, where nouns keep their capital.
     public static string? AsWord(string? name) => GlobalData.LanguageCode == "de" ? name : name?.ToLower(GetCurrentCulture());
 
     static string? CurrencyName(int id, bool isOne) => isOne ? LineItemUtils.FindCurrency(id)?.Name : LineItemUtils.FindCurrency(id)?.NamePlural;
 
-    /// How many the player has of those that are needed.
     public static string ToCurrencyRatioString(LineItem item, int targetAmt) => $"{GlobalData.UserData?.Inventory?.GetCount(item) ?? 0}/{targetAmt}";
 
     // ---- several ----
@@ -67,7 +65,7 @@ public static partial class TextFormat
     public static string ToLabelRich(IEnumerable<LineItem>? list, IReadOnlyDictionary<string, object> richTags) =>
         string.Join(Between, (list ?? []).Select(item => ToCurrencyLabelRichIcon(item, richTags)));
 
-    /// The flags say of each amount whether it is too much.
+    /// Joins the amounts with their icons. maxOut says for each amount whether it has reached its cap.
     public static string ToLabelWithSizedIcon(IEnumerable<LineItem>? list, int iconSize, List<bool>? maxOut = null) =>
         string.Join(Between, (list ?? []).Select((item, i) => ToCurrencyLabelWithSizedIcon(item, iconSize, maxOut?[i] ?? false)));
 
@@ -75,7 +73,6 @@ public static partial class TextFormat
     public static string ToEarnedLabelWithSizedIcon(IEnumerable<LineItem>? list, int iconSize, List<bool>? maxOut = null) =>
         string.Join(Between, (list ?? []).Select((item, i) => ToEarnedCurrencyLabelWithSizedIcon(item, iconSize, maxOut?[i] ?? false)));
 
-    /// Items say what kind they are, and boxes their short name.
     public static string ToLabelWithIconAndCategory(IEnumerable<LineItem>? list, int iconSize, string separator, bool allShorten = false)
     {
         return string.Join(separator, (list ?? []).Select(Describe));
@@ -94,7 +91,7 @@ public static partial class TextFormat
     public static string ToStoreCurrencyValue(IReadOnlyCollection<LineItem>? list) =>
         list is not { Count: > 0 } ? "" : CurrencyFormatLong(list.Sum(static item => item.c));
 
-    /// The counts are hundredths of the money.
+    /// Formats a price in real money, given in hundredths.
     public static string ToStorePrice(IReadOnlyCollection<LineItem>? list) =>
         list is not { Count: > 0 } ? "" : (list.Sum(static item => item.c) / 100m).ToString("C", GetCurrentCulture());
 
@@ -102,7 +99,7 @@ public static partial class TextFormat
         ? ToStorePrice(list)
         : ToLabelRich(list, new OrderedDictionary<string, object> { ["voffset"] = 0, ["cspace"] = 0, ["size"] = iconSize });
 
-    // ---- names by their bits ----
+    // ---- names for bit masks ----
 
     public static string ToLabel(List<CategoryData>? rows, long mask) => ToLabel(rows, mask, static row => row.Mask);
     public static string ToLabel(List<MaskData>? rows, long mask) => ToLabel(rows, mask, static row => row.Mask);

@@ -7,7 +7,7 @@ namespace Hollyrest;
 
 public static partial class TextFormat
 {
-    // ---- tags in, for what the game writes ----
+    // ---- adding tags, for the game's own texts ----
 
     /// Puts the tags around a part of the text, or around all that follows the opening position.
     public static string AddRichTags(string? s, IReadOnlyDictionary<string, object> richTags, int openingPosition = 0, int? closingPosition = null)
@@ -20,14 +20,14 @@ public static partial class TextFormat
     }
 
     public static string ToBold(string? s) => $"<b>{s}</b>";
-    /// What matters most in a text: {0} and {1} stand around it.
+    /// Highlights the part of a text between {0} and {1}.
     public static string Highlight(string text) =>
         string.Format(text, $"<b><color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}>", "</color></b>");
 
     public static string ToItalics(string? s) => $"<i>{s}</i>";
     public static string ToUnderlined(string? s) => $"<u>{s}</u>";
 
-    /// Without a target the text itself is one. The colour is written as in a tag: #4F80E0.
+    /// Wraps the text in a link tag. Without a target, the text itself is the target; the colour has the form #4F80E0.
     public static string ToLink(string s, string? link = null, string? color = null)
     {
         string shown = ToUnderlined(ToBold(s));
@@ -35,13 +35,13 @@ public static partial class TextFormat
         return $"<link=\"{(string.IsNullOrEmpty(link) ? s : link)}\">{shown}</link>";
     }
 
-    /// The colour comes without its #. A text that names it already is left alone.
+    /// Tints the inline sprites that have no colour yet. The colour is given without #, and a text that contains it already is returned unchanged.
     public static string AddTintToInlineSprites(string inputString, string hexColor) =>
         inputString.Contains(hexColor) ? inputString : PlainSprite().Replace(inputString, $"<sprite=$1 color=#{hexColor}>");
 
-    // ---- tags out, for what players write ----
+    // ---- removing tags, for texts that players write ----
 
-    /// Everything but the tags; an ampersand stays one.
+    /// Returns the text without its tags. Ampersands are escaped first, so that the parser doesn't take them for entities.
     public static string RemoveHtmlTags(string? data) =>
         string.IsNullOrEmpty(data)
             ? ""
@@ -49,7 +49,7 @@ public static partial class TextFormat
 
     public static string RemoveWhiteSpace(string str) => string.Concat(str.Where(static letter => !char.IsWhiteSpace(letter)));
 
-    /// Makes a name of another service one that can be had here. Whatever has no letter or digit isn't a name.
+    /// Fits a name from another service to the length limits for names here, padding it with zeros. A name without any letter or digit is dropped.
     public static string SanitizeForProfileValidation(string rawString, int minLenghtPermitted, int maxLenghtPermitted)
     {
         string name = rawString.Any(char.IsLetterOrDigit) ? rawString : "";
@@ -57,7 +57,6 @@ public static partial class TextFormat
         return name.PadRight(minLenghtPermitted, '0');
     }
 
-    /// For words that otherwise stand in a sentence.
     public static string Capitalize(string words) => words.Length == 0 ? words : words[..1].ToUpper(GetCurrentCulture()) + words[1..];
 
     /// By the rules of English, in every language.

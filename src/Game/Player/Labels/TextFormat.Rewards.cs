@@ -5,7 +5,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// What one gets, has reached or still lacks.
+/// Formats rewards, experience, levels and goals.
 public static partial class TextFormat
 {
     // ---- rewards ----
@@ -35,13 +35,12 @@ public static partial class TextFormat
         _ => "",
     };
 
-    /// Real ones, to be planted somewhere in the world.
     public static string ToTrees(long count) =>
         count == 1 ? StringConstants.OTP.PlantARealTree : string.Format(StringConstants.OTP.PlantRealTrees, CurrencyFormat(count));
 
     public static string Times(long count, string name) => count > 1 ? $"{count} × {name}" : name;
 
-    /// What it is. How many there are stands beside it.
+    /// Returns a reward's name without its amount, which stands beside it.
     public static string ToRewardName(LineItem item) => item switch
     {
         { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTree,
@@ -99,7 +98,7 @@ public static partial class TextFormat
 
     public static string ToExperience(long exp) => $"{Icons.exp} {CurrencyFormatLong(exp)}";
 
-    /// Three lines on what the player has reached.
+    /// Returns the three lines that announce the player's level.
     public static (string Achieved, string With, string Experience) GetLevelUpInfo(long exp) =>
         ($"{StringConstants.YouHaveAchieved} {UserLevelUtils.GetLevel(exp)}", StringConstants.WithAnExperienceOfOver, ToExperience(exp));
 
@@ -119,11 +118,11 @@ public static partial class TextFormat
         return !hasIcon ? value : $"{(iconRichTags is null ? Icons.starColor : AddRichTags(Icons.starColor, iconRichTags))}{Icons.nbsp}{value}";
     }
 
-    /// How far an achievement is.
     public static string ToProgressLabel(AchievementTypes type, double current, double target) =>
         $"{Progress(type, MathUtils.RoundDown((float)current, 2))}/{Progress(type, target)}";
 
-    /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
+    /// Returns the progress of an achievement, with the goal coloured, or all of it once the goal is reached. Goals above 99 and those for star scores aren't
+    /// shown.
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
         bool isTold = type != AchievementTypes.StarScoreReached && target <= 99;

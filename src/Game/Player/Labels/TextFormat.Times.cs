@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// How long, until when, and on what day. Times are unix seconds.
+/// Formats durations, countdowns and dates. Timestamps are unix seconds.
 public static partial class TextFormat
 {
     const int Minute = (int)Time.Minute, Hour = (int)Time.Hour, Day = (int)Time.Day;
@@ -11,12 +11,12 @@ public static partial class TextFormat
 
     static TimeSpan Until(long timestamp) => Time.ToTimeSpan(GetRemainingSeconds(timestamp));
 
-    /// German nouns stay large.
+    /// German nouns keep their capital.
     static string Small(string unit) => GlobalData.LanguageCode == "de" ? unit : unit.ToLower(GetCurrentCulture());
 
-    // ---- what is left ----
+    // ---- remaining time ----
 
-    /// 2 days, 1 d 5 h, 5 h 12 m, 12 m 30 s, and in the end "Closed" or what the caller says.
+    /// Returns the time left, such as 2 days, 1 d 5 h, 5 h 12 m or 12 m 30 s. Once it is over, returns ended, or "Closed" by default.
     public static string ToRemainingTime(TimeSpan span, string? ended = null)
     {
         string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort);
@@ -35,18 +35,18 @@ public static partial class TextFormat
 
     public static string ToRemainingTime(long timestamp, string? ended = null) => timestamp == 0 ? "--" : ToRemainingTime(Until(timestamp), ended);
 
-    /// Where there is no room for one line, the time stands in the second.
+    /// Non-breaking spaces keep the time on one line when the label wraps.
     public static string ToRemainingTimeLabel(long timeStamp) => GetRemainingSeconds(timeStamp) > 0
         ? $"{StringConstants.Profile.ResultsIn} {ToRemainingTime(timeStamp).Replace(" ", Icons.nbsp)}"
         : StringConstants.Profile.ResultsSoon;
 
-    /// How it stands with a garden that was sent in.
+    /// Returns the state of a submitted garden, such as its score or when its results come.
     public static string ToDesignButtonTimeLabel(EntryResultData? entry) =>
         entry is not null && GlobalData.GameData?.Challenges[entry.EventId] is { } challenge ? ToDesignButtonTimeLabel(entry, challenge) : "";
 
     public static string ToDesignButtonTimeLabel(EntryResultData entry, ChallengeData challenge)
     {
-        // Nobody votes on gardens of the tutorial.
+        // Gardens of the tutorial aren't voted on. Their results come after a fixed number of hours.
         long results = NUFManager.GetHoursToResult(challenge.Id) is { } hours
             ? Time.ToLong(entry.SubmittedAt.AddHours(hours))
             : challenge.End + Configs.VoteDuration;
@@ -56,7 +56,7 @@ public static partial class TextFormat
             : StringConstants.Profile.AwaitingResults;
     }
 
-    /// Minutes and seconds: 9:05.
+    /// Returns the minutes and seconds until a timestamp, such as 9:05.
     public static string ToRemainingTimeShort(long seconds)
     {
         long left = Math.Max(0, GetRemainingSeconds(seconds));
@@ -67,7 +67,7 @@ public static partial class TextFormat
 
     public static string GetRemainingSaleTimeString(long timeInSec) => StringConstants.SaleEnds + ToRemainingTime(timeInSec);
 
-    /// Without an end, no time follows.
+    /// Returns the label for the next voting reward. Without an end time, it names no time.
     public static string GetNextVotingRewardTime(DateTime? endTime) =>
         $"{StringConstants.Voting.VotingEndedPopupNextRewardsIn} {GetTimeShort(endTime is { } end ? Until(Time.ToLong(end)) : default)}";
 
@@ -86,7 +86,7 @@ public static partial class TextFormat
         _ => "",
     };
 
-    /// Longer words leave room for one number.
+    /// Returns only the largest unit, since the units are longer words than in English.
     public static string GetTimeShortNonEnglish(TimeSpan timeSpan) => timeSpan.TotalSeconds switch
     {
         >= Day => $"{timeSpan.Days} {StringConstants.Time.DaysShort}",
@@ -132,7 +132,7 @@ public static partial class TextFormat
     public static string GetMessageTime(DateTime date) => date.ToString(Loc.GetFormatString("InboxTimeString", "HH:mm"), GetCurrentCulture());
     public static string GetMessageDateAndTime(DateTime date) => $"{GetMessageDate(date)}, {GetMessageTime(date)}";
 
-    /// Heads what is new in the nursery on that day.
+    /// Returns the header for the items that the nursery released on this day.
     public static string ToNurseryDate(DateTime date) => (Time.DateTimeToday - date).Days switch
     {
         0 => StringConstants.TodayReleases,
@@ -141,7 +141,7 @@ public static partial class TextFormat
             "day", $"{date.Day}", "month", date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
     };
 
-    /// As in 2nd, where the language has that. French has it for the first day alone.
+    /// Returns the ordinal suffix of a day, as in 2nd, or nothing for languages without one. French has one for the first day only.
     public static string GetDayNumberSuffix(DateTime date) => !Loc.UsesTimeSuffix() && (GlobalData.LanguageCode, date.Day) != ("fr", 1) ? "" : date.Day switch
     {
         1 or 21 or 31 => StringConstants.Time.DayNumberStSuffix,

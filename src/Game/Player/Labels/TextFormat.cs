@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Writes amounts, prices, rewards, times and dates as the player reads them. What it gives is rich text.
+/// Formats amounts, prices, rewards, times and dates in the player's language. The results are rich text.
 public static partial class TextFormat
 {
-    /// That of the player's language, whatever the device speaks.
+    /// Returns the culture of the player's language, which may differ from the device's.
     public static CultureInfo GetCurrentCulture() =>
         CultureInfo.GetCultureInfo(Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US");
 
@@ -22,6 +22,5 @@ public static partial class TextFormat
 
     public static string CurrencyFormatLong(long count) => count.ToString("#,0", GetCurrentCulture());
 
-    /// At least 63 digits.
     public static string ToBitString(long l) => Convert.ToString(l, 2).PadLeft(63, '0');
 }

@@ -8,10 +8,10 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest;
 
-/// Takes the levels that the player's experience leads to, and shows each at the next change of screen.
+/// Claims the levels that the player's experience has reached, and announces each one after the next change of screen.
 public partial class UserLevelManager : Component
 {
-    /// Later rewards are marked as new, once a player knows the first ones.
+    /// Rewards are marked as new only above this level, once the player knows the first ones.
     const int LastWithoutMarks = 3;
 
     static readonly DoublingPause pause = new(1, 60);
@@ -21,7 +21,7 @@ public partial class UserLevelManager : Component
     PlayerXpService<VerrowXpLevelDto> service = null!;
     List<LevelTierData> userLevels = [];
 
-    /// The table that they come from.
+    /// Cache key: the level table that userLevels was built from.
     PlayerXpLevelManifestResponse<VerrowXpLevelDto>? table;
 
     bool isTaking;
@@ -29,16 +29,16 @@ public partial class UserLevelManager : Component
     /// The last level whose rewards have come.
     int granted;
 
-    /// What the next change is compared with.
+    /// Experience and level before the next change, to find the levels that it brings.
     IPlayerXpState oldPlayerXpState = null!;
 
-    /// What a level brings may be in the purse already, and the answer that tells of it still on its way.
+    /// Race condition: true while the server is asked for a level. Its rewards may be in the wallet before the response arrives.
     public bool IsGranting { get; private set; }
 
-    /// A level waits to be shown.
+    /// Whether a gained level waits to be announced.
     public bool CanLevelUp => levelUpDatas.Count > 0;
 
-    /// How much of a currency has come with levels that the player is still to hear of, or hears of right now.
+    /// Returns how much of a currency was granted with levels that aren't announced yet or whose popup is open.
     public long GetUnannounced(int currency) => levelUpDatas.Concat(CanvasManager.Instance?.PopupData<LevelUpPopupData>() ?? [])
         .Where(gained => gained.LevelTierData.Level <= granted)
         .SelectMany(static gained => gained.LevelTierData.Rewards).Where(new LineItem(Table.Currency, currency, 0).IsSame).Sum(static reward => reward.c);
@@ -63,7 +63,8 @@ public partial class UserLevelManager : Component
 
     public IPlayerXpState? GetState() => service.GetState();
 
-    /// The lowest first; none until the table is here. After an update, the server's takes the place of the one that the device has kept.
+    /// Returns all levels, the lowest first, or an empty list until the level table is loaded. The cache is rebuilt when the server's table replaces the one on
+    /// the device.
     public List<LevelTierData> GetUserLevels()
     {
         if (table != service.CurrentManifest)
@@ -73,7 +74,7 @@ public partial class UserLevelManager : Component
 
     // ---- experience ----
 
-    /// For features whose answers say how experienced the player is now.
+    /// Takes the experience from the response of another feature.
     public void HandleExpChange(PlayerXpDto? state) => service.UpdateStateFromServer(state);
 
     /// Null when there was no answer.
@@ -84,7 +85,7 @@ public partial class UserLevelManager : Component
         return answered.Task;
     }
 
-    /// Somebody else has given it: a friend, the support.
+    /// Fetches experience that came from elsewhere, such as from a friend or the support. The event also reports changes that the game usually knows already.
     void OnServerSaysXp(XpChangedEvent changed)
     {
         if (changed.CurrentXP != GetState()?.Xp) _ = RefreshUserLevel();
@@ -101,7 +102,6 @@ public partial class UserLevelManager : Component
         EventManager.Invoke(GameEvent.OnPlayerXpChanged);
     }
 
-    /// One for each level between the two.
     public List<LevelUpPopupData> CreateLevelUpPopupData(IPlayerXpState oldState, IPlayerXpState newState)
     {
         int reached = UserLevelUtils.GetLevel(newState.Xp);
@@ -111,8 +111,8 @@ public partial class UserLevelManager : Component
 
     // ---- levels ----
 
-    /// The server grants them, one by one or several at once. What wasn't answered may have been granted, and is asked for again;
-    /// what is refused another device may have taken.
+    /// Claims levels until the server has granted all that are reached; one response may grant several. After a failure, the state is fetched again with
+    /// backoff, since the level may have been granted anyway, or claimed by another device.
     async void TakeLevels()
     {
         if (isTaking) return;
@@ -136,7 +136,7 @@ public partial class UserLevelManager : Component
                     if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
                     if (GetState() is not { } now) break;
                     if (now.Level > before) Tell(before, now.Level, rewards: null);
-                    // It would be refused again.
+                    // The server has refused the level and nothing has changed since, so a retry would fail again.
                     else if (Questions.IsAnswer(answer) && now.Xp == state.Xp) break;
                 }
             }
@@ -164,7 +164,7 @@ public partial class UserLevelManager : Component
         if (!CanLevelUp && CanvasManager.Instance?.PopupData<LevelUpPopupData>().Any() == false) _ = HandOver();
     }
 
-    /// Whoever had read of the level before it was granted has what it brings from now on. What is to be opened waits until he reads nothing else.
+    /// Delivers the rewards of a level whose popup the player closed before they were granted. Boxes are opened once no other popup is open or queued.
     async Task HandOver()
     {
         EventManager.Invoke(GameEvent.SyncWithInventory);
@@ -178,10 +178,10 @@ public partial class UserLevelManager : Component
         while (levelUpDatas.PopLast() is { } level) CanvasManager.Instance?.QueuePopup<LevelUpPopup>(level);
     }
 
-    /// All levels, beginning at the player's own.
+    /// Opens the list of all levels at the player's own.
     public static void ShowProgressionPopup() => ShowProgressionPopup(true, null);
 
-    /// All levels, with the one that something takes.
+    /// Opens the list of all levels and scrolls to the one that something requires.
     public static void ShowProgressionPopup(int requiredLevel) =>
         ShowProgressionPopup(false, popup => popup.ScrollToLevel(requiredLevel, seconds: 1));
 
@@ -205,7 +205,6 @@ public partial class UserLevelManager : Component
         DebugMenu.AddButton("User/XP/SetLevel(int)", SetLevel);
     }
 
-    /// That of the typed level, or else of the player's own.
     public void ShowMockLevelUpPopup()
     {
         int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
@@ -213,7 +212,7 @@ public partial class UserLevelManager : Component
             CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier));
     }
 
-    /// Without the rewards, but whoever waits for the level hears of it.
+    /// Sets the level without granting its rewards. Listeners are told as for any other level.
     static async void SetLevel()
     {
         int before = GlobalData.Level;

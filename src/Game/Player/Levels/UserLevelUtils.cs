@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Where in the table of levels so much experience leads.
+/// Looks up levels by experience.
 public static class UserLevelUtils
 {
     static readonly LevelTierData beginning = new(1, 0, []);
@@ -12,7 +12,7 @@ public static class UserLevelUtils
 
     public static LevelTierData GetLevelTierData(long exp) => Levels.FindLast(level => level.RequiredExp <= exp) ?? beginning;
 
-    /// While there is no table, players stay where they are.
+    /// Returns the level, or the player's current one until the level table is loaded.
     public static int GetLevel(long exp) => Levels.Count > 0 ? GetLevelTierData(exp).Level : Math.Max(1, GlobalData.Level);
 
     /// From this level to the next, between 0 and 1.

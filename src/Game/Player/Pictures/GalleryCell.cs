@@ -25,7 +25,7 @@ public class GalleryCell : Layout
             await turn.WaitAsync();
             try
             {
-                // Who scrolls on quickly doesn't wait for what has gone by.
+                // Stale request: after fast scrolling, the cell may have been given another picture.
                 if (picture != shown) return null;
                 using var whole = Picture.TryRead(await File.ReadAllBytesAsync(shown.Path));
                 return whole is null ? Picture.Broken : ImageUtils.CropImageToSquare(whole, Size);

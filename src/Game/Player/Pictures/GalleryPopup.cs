@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The player's own pictures. Whoever opens it hears the path of the one that is chosen, or null.
+/// Lets the player choose one of the pictures on his device. The callback gets its path, or null if he closes the popup.
 public class GalleryPopup : Panel
 {
     readonly Container container = null!;

@@ -22,7 +22,7 @@ public static class ImageUtils
         return picture;
     }
 
-    /// Who has refused once is asked again only when he comes back to it.
+    /// Asks for access to the player's pictures. After a refusal, he is only asked once more if isAgain is set.
     public static Task<bool> RequestGalleryPermission(bool isAgain)
     {
         var answer = new TaskCompletionSource<bool>();
@@ -34,7 +34,7 @@ public static class ImageUtils
         return answer.Task;
     }
 
-    /// The largest part, from its middle, that has the shape of a frame; in shares of the picture.
+    /// Returns the largest centred part of the picture that has the aspect ratio of a frame, as fractions of the picture's size.
     public static Rect FitUVToCrop(Picture picture, Vector2 frameSize)
     {
         float frame = frameSize.X / frameSize.Y, own = (float)picture.Width / picture.Height;
@@ -52,7 +52,8 @@ public static class ImageUtils
         }
     }
 
-    /// The middle of the picture, and no larger than so many pixels. What is clear in it turns white: a face hides what lies below.
+    /// Crops the picture to a centred square of at most this many pixels a side. Transparent pixels turn white, because a profile picture has to cover what is
+    /// behind it.
     public static Picture CropImageToSquare(Picture picture, int most)
     {
         int side = Math.Min(picture.Width, picture.Height);
@@ -60,6 +61,6 @@ public static class ImageUtils
         return square.Resize(Math.Min(side, most), Math.Min(side, most), Color.White);
     }
 
-    /// Of item pictures in lists; 0 takes them as they were made.
+    /// Size of the item images in lists, in pixels. 0 is their original size.
     public static int GetThumbnailSize() => GameConstants.Configs.UseSmallThumbnails && !GameDebugHelper.UseLargeImages ? 256 : 0;
 }

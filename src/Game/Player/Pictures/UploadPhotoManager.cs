@@ -3,10 +3,10 @@ namespace Hollyrest;
 /// Lets the player change his picture, and shows the new one before the server has sent it back.
 public class UploadPhotoManager : Component
 {
-    /// False while Facebook's picture, the way back to the player's own, or a removal is under way.
+    /// False while the picture is being replaced by the one from Facebook, restored to the previous one, or removed.
     public bool CanClick { get; set; } = true;
 
-    /// Since the game began. Null also when it was removed.
+    /// Picture that was set since the game started. Null if there is none, or if it was removed.
     public Picture? NewProfileImage
     {
         get;
@@ -25,7 +25,7 @@ public class UploadPhotoManager : Component
         DebugMenu.AddButton("User/Picture", () => _ = SetImageFromGallery());
     }
 
-    /// Whoever allows it now goes on to his pictures.
+    /// Asks for access to the pictures again after a refusal. Once it is granted, the player can choose one.
     async void AskAgain()
     {
         if (!await ImageUtils.RequestGalleryPermission(isAgain: true)) return;
@@ -33,10 +33,10 @@ public class UploadPhotoManager : Component
         else await SetImageFromGallery();
     }
 
-    /// True when the player has another picture now. Nothing else waits while it is on its way.
+    /// Returns whether the picture was changed. Other changes aren't blocked meanwhile.
     public async Task<bool> SetImageFromGallery() => CanClick && User is { } user && await user.ChangeImageFromGallery() is not null;
 
-    /// Brings the picture along.
+    /// Signs in to Facebook, which also sets the picture from there.
     public Task<bool> SetImageOnFacebookSignIn() =>
         OneAtATime(static async () => SSOUtilities.Facebook is { } facebook && await IncentiveRewardsUtils.SignInForReward(facebook));
 
@@ -48,7 +48,7 @@ public class UploadPhotoManager : Component
         return isThere;
     });
 
-    /// Whether the player shows the one that he has there. Null without an answer.
+    /// Returns whether the player uses the picture from Facebook, or null if the request failed.
     public static Task<bool?> GetUsingFacebookImage() =>
         SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult<bool?>(false);
 
@@ -66,7 +66,6 @@ public class UploadPhotoManager : Component
         finally { CanClick = true; }
     }
 
-    /// Asks first.
     public void RemoveImage()
     {
         if (!CanClick) return;

@@ -20,7 +20,7 @@ public class CurrencyBadge : Layout
     /// Seconds.
     public float TooltipDuration { get; set; } = 5;
 
-    /// One tooltip at a time, whoever opens it.
+    /// Any badge that opens its tooltip closes those of the others.
     public override void OnCreate() => this.Listen(UIEvent.ShowCurrencyBadgeTooltip, ForceCloseTooltip);
 
     public override void OnDisable()
@@ -43,7 +43,7 @@ public class CurrencyBadge : Layout
 
     public void OnBadgePressed() => ShowTooltip();
 
-    /// A second press closes it. While the tutorial explains something, it has the press.
+    /// Opens or closes the tooltip. While the tutorial highlights something, it gets the press instead.
     public void ShowTooltip()
     {
         if (routine is not null) ForceCloseTooltip();

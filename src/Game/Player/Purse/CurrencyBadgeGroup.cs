@@ -7,16 +7,15 @@ public class CurrencyBadgeGroup : Layout
 {
     readonly Label? label;
 
-    /// Takes the place of the small icon, where there is only one amount.
+    /// Picture in place of the inline icon, used for a single amount.
     readonly RewardPicture? picture;
 
-    /// Set where the template doesn't see to the width itself.
+    /// Rectangle to resize to the label, for templates that don't do so themselves.
     readonly Rectangle? rectTransform;
 
     public int IconSize { get; set; } = 16;
     public float HorizontalPadding { get; set; } = 10;
 
-    /// Says that so much has been added.
     public bool WithPlusSign { get; set; } = true;
 
     /// Takes one CurrencyBadgeGroupData or a list of them.

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Slides in to say that the player has got more of a currency, and that this is all that fits where it is so. A swipe downwards sends it away.
+/// Notification that slides in when the player has earned a currency. A tooltip says if its cap is reached, and a swipe downwards dismisses it.
 public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
 {
     readonly CurrencyBadgeGroup currencyBadgeGroup = null!;
@@ -43,13 +43,13 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
         notificationAnimation.Play(true);
     }
 
-    /// For notices over one that has a better place for the tooltip.
+    /// Sets another tooltip and another target for it. Null restores the notification's own.
     public void OverrideTooltipPopup(TooltipPopup? popup, UITarget? target) => (currentTooltip, currentUITarget) = (popup ?? tooltip, target ?? uiTarget);
 
     public void OpenTooltipHandler()
     {
         if (maxOutText is null || currentTooltip is not { } shown) return;
-        // The page's edge would cut what stands in it and points at a tab beside it.
+        // Clipping: the screen's mask would cut off a tooltip that points at a tab beside the screen.
         if (currentUITarget is { } tab && ScreenFrame.IsOnRail(tab.Object)) shown.Object.SetParent(CanvasManager.Instance!.Layers.Frame.Rail.Object);
         LetSpeak();
         shown.SetActive(true);
@@ -57,7 +57,7 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
         Run(shown.SetAlpha(TooltipDuration));
     }
 
-    /// What a lesson says in the same place comes back afterwards.
+    /// Hides the tutorial's tooltips about the same place while this one is shown.
     void LetSpeak()
     {
         if (currentUITarget.OrNull()?.Rectangle.WorldArea is not { } place) return;
@@ -65,7 +65,7 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
             if (lesson.Target.OrNull()?.Rectangle.WorldArea.Overlaps(place) == true) lesson.StepAside(TooltipDuration);
     }
 
-    /// There so that the view is the one that is dragged.
+    /// Empty, but needed: only views that implement IDrag become the target of a drag.
     public void OnDrag(PointerEvent e) { }
 
     public void OnEndDrag(PointerEvent e)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What an account there has allowed the game.
+/// The response that lists the permissions of a Facebook account.
 public static class FacebookUtils
 {
     public sealed record RootObject(string Id, Permissions Permissions);

@@ -3,7 +3,7 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest;
 
-/// What the player has spent, in dollars, as the server lists it: the last purchase first.
+/// Statistics about the player's purchases, in dollars. The server lists the latest purchase first.
 public static class LedgerUtils
 {
     const int LoyalWeeks = 4;

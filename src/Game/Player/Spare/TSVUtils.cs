@@ -3,10 +3,10 @@ namespace Hollyrest;
 /// Reads the cells of a table that a spreadsheet has written as text.
 public static class TSVUtils
 {
-    /// With this bit alone; behind the last it begins again at the first.
+    /// Returns a mask with only this bit set. The bit's number wraps around at 64.
     public static long ToMask(byte b) => 1L << b;
 
-    /// Without the blanks around it, and then without its quotes.
+    /// Removes white space from both ends, and then a quote from each.
     public static string? TrimAndStrip(string? s)
     {
         if (s?.Trim() is not { Length: > 1 } text) return s?.Trim();

@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Tollmere.Transactions;
 
-/// What the server said to a transaction. The error is one of its own, or a text of whoever gave up waiting.
+/// The server's result for a transaction. The error is that of the response, or a text if the client has stopped waiting.
 public sealed record ServerResult(bool Success, object? Error, object? Data)
 {
     public int ErrorCode => !Success && Error is Error error ? error.ErrorCode : 0;

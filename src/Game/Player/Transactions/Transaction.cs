@@ -1,27 +1,27 @@
 namespace Tollmere.Transactions;
 
-/// Something that the player pays for. It is checked here, carried out by the server, and tells everybody who listens how it went.
+/// A purchase. The client checks it, the server carries it out, and events report the result.
 public sealed class Transaction
 {
     public enum Status
     {
         Init,
         Pending,
-        /// Refused, by the purse or by the server.
+        /// Refused by the client's check or by the server.
         Fail,
-        /// Something broke.
+        /// Ended by an exception.
         Error,
         Success,
     }
 
-    /// What this one is to make possible: it is tried again afterwards.
+    /// The purchase that this one provides the currency for. It is carried out right after this one.
     public Transaction? RootTransaction { get; set; }
 
     public Status CurrentStatus { get; set; }
     public List<LineItem> Costs { get; set; } = [];
     public List<LineItem> Rewards { get; set; } = [];
 
-    /// By which its id is found again when the answer was lost.
+    /// Idempotency: a retry finds the id of a purchase whose response was lost by this name.
     public string? PurchaseName { get; init; }
 
     /// For the listeners.
@@ -30,22 +30,22 @@ public sealed class Transaction
     public ClientResult ClientResult { get; set; }
     public ServerResult? ServerResult { get; set; }
 
-    /// Decides on the client's result.
+    /// Sets the client's result.
     public event Action<Transaction>? ClientValidation;
     public event Action<Transaction>? OnClientError;
 
-    /// Brings the server's result.
+    /// Sends the purchase and sets the server's result.
     public Func<Transaction, Task>? ServerValidation { get; set; }
     public event Action<Transaction>? OnServerError;
 
-    /// Before anybody hears that it is finished.
+    /// Raised before OnFinished.
     public event Action<Transaction>? OnSuccessTransaction;
     public event Action<Transaction>? OnFinished;
 
     public bool IsFinished => CurrentStatus > Status.Pending;
     public bool Success => ClientResult == ClientResult.Success && ServerResult is { Success: true };
 
-    /// May be tried again. What it throws is a call that got no answer in time, or somebody's mistake; everything else is told by the status.
+    /// Carries out the purchase, and can be called again. The status tells of refusals, while a timeout or a programming error throws.
     public async Task<Transaction> TryTransaction()
     {
         try { Finish(await Attempt()); }
@@ -55,6 +55,7 @@ public sealed class Transaction
             Finish(Status.Error);
             throw;
         }
+        // The root is skipped if this purchase has brought all of its rewards already.
         if (CurrentStatus == Status.Success && RootTransaction is { Rewards.Count: > 0 } root && !root.Rewards.TrueForAll(Rewards.Contains))
             await root.TryTransaction();
         return this;
@@ -82,7 +83,7 @@ public sealed class Transaction
         OnFinished?.Invoke(this);
     }
 
-    /// Adds up what stands in its lists several times. Lists of others stay as they are.
+    /// Merges entries for the same commodity. Creates new lists, because the old ones may belong to others.
     public void Condense() => (Rewards, Costs) = (TransactionUtilities.Condense(Rewards), TransactionUtilities.Condense(Costs));
 }
 

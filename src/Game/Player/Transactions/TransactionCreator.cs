@@ -4,10 +4,10 @@ using static Hollyrest.GameConstants;
 
 namespace Tollmere.Transactions;
 
-/// Makes transactions of what can be bought, ready to be tried.
+/// Creates the transactions for garden items, for listings of the store, and for the exchange of diamonds.
 public static class TransactionCreator
 {
-    /// Some of an item, for a garden that lacks it.
+    /// Creates the purchase of several pieces of a garden item.
     public static Transaction ToTransaction(ItemData item)
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, item);
@@ -20,7 +20,6 @@ public static class TransactionCreator
         return transaction;
     }
 
-    /// A listing of the store.
     public static Transaction ToTransaction(StoreItemData listing)
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, listing);
@@ -31,7 +30,8 @@ public static class TransactionCreator
         return transaction;
     }
 
-    /// Diamonds for what is missing, one for one. Whoever offers that also tells when there are too few.
+    /// Creates the exchange of diamonds for a missing currency, one for one. It has no handler for client errors, because the popup that offers it says when
+    /// there are too few diamonds.
     public static Transaction CreateExchangeTransaction(LineItem reward)
     {
         EventManager.Invoke(AnalyticsEvent.OnExchangeTransaction);
@@ -50,7 +50,7 @@ public static class TransactionCreator
         return transaction;
     }
 
-    /// Whoever hears no or nothing has believed something wrong, or doesn't know what it has led to.
+    /// Sends the purchase. If it is refused or gets no response, the wallet is fetched again, since the client's copy may be wrong.
     static async Task Ask<T>(Transaction transaction, Func<Task<Response<T>>> buy)
     {
         try { transaction.ServerResult = CreateResponseServerResult(await buy()); }
@@ -60,7 +60,7 @@ public static class TransactionCreator
         }
     }
 
-    /// For whoever has stopped waiting.
+    /// Marks a transaction as failed after a timeout.
     public static void ToFailedServerTransaction(Transaction transaction, object error) =>
         (transaction.ServerResult, transaction.CurrentStatus) = (new(false, error, null), Transaction.Status.Fail);
 

@@ -4,12 +4,12 @@ namespace Tollmere.Transactions;
 
 public static class TransactionUtilities
 {
-    /// Whether the player can pay, or may have done so without hearing of it.
+    /// Checks whether the player can pay. A purchase whose response was lost may be paid already, so it passes in any case.
     public static void CheckResources(Transaction t) =>
         t.ClientResult = t.Costs.Count == 0 || GlobalData.UserData?.Inventory?.Has(t.Costs) == true || t.PurchaseName is { } name && PurchaseIds.IsOpen(name)
             ? ClientResult.Success : ClientResult.NotEnoughCurrency;
 
-    /// Offers what would bring the missing money. Whoever can't pay for that either only reads how much it is.
+    /// Opens the popup that offers the missing currency. If that is open already, a message only says how much is missing.
     public static void HandleClientError(Transaction t)
     {
         if (Engine.Get<StoreManager>() is { } store && CanvasManager.Instance?.HasOpenPopupOfType<OutOfCurrencyPopup>() == false)
@@ -27,7 +27,7 @@ public static class TransactionUtilities
     {
         var error = t.ServerResult?.GetError<Error>();
         bool isShort = error?.ErrorCode == Errors.Economy.InsufficientFunds.ErrorCode;
-        // The game has believed in money that isn't there.
+        // The client's copy of the wallet is out of date.
         if ((isShort || error?.ErrorCode == Errors.Economy.CannotDebitMoreThanCurrentBalance.ErrorCode) && Engine.Get<UserManager>() is { } user)
             await user.CatchUp();
         if (isShort) HandleClientError(t);
@@ -36,7 +36,7 @@ public static class TransactionUtilities
 
     // ---- lists of line items ----
 
-    /// Each thing once, with all there is of it.
+    /// Merges entries for the same commodity and adds up their counts.
     public static List<LineItem> Condense(List<LineItem> list) =>
         [.. list.GroupBy(static item => (item.t, item.id)).Select(static same => same.Aggregate(static (sum, item) => sum + item))];
 
