@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// For those who want to go by their name alone.
+/// Row of the list of titles for showing none.
 public class DisplayNoTitleLayout : Layout
 {
     readonly SceneObject selectedGraphic = null!;

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Hands over what the game gives once, for letting it call or for signing in.
+/// Hands over a one-time reward, such as for allowing notifications or signing in.
 public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
 {
     readonly Label titleLabel = null!, messageLabel = null!, earnedLabel = null!, pillLabel = null!;
@@ -38,7 +38,7 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
 
     public void OnPillButtonPressed() => _ = Busy.While(claimPill, Claim());
 
-    /// Ends when the reward has landed: until then there is nothing more to press.
+    /// Completes after the reward animation, so that the button stays busy until then.
     Task Claim() => Shown switch
     {
         { AchievementItem: { } achievement } => ClaimAchievement(achievement),
@@ -60,7 +60,7 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
         if (!answer.IsSuccess)
         {
             AchievementsManager.HandleClaimError(answer);
-            // What went wrong is read first.
+            // The error message is open above this popup, which closes after it.
             await Wait.While(() => IsAlive && CanvasManager.Instance is { ErrorPopupCount: > 0 });
             if (IsAlive) ClosePopup();
         }
@@ -72,7 +72,7 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
         else ClosePopup();
     }
 
-    /// The server has given it already, and the purse doesn't show it yet.
+    /// The server has already granted this reward, and fetching the wallet brings it into the game.
     async Task FetchReward()
     {
         var packed = Unpacking.GetPacked(GlobalData.UserData?.Inventory);

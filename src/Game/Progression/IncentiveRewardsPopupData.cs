@@ -2,6 +2,6 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What the player has earned for doing something once. Where an achievement gives it, claiming claims that.
+/// A one-time reward with the texts of its popup. If an achievement grants the reward, the popup claims that achievement.
 public sealed record IncentiveRewardsPopupData(string TitleText, string MessageText, string EarnedText, string PillText,
     string Incentive, List<LineItem> Rewards, AchievementItemData? AchievementItem);

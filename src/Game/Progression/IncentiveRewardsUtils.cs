@@ -6,17 +6,16 @@ namespace Hollyrest;
 
 public static class IncentiveRewardsUtils
 {
-    /// For whoever has tied his gardens to an account elsewhere.
     public static IncentiveRewardsPopupData CreateSignInIncentiveRewardsPopupData() =>
         Create(StringConstants.SSO.SignIn, Incentives.FirstSignin, TransactionUtilities.ToLineItems(Configs.ConnectReward), AchievementTypes.ExternalSignIn);
 
     public static void ShowSignInReward() => HandOver(CreateSignInIncentiveRewardsPopupData());
 
-    /// For whoever has confirmed his number, by which his contacts are found.
+    /// The reward for verifying a phone number, which the contact search requires.
     public static void ShowContactsReward() => HandOver(Create(
         StringConstants.Friends.Contacts, "", TransactionUtilities.ToLineItems(Configs.SyncContactsReward), AchievementTypes.ContactsIntegration));
 
-    /// Where a reward stands beside it. Whoever turns out to be somebody else there begins anew as that player. True when he is signed in.
+    /// Signs in, and shows the reward for it. If the account belongs to another player, the game restarts as that one. Returns whether the sign-in succeeded.
     public static async Task<bool> SignInForReward(ISingleSignOn provider)
     {
         bool isRewarded = Engine.Get<AchievementsManager>()?.FacebookRewarded != false, isSignedIn = await provider.Login();
@@ -25,16 +24,16 @@ public static class IncentiveRewardsUtils
         return isSignedIn;
     }
 
-    /// Nothing where the server gives nothing for it, or has done so before.
+    /// Shows the reward popup, unless there is no reward or it was already claimed.
     static void HandOver(IncentiveRewardsPopupData earned)
     {
         if (earned is not { Rewards.Count: > 0, AchievementItem.IsFinished: false }) return;
-        // The search for friends stays open afterwards.
+        // The friend search stays open below the popup. Anywhere else, the popup waits until no other one is open.
         if (CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true) CanvasManager.Instance.OpenPopup<IncentiveRewardsPopup>(earned);
         else Queue(earned);
     }
 
-    /// Until its turn comes, the player may have claimed it among the achievements.
+    /// Queues the popup. It is dropped if the player has claimed the reward in the list of achievements by then.
     public static void Queue(IncentiveRewardsPopupData earned) => CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned, isStillDue: () =>
         Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Id == earned.AchievementItem?.CmsData.Id) is not { IsFinished: true });
 

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a new player begins with. It has to be taken: the back key does nothing.
+/// Hands over a new player's first coins and diamonds. The back key is ignored, since the player has to claim them.
 public class InitialCommoditiesPopup : Panel<List<LineItem>>
 {
     readonly Label title = null!, coinText = null!, diamondText = null!;
@@ -23,7 +23,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
 
     public override bool OnBackPressed() => true;
 
-    /// A link may lead the player away before he has taken it.
+    /// A link may close the popup before the player has claimed: the displayed balance is updated here in any case.
     public override void Close()
     {
         FlyUpAnimationController.Controller?.SetWaiting(this, []);
@@ -46,7 +46,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
                 EffectsLayerController.Controller!.PlayCurrencyAnimation(line, from.Position, CloseOnceOnTop, updateOtherCurrencies: false);
             }
         }
-        // There is no other way out of here.
+        // The popup has no other exit, so it also closes if the animation fails.
         catch (Exception exception)
         {
             Log.LogException(exception);

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets a reward that waits, small and nearly without colours, become the player's.
+/// Animates a reward from pending (small, pale and nearly colourless) to owned.
 public class ItemRewardAnimation : Component
 {
     readonly SceneObject animationTransform = null!;
     readonly CanvasGroup imageCanvasGroup = null!;
 
-    /// Comes once they are the player's, and may say how many there are.
+    /// Check mark or amount, visible once the reward is owned.
     readonly SceneObject? badge;
 
-    /// Throws its shadow from then on.
+    /// Background, which casts a shadow only once the reward is owned.
     readonly Box? ground;
 
-    /// Grey until then.
+    /// Labels that are grey while the reward is pending.
     readonly List<Label> animationText = [];
 
     IReadOnlyList<Shadow> shadows = [];
@@ -39,7 +39,7 @@ public class ItemRewardAnimation : Component
         ShowAsWon(false);
     }
 
-    /// It has long been the player's.
+    /// Shows the reward as owned, without an animation.
     public void Clear()
     {
         (animationTransform.LocalScale, imageCanvasGroup.Alpha, Thing.SaturationController.Saturation) = (Vector3.One, 1, 1);

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// A level in the list, which may be unfolded. Rows come and go as the list scrolls; this stays.
+/// State of a level in the list of all levels. Kept outside the row, since rows are recycled while scrolling.
 public sealed class LevelTier(LevelTierData level, long experience, bool isNext)
 {
     public LevelTierData Level => level;
     public bool IsLocked => experience < level.RequiredExp;
 
-    /// Of the ring: the player fills that of the next level.
+    /// Fill of the level's ring, from 0 to 1. Only the next level's ring is partly filled.
     public float Progress => isNext ? UserLevelUtils.GetProgress(experience) : IsLocked ? 0 : 1;
 
     public bool IsOpen { get; set; }

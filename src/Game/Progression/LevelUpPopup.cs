@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The player has reached a level: the ring fills, the number changes, and what the level brings becomes his.
+/// Celebrates a new level: the ring fills, the number changes, and the rewards pop up.
 public class LevelUpPopup : Panel
 {
     readonly UserLevelButton userLevelButton = null!;
@@ -24,7 +24,7 @@ public class LevelUpPopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref gained)) return;
-        // Once: what has popped up stays as it is in a window of another size.
+        // Not in Refresh, which also runs when the window is resized: it would replace rewards that have already popped up.
         ShowRewards(gained.LevelTierData.Rewards);
         NUFManager.Instance?.FireLevelUpAnalytics(gained.LevelTierData.Level);
     }
@@ -65,7 +65,7 @@ public class LevelUpPopup : Panel
     {
         if (gained is not { LevelTierData: var level }) return;
         userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
-        // From the beginning of the level before; of several at once, each goes on where the last one ended.
+        // The ring starts empty at the previous level, so that popups for several levels continue one another.
         (userLevelButton.Level, userLevelButton.Fill) = (level.Level - 1, 0);
         Get<LevelUpPopupAnimation>()!.PlayLevelUpAnimation(level.Level);
     }
@@ -78,7 +78,7 @@ public class LevelUpPopup : Panel
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(GlobalData.Level);
     }
 
-    /// What the level has brought shows in the purse from now on.
+    /// Adds the level's rewards to the displayed balance, which excludes them while the popup is open.
     public override void Close() => EventManager.Invoke(GameEvent.SyncWithInventory);
 
     public override bool OnBackPressed()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How a new level is celebrated: a wreath grows, the ring fills and lets the new number in, congratulations say what for, and what the level brings pops up.
+/// Animation of the level-up popup: the wreath grows, the ring fills, the title changes, and the rewards pop up.
 public class LevelUpPopupAnimation : Component
 {
     const double BeforeTitle = 0.3, GrowthSeconds = 1.3;

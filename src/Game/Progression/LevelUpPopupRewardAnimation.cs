@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What a new level brings pops up out of a burst of sparkles, and one thing after the other gets its check mark.
+/// Reveals the rewards of a new level: all pop up at once, and then get their check marks one after another.
 public class LevelUpPopupRewardAnimation : Component
 {
     readonly Particles particles = null!;
@@ -10,7 +10,7 @@ public class LevelUpPopupRewardAnimation : Component
     /// Seconds between two check marks.
     public double BadgeAnimationSeparation { get; set; } = 0.2;
 
-    /// As long as they are to come.
+    /// Shows all rewards as pending.
     public void Set()
     {
         foreach (var item in LevelUpRewardItems) item.ItemRewardAnimation.Set();

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a new level brings.
+/// A reward with its picture and text, for a new level and for letters.
 public class LevelUpRewardItem : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;
@@ -19,7 +19,7 @@ public class LevelUpRewardItem : Layout<LineItem>
     protected virtual string ToText(LineItem reward) =>
         reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
 
-    /// Of something for the garden there is more to be read.
+    /// Only items have details to open.
     public void OnPressed()
     {
         if (Shown.IsItem() && GlobalData.GameData?.Items.GetLocalized(Shown.id) is { } item) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(item);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The way through all levels, and what each of them brings.
+/// Lists all levels with their rewards, and shows the player's progress.
 public class ProgressionPopup : Panel
 {
     const float EndSpace = 60;
@@ -51,7 +51,7 @@ public class ProgressionPopup : Panel
 
     public override void Close() => data?.Place = scroll.Content.AnchoredPosition.Y;
 
-    /// Unfolds a level, and shows it with the one before. The way there may take its time.
+    /// Unfolds a level and scrolls to the row before it, in the given number of seconds or at the usual speed.
     public void ScrollToLevel(int level, float? seconds = null)
     {
         int index = container.FindIndex<LevelTier>(tier => tier.Level.Level == level);

@@ -2,11 +2,11 @@ using Kinloft.Common.PlayerXp;
 
 namespace Hollyrest;
 
-/// Where the player stands on the way through all levels.
+/// Data of the popup with all levels: the levels, and the player's experience.
 public sealed record ProgressionPopupData(IPlayerXpState? PlayerXpState, List<LevelTierData> TierDataList, bool ScrollToCurrentLevel = false)
 {
-    /// As the player has left them to look at one of the things: which are unfolded, and how far down the list was.
+    /// State of each row, such as whether it is unfolded. Kept here for when the popup reopens after the details of an item.
     public List<LevelTier>? Tiers { get; set; }
-    /// <inheritdoc cref="Tiers"/>
+    /// Scroll position to return to when the popup reopens, in canvas units.
     public float? Place { get; set; }
 }

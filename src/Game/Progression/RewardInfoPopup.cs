@@ -4,10 +4,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Lists rewards: what one is going to get, or what has just arrived. Then the amounts appear one after the other, and coins and diamonds fly to the purse.
+/// Lists rewards, either as a preview or once they were granted. Granted ones show their amounts one after another, and coins and diamonds fly to the balance.
 public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
 {
-    /// Without a subtitle, the track's next step tells how many days are left.
+    /// An empty subtitle is replaced by the number of days until the next step of the reward track.
     public new sealed record Data(string TitleText, string SubtitleText, List<LineItem> Rewards,
         bool Rewarded = false, RewardTrackData? RewardTrackData = null);
 
@@ -19,7 +19,7 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
     readonly Container container = null!;
     readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
 
-    /// What is as high as its rewards need.
+    /// The list, whose height depends on the number of rewards.
     readonly Rectangle root = null!;
 
     public Vector2 GridSpacing { get; set; } = new(24.65f, 0);

@@ -2,23 +2,22 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Shows what somebody gets. A box of seed packs says how many are in it.
+/// Picture of a reward. On a box of seed packs, a badge shows how many packs it contains.
 public class RewardPicture : Layout<LineItem>
 {
-    /// Of a picture with the badge in its own size.
+    /// Size of a picture on which the badge isn't scaled, in canvas units.
     const float BadgeFitsOn = 190;
 
     readonly ImageLoader image = null!;
     public readonly SaturationController SaturationController = null!;
     readonly NurtureCardCountBadge badgeTemplate = null!;
 
-    /// Made for the first box.
     NurtureCardCountBadge? badge;
 
-    /// Shows of currencies a heap as large as the amount.
+    /// Whether a currency is shown as a heap whose size depends on the amount.
     public bool Heaps { get; set; }
 
-    /// Shows currencies with the picture that content has for prizes.
+    /// Whether a currency is shown by its prize image instead of its icon.
     public bool IsWon { get; set; }
 
     protected override void Take(LineItem item)
@@ -30,7 +29,7 @@ public class RewardPicture : Layout<LineItem>
         badge?.SetBox(item);
     }
 
-    /// Stays in its corner, whatever size the picture gets.
+    /// The badge stays in its corner at any size of the picture.
     NurtureCardCountBadge CreateBadge()
     {
         var created = CreateUtils.AddChild(this, badgeTemplate);

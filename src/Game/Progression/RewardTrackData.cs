@@ -3,7 +3,7 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest;
 
-/// Steps that are reached one after the other and have a reward each: what they are, and how far the player has come. They are claimed in their order.
+/// A reward track and the player's progress in it. Each step requires an amount of progress and has a reward; rewards are claimed in order.
 public sealed class RewardTrackData
 {
     public RewardTrackCMSData? CMSData { get; private set; }
@@ -16,7 +16,7 @@ public sealed class RewardTrackData
 
     public int Progress => ProgressData?.Progress ?? 0;
 
-    /// How many were claimed is the index of the next one.
+    /// Index of the next reward to claim, and therefore also the number of claimed ones.
     public int NextRewardIndex => ProgressData?.NextReward ?? 0;
     public int PreviousRewardIndex => NextRewardIndex - 1;
 
@@ -30,7 +30,7 @@ public sealed class RewardTrackData
     public void Set(RewardTrackCMSData? cmsData) => CMSData = cmsData;
     public void Set(RewardTrackProgressDto? progress) => ProgressData = progress;
 
-    /// 0 for a step that there isn't.
+    /// 0 if there is no such step.
     public int GetRequired(int i) => CMSData?.Required.ElementAtOrDefault(i) ?? 0;
     public List<LineItem>? GetRewards(int i) => CMSData?.Rewards[i];
 
@@ -39,11 +39,11 @@ public sealed class RewardTrackData
     public bool GetIsLocked(int index) => !GetIsProgressAchieved(index);
     public bool GetIsTierClaimable(int index) => index == NextRewardIndex && GetIsProgressAchieved(index);
 
-    /// All that could be claimed now, one after the other.
+    /// Indices of all steps that can be claimed now, in order.
     public List<int> GetAllClaimable() => [.. Enumerable.Range(NextRewardIndex, Math.Max(0, Count - NextRewardIndex)).TakeWhile(GetIsProgressAchieved)];
     public int GetClaimableCount() => GetAllClaimable().Count;
 
-    /// How much of the way from the last step that so much progress has reached to the next one; 1 behind the last.
+    /// How far the progress leads from the last reached step to the next one, from 0 to 1; 1 after the last step.
     public float GetPercentToNext(int progress)
     {
         int next = Required.FindIndex(required => progress < required), from = GetRequired(next - 1);

@@ -1,16 +1,16 @@
 namespace Hollyrest;
 
-/// The titles that the player has earned. The one that is chosen stands under his name once he has said so.
+/// Lets the player choose which of the earned titles stands below the player's name.
 public class SelectTitlePopup : Panel<List<UserTitleData>>
 {
-    /// Where the list fades.
+    /// Height over which the list fades out, in canvas units.
     const float SoftEdge = 24;
 
     readonly Label popupHeaderText = null!, instructionsText = null!;
     readonly Container container = null!;
     readonly Sizing listSize = null!;
 
-    /// Behind the button, where the list goes on below it.
+    /// Background of the button, visible if the list scrolls beneath it.
     readonly SceneObject footer = null!;
     readonly Layout titleTemplate = null!, noTitleTemplate = null!;
 

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a level brings. Unfolded it has a name, and something for the garden can be looked at.
+/// A reward of a level. While the level is unfolded, it has a name, and a tap opens the details of an item unless the level is locked.
 public class TierItemLayout : Layout
 {
     const float LockedAlpha = 0.55f, LockedSaturation = 0.5f;
@@ -10,7 +10,7 @@ public class TierItemLayout : Layout
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, familyLabel = null!;
 
-    /// The card and its text, which show when it is unfolded.
+    /// Card and texts, visible while the level is unfolded.
     readonly CanvasGroup unfolded = null!;
     readonly CanvasGroup pictureGroup = null!;
     readonly Button button = null!;
@@ -30,7 +30,6 @@ public class TierItemLayout : Layout
         familyLabel.SetActive(familyLabel.Text.Length > 0);
     }
 
-    /// What is still to come is pale.
     public void SetLocked(bool locked)
     {
         isLocked = locked;
@@ -46,7 +45,7 @@ public class TierItemLayout : Layout
         (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, CanBeLookedAt(open));
     }
 
-    /// Takes the slot's anchor, and stays where it is.
+    /// Takes over the slot's anchors and pivot, but keeps the current position.
     void HangAt(Rectangle slot)
     {
         var place = Rectangle.LocalPosition + (slot.Pivot - Rectangle.Pivot) * Rectangle.Size;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A level with what it brings, side by side and small. A tap unfolds them.
+/// Row of a level with small pictures of its rewards. A tap unfolds them into a grid.
 public class TierLayout : Layout
 {
     const int MaxRewardsDisplayed = 5, RewardsInALine = 3;
@@ -16,7 +16,7 @@ public class TierLayout : Layout
     readonly TierItemLayout itemLayout = null!;
     readonly OnTierAnimatingListener tierListener = null!;
 
-    /// Where the rewards stand, folded and unfolded.
+    /// Places of the rewards: a row while folded, a grid while unfolded.
     readonly List<Rectangle> row = [], grid = [];
 
     readonly List<TierItemLayout> itemLayouts = [];
@@ -26,7 +26,7 @@ public class TierLayout : Layout
 
     public float FoldedHeight { get; set; } = 128;
 
-    /// What each line of unfolded rewards adds to that.
+    /// Extra height for each line of unfolded rewards, in canvas units.
     public float LineHeight { get; set; } = 196;
 
     public override void SetData(object? data)
@@ -64,7 +64,7 @@ public class TierLayout : Layout
         }
     }
 
-    /// Folded, the last one stands beside the arrow.
+    /// Folded rewards are aligned to the right, beside the arrow.
     Rectangle Slot(int i) => tier!.IsOpen ? grid[i] : row[i + Math.Max(0, MaxRewardsDisplayed - tier.Level.Rewards.Count)];
     Vector3 AnglesOfArrow => new(0, 0, tier!.IsOpen ? 180 : 0);
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A title, and how one comes to it.
+/// Row of a title, with a description of how to earn it.
 public class UserTitleLayout : Layout<UserTitleData>
 {
     readonly UserTitleGroup titleGroup = null!;

@@ -4,12 +4,12 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// In which order achievements stand.
+/// Sorts achievements for display, and finds those that depend on an unfinished one.
 public static class AchievementDataUtils
 {
     const string Standard = "Standard";
 
-    /// Groups of which the settings say how important they are. One that fits several belongs to the most important.
+    /// Groups whose priorities come from the remote config. An achievement that fits several belongs to the one with the highest priority.
     static readonly (string Name, Func<AchievementItemData, bool> Holds)[] buckets =
     [
         ("Claimable", static one => one is { IsClaimable: true, IsFinished: false }),
@@ -29,7 +29,7 @@ public static class AchievementDataUtils
         bool IsStandard(string bucket) => priorities.GetInt(bucket) == priorities.GetInt(Standard);
     }
 
-    /// What is nearly reached comes first.
+    /// Sorts a group by progress if byProgress is set. One-time achievements come first, except those whose reward is a title.
     static IEnumerable<AchievementItemData> Arrange(IOrderedEnumerable<AchievementItemData> group, bool byProgress) => !byProgress ? group : group
         .OrderByDescending(static one => one.CmsData.IsOneAndDone && !one.Rewards.Take(1).Any(LineItemUtils.IsTitle))
         .ThenByDescending(static one => one.IsPenultimateStep)
@@ -39,7 +39,7 @@ public static class AchievementDataUtils
         one.Progress + (one.IsRepeating ? 6 : 0) + (one.CmsData.IsOneAndDone ? 1 : 0) + (one.IsCompleted ? 1000 : 0)
         + one.CmsData.Type switch { AchievementTypes.NotificationOptIn => 4, AchievementTypes.ExternalSignIn => 5, _ => 0 };
 
-    /// Some belong to a row and show only once those before them are finished.
+    /// Whether an earlier achievement of the same collection isn't finished yet.
     public static bool RequiresPrevious(AchievementItemData one, IReadOnlyDictionary<string, Verrow.Common.Achievements.AchievementProgressDto> progress)
     {
         return CollectionUtils.GetCollections(one.CmsData)?.Exists(row => row.Enabled && Before(row.Items).Any(IsOpen)) == true;

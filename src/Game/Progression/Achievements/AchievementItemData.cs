@@ -5,7 +5,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// Something that can be achieved, and how far the player is with it; no progress as long as the server has told of none.
+/// An achievement and the player's progress in it. ProgressDto is null until the server has sent any.
 public sealed record AchievementItemData(AchievementCMSData CmsData, AchievementProgressDto? ProgressDto)
 {
     public double CurrentAmount => ProgressDto?.CurrentMetricAmountDouble ?? 0;
@@ -13,7 +13,7 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public float Progress => ShareOf(CurrentAmount);
 
-    /// One unit earlier.
+    /// Progress without the last counted unit; the progress ring fills from here.
     public float PreviousProgress => ShareOf(CurrentAmount - 1);
 
     public bool IsClaimable => !IsFinished && (CmsData.IsOneAndDone ? ProgressDto?.IsClaimable == true : CurrentAmount >= TargetAmount);
@@ -25,7 +25,7 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public bool HasBeenClaimedOnce => IsFinished || CurrentAmount >= ProgressDto?.PreviousTargetAmountDouble;
 
-    /// The next one brings the reward.
+    /// Whether one more unit earns the reward. Always false if that is a title.
     public bool IsPenultimateStep => ProgressDto is not null && Math.Abs(TargetAmount - CurrentAmount - 1) < 1e-6 && !Rewards.Exists(LineItemUtils.IsTitle);
 
     public bool IsReadyToClaim => IsCompleted && !IsFinished;
@@ -35,7 +35,7 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     // ---- rewards ----
 
-    /// What other places promise, too, is the same everywhere.
+    /// Rewards that the game also announces elsewhere come from the remote config, so that all places show the same amount.
     public List<LineItem> Rewards => CmsData.Type switch
     {
         AchievementTypes.NotificationOptIn when Configs.NotifOptInDiamondRewardAmount > 0 => PushNotificationManager.GetPermissionRewards(),
@@ -44,10 +44,9 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
         _ => CmsData.Rewards,
     };
 
-    /// It is worth more for a while.
     public bool IsPromoted => CmsData.PromoStartDate > 0 && CmsData.PromoStartDate < Time.Now && Time.Now < CmsData.PromoEndDate;
 
-    /// A promotion takes the place of what has the same number; whatever else it brings stands behind the others.
+    /// Each reward, paired with the promotion reward of the same id, which replaces it. Promotion rewards without a counterpart follow at the end.
     public List<AchievementReward> GetRewards()
     {
         List<LineItem> promoted = IsPromoted ? CmsData.PromotionRewards : [];
@@ -62,20 +61,18 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public bool IsRepeating => CmsData.RepeatsDuration > 0;
 
-    /// It repeats, ends, or is worth more for a while.
     public bool IsTimed => IsRepeating || CmsData.End > 0 || IsPromoted;
 
-    /// In unix seconds: when there is nothing more to be had, or less. 0 for never.
+    /// Unix time in seconds at which the promotion ends, or else the achievement restarts or expires; 0 for never.
     public long EndOfTime => IsPromoted ? CmsData.PromoEndDate : IsRepeating ? ProgressDto?.ResetDay is { } reset ? Time.ToLong(reset) : 0 : CmsData.End;
 
     public bool IsAvailableToday => IsRepeating ? ProgressDto is not { IsAvailable: false } && EndOfTime > Time.Now : CmsData.End < 1 || EndOfTime > Time.Now;
 
-    // ---- words ----
+    // ---- texts ----
 
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
 
-    /// With how far the player is.
     public string TitleWithProgress => $"{AchievementTitle} ({TextFormat.ToProgressLabel(CmsData.Type, CurrentAmount, TargetAmount)})";
 
     public override string ToString() => $"{CmsData.Id} : {CmsData.Name}\n{CurrentAmount}/{TargetAmount} -> claimable? {IsClaimable}";
@@ -83,11 +80,11 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
 }
 
-/// What there usually is, and what there is instead for a while: nothing as long as it isn't worth more.
+/// A reward of an achievement, and the one that replaces it during a promotion. Without a promotion, PromotionReward is the default value.
 public readonly record struct AchievementReward(LineItem Reward, LineItem PromotionReward)
 {
     public bool IsPromoted => !PromotionReward.IsDefault;
 
-    /// What is given just now.
+    /// The reward that a claim grants at the moment.
     public LineItem Actual => IsPromoted ? PromotionReward : Reward;
 }

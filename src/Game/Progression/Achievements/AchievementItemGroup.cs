@@ -3,15 +3,15 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// An achievement: how far the player is, what there is to do, and what it brings.
+/// Shows an achievement: its progress, texts, time limit and rewards.
 public class AchievementItemGroup : Layout
 {
     const float ShadowAlpha = 0.4f;
 
-    /// Of the texts, and of a title with two lines.
+    /// Height of the column of texts, and of a title with two lines, in canvas units.
     const float TextsHeight = 120, TitleHeight = 62;
 
-    /// What stands beside the texts, and each reward.
+    /// Width of everything beside the texts except the rewards, and of each reward, in canvas units.
     const float Beside = 172, RewardWidth = 120;
 
     readonly RadialProgressBarGeneric radialProgressBar = null!;
@@ -21,13 +21,13 @@ public class AchievementItemGroup : Layout
     readonly Column texts = null!;
     readonly Layout achievementRewardLayoutTemplate = null!;
 
-    /// Pales what is done with.
+    /// Translucent overlay that fades a finished achievement.
     readonly SceneObject? foreground;
 
-    /// Behind the time that is left.
+    /// Background of the countdown.
     readonly Box headerBand = null!;
 
-    // The button of what can be claimed, or done by inviting.
+    // Parts of the button that claims or invites; missing in templates without one.
     readonly Box? claimFace;
     readonly ProceduralImageShadow? claimShadow;
     readonly Label? claimButtonText;
@@ -53,7 +53,7 @@ public class AchievementItemGroup : Layout
         timer.OnCountdownEnded += static () => _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 
-    /// What a title with more than two lines needs.
+    /// Extra height for a title with more than two lines, in canvas units. Overwrites the displayed title in order to measure it.
     public float GetMore(AchievementItemData one, float width)
     {
         text.Text = one.AchievementTitle;
@@ -79,7 +79,7 @@ public class AchievementItemGroup : Layout
         claimButtonText?.Color = claimCheck!.Color = ink;
     }
 
-    /// Where it flies from: its own picture, or all of them.
+    /// Start of a reward's fly-up animation: the reward's own picture, or else the middle of all rewards.
     public Vector3 SourceOf(LineItem reward)
     {
         var own = rewardsContainer.AllBelow<AchievementRewardLayout>().FirstOrDefault(one => one.Reward.Equals(reward));

@@ -5,7 +5,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
-/// An achievement in a list, with a template for each state. Once it is reached, a tap takes its reward, and the row makes room.
+/// Row of an achievement, with a template for each state. Once the target is reached, a tap claims the reward and plays an animation.
 public class AchievementItemLayout : Layout
 {
     const double CheckMarkSeconds = 0.5, FadeSeconds = 0.5, ButtonFadeSeconds = 0.3;
@@ -20,16 +20,16 @@ public class AchievementItemLayout : Layout
     AchievementItemData? itemData;
     Sequence? claimSequence;
 
-    /// What was claimed, until it flies.
+    /// Claimed rewards whose fly-up animation hasn't started yet.
     IReadOnlyList<LineItem> claimedRewards = [];
 
-    /// Its reward was taken just now.
+    /// Whether the animation after a claim is still playing.
     public bool IsClaiming => claimSequence is not null;
 
-    /// Of the row once its reward was taken and there is a further step.
+    /// Height to which the row shrinks after a claim if the achievement has another step, in canvas units.
     public float DismissedHeight { get; set; }
 
-    /// Of a row that brings several things.
+    /// Extra height of a row with several rewards, in canvas units.
     public float LargerBy { get; set; }
 
     AchievementsPopup? Popup => Object.Above<AchievementsPopup>();
@@ -37,7 +37,7 @@ public class AchievementItemLayout : Layout
 
     public override void SetData(object? data)
     {
-        // Shown anew, it is another one, or further on.
+        // The new data may belong to another achievement or step, so a running claim animation ends here.
         StopClaiming();
         base.SetData(data);
         pillClaimAnimation?.Clear();
@@ -48,7 +48,6 @@ public class AchievementItemLayout : Layout
         button.Interactable = itemData.IsReadyToClaim || itemData.CanInvite || !SeedPackBox.IsDefault;
     }
 
-    /// Several rewards make the row higher, and so does a long title.
     public override Vector2 GetSize(Vector2 container, object? data)
     {
         var size = GetSize();
@@ -87,11 +86,11 @@ public class AchievementItemLayout : Layout
             if (answer is { IsSuccess: true })
             {
                 Celebrate(claimed);
-                // What else has changed. The reward doesn't wait for it.
+                // Fire-and-forget: other achievements may have changed, but the reward animation doesn't wait for the response.
                 _ = achievements.FetchAchievementProgress();
                 return;
             }
-            // Who has had it already sees what comes next.
+            // The reward was already claimed, for example on another device: refresh the list to show the next step.
             if (answer?.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode)
             {
                 await achievements.FetchAchievementProgress();
@@ -103,7 +102,7 @@ public class AchievementItemLayout : Layout
         if (this.Exists() && itemData == claimed) button.Interactable = true;
     }
 
-    /// What was won flies, even when the row shows something else by now.
+    /// Plays the reward animation, even if the row was given another achievement during the request.
     void Celebrate(AchievementItemData claimed)
     {
         claimedRewards = [.. claimed.GetRewards().Select(static one => one.Actual)];
@@ -121,7 +120,7 @@ public class AchievementItemLayout : Layout
         TellOfRewards();
     }
 
-    /// Money one after the other, and then titles to where the player finds them.
+    /// Flies all rewards except titles one after another, and then the titles to the profile tab in the footer.
     void LetFly()
     {
         var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.SourceOf(reward))).ToLookup(static one => one.Reward.IsTitle());
@@ -140,7 +139,7 @@ public class AchievementItemLayout : Layout
 
     static void TellOfRewards() => EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
 
-    /// Elsewhere than in the list, the row keeps its place.
+    /// Plays the claim animation. In the achievements popup, the row then shrinks to show the next step, or disappears.
     void Leave(AchievementItemData claimed)
     {
         claimSequence = new Sequence();

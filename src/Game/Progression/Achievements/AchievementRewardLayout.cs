@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// One of the things that an achievement brings. Where it brings more for a while, the usual amount stands back.
+/// A reward of an achievement. During a promotion, the usual amount is greyed out and the promotional one appears above it.
 public class AchievementRewardLayout : Layout<AchievementReward>
 {
     readonly ImageLoader image = null!;
@@ -11,7 +11,6 @@ public class AchievementRewardLayout : Layout<AchievementReward>
     readonly Label amountText = null!, promotionText = null!;
     readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
-    /// As it is given just now.
     public LineItem Reward => Shown.Actual;
 
     protected override void Take(AchievementReward data)

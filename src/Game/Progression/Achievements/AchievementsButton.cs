@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Leads to the achievements, and says how many rewards wait there.
+/// Opens the achievements, and shows how many rewards can be claimed.
 public class AchievementsButton : Layout
 {
     readonly SceneObject root = null!;
@@ -14,7 +14,7 @@ public class AchievementsButton : Layout
 
     public override void OnEnable()
     {
-        // Screens have one each, and lessons speak of the one that shows.
+        // Several screens have this button, and the tutorial has to find the visible one.
         root.GetOrAdd<UITarget>().SetTarget("achievementsButton");
         RefreshBadge();
     }

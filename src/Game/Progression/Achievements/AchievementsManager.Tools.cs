@@ -6,7 +6,6 @@ namespace Hollyrest;
 // For developers.
 public partial class AchievementsManager
 {
-    /// What the server has told, for whoever looks on.
     static void Note(AchievementProgressEvent news)
     {
         if (!Log.IsActive(Log.Channel.Achievements)) return;

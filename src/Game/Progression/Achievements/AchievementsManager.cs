@@ -11,7 +11,7 @@ using AchievementProgressDto = Verrow.Common.Achievements.AchievementProgressDto
 
 namespace Hollyrest;
 
-/// Knows how far the player is with what can be achieved, and collects the rewards. Without the feature there is nothing to achieve.
+/// Tracks the player's progress in the achievements and claims their rewards. While the feature is disabled, there are no achievements.
 public partial class AchievementsManager : Component, IAchievements
 {
     const int SecondsBetweenLooks = 600, PatienceOfLook = 5, FirstLevel = 2;
@@ -23,29 +23,29 @@ public partial class AchievementsManager : Component, IAchievements
     /// By achievement id.
     readonly Dictionary<string, AchievementProgressDto> progress = [];
 
-    /// Of the progress.
+    /// Guards the progress against stale responses.
     readonly Changes changes = new();
 
     long lastFetch;
 
     static bool IsEnabled => Configs.Achievements.AchievementsEnable;
 
-    /// Whether there is a way to them yet.
+    /// Whether the feature is enabled and the player's level is high enough for it.
     public static bool IsUnlocked => IsEnabled && GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked;
 
-    /// Whether the player is on his way to them, and finds them open when he gets to his profile.
+    /// Whether the profile screen opens the achievements the next time it is shown.
     public bool LandOnAchievements { get; set; }
 
-    /// As counted last: for badges.
+    /// Number of claimable achievements at the last update, for badges.
     public int ClaimableCount { get; private set; }
 
-    /// What inviting friends brings, also once that was taken.
+    /// The achievement for inviting friends; null while none is visible.
     public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one.IsInviteType);
 
-    /// On a new device the settings may still be on their way.
+    /// Adds its listeners even if the feature is disabled: on a new device, the remote config may not have arrived yet.
     public override void OnCreate()
     {
-        // Without numbers there is no progress in it.
+        // An event without amounts carries no progress.
         this.Listen<AchievementProgressEvent>(news =>
         {
             if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is null) return;
@@ -55,7 +55,7 @@ public partial class AchievementsManager : Component, IAchievements
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
         this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(PatienceOfLook); });
-        // What signing in would bring can be had no longer, until the player does so again.
+        // The achievement for signing in can't be claimed while the player is signed out.
         this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
         if (BuildSettings.IsDebugBuild) this.Listen(EngineEvent.OnGameLoaded, AddTools);
@@ -76,7 +76,7 @@ public partial class AchievementsManager : Component, IAchievements
         }
     }
 
-    /// Tries so often, and waits longer each time.
+    /// Fetches the progress, in up to the given number of attempts with exponential backoff.
     public async Task FetchAchievementProgress(int tries = 1)
     {
         if (!IsEnabled) return;
@@ -93,7 +93,7 @@ public partial class AchievementsManager : Component, IAchievements
 
     Task<Response<AchievementsProgressResponse>> AskForProgress() => changes.Ask(AchievementsServices.GetAchievementProgress);
 
-    /// News may tell no more than how far the player is.
+    /// Fills in what a push event may lack with the last known values.
     KeyValuePair<string, AchievementProgressDto> Complete(KeyValuePair<string, AchievementProgressDto> told)
     {
         if (told.Value.ResetDay is null && progress.GetValueOrDefault(told.Key) is { } known)
@@ -101,7 +101,8 @@ public partial class AchievementsManager : Component, IAchievements
         return told;
     }
 
-    /// News from before a claim may arrive after it. They know of fewer steps that were paid, unless the achievement has begun anew.
+    /// Whether a push event is up to date. One sent before a claim may arrive after it, with a lower previous target; that is only valid if the achievement has
+    /// restarted.
     bool IsNew(KeyValuePair<string, AchievementProgressDto> told) => !progress.TryGetValue(told.Key, out var known)
         || told.Value.ResetDay != known.ResetDay || (told.Value.PreviousTargetAmountDouble ?? 0) >= (known.PreviousTargetAmountDouble ?? 0);
 
@@ -118,7 +119,7 @@ public partial class AchievementsManager : Component, IAchievements
         EventManager.Invoke(UIEvent.OnClaimedAchievementsAmountUpdated, ClaimableCount);
     }
 
-    // ---- what there is ----
+    // ---- achievements ----
 
     public List<AchievementItemData> GetAllAchievements()
     {
@@ -132,7 +133,8 @@ public partial class AchievementsManager : Component, IAchievements
     public List<AchievementItemData> GetVisibleAchievements() =>
         [.. GetAllAchievements().Where(IsVisible).OrderByDescending(AchievementDataUtils.GetSortValue).ThenBy(static one => one.CmsData.Id)];
 
-    /// Achieved is achieved, but what nobody can have any more, or hasn't begun with, needn't be shown.
+    /// Hides achievements such as those that are finished for good, can't be completed at the moment or wait for an earlier one. Depending on a setting, some
+    /// without progress are hidden, too.
     bool IsVisible(AchievementItemData one)
     {
         if (!one.IsAvailableToday) return false;
@@ -144,7 +146,7 @@ public partial class AchievementsManager : Component, IAchievements
             && !AchievementDataUtils.RequiresPrevious(one, progress);
     }
 
-    /// Who has signed in needn't be asked to, and nobody can allow notices that nobody would show.
+    /// The reward for signing in requires a player who is signed out, and the one for notifications a device that can show them.
     static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type switch
     {
         AchievementTypes.ExternalSignIn => Engine.Get<FacebookManager>() is { IsConnected: false },
@@ -155,14 +157,15 @@ public partial class AchievementsManager : Component, IAchievements
     public bool FacebookRewarded => IsRewarded(AchievementTypes.ExternalSignIn);
     public bool ContactsSyncRewarded => IsRewarded(AchievementTypes.ContactsIntegration);
 
-    /// There is nothing more to be had for it.
+    /// Whether the player has earned the reward, claimed or not, or there is none.
     bool IsRewarded(AchievementTypes type) => FindAchievement(one => one.CmsData.Type == type) is not { } found || found.IsFinished || found.IsCompleted || found.IsClaimable;
 
     public bool HasUserClaimedAny() => GetAllAchievements().Exists(static one => IsRewardAvailable(one) && one.HasBeenClaimedOnce);
 
     // ---- claiming ----
 
-    /// What it brings shows in the purse once it has flown there. Null while the same one is being claimed.
+    /// Claims a reward; null while a claim of the same achievement is pending. The displayed balance only changes with the fly-up animation, which the caller
+    /// plays.
     public async Task<Response<AchievementRewardsResponse>?> ClaimAchievement(AchievementItemData achievement)
     {
         int id = achievement.CmsData.Id;
@@ -173,14 +176,14 @@ public partial class AchievementsManager : Component, IAchievements
             var answer = await changes.While(AchievementsServices.PostClaimAchievement(id, AnalyticsManager.GTI?.VerrowAnalyticsData));
             if (!answer.IsSuccess)
             {
-                // The server may have paid although no answer came.
+                // The response may have been lost although the server has granted the reward.
                 _ = Engine.Get<UserManager>()?.CatchUp();
                 _ = FetchAchievementProgress(PatienceOfLook);
                 return answer;
             }
             GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
             if (answer.Data?.ProgressStatus is { AchievementId: { } key } now) progress[key] = now;
-            // Whoever claims knows already what is new.
+            // Updates the baseline of the progress toasts, so that none appears for the claimed achievement.
             EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
             CountClaimableAchievements();
             return answer;
@@ -188,7 +191,6 @@ public partial class AchievementsManager : Component, IAchievements
         finally { pendingClaimIds.Remove(id); }
     }
 
-    /// Tells the player when he has had it already.
     public static void HandleClaimError(Response<AchievementRewardsResponse> answer)
     {
         if (answer.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode)

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What there is to achieve: what can be claimed first, then what is near.
+/// Lists the visible achievements, the most relevant ones first. A button shows the rest.
 public class AchievementsPopup : Panel
 {
     const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Lowest = 700, Highest = 1336;
@@ -13,19 +13,19 @@ public class AchievementsPopup : Panel
     readonly Container container = null!;
     readonly ScrollView scroll = null!;
 
-    /// For the list.
+    /// Area of the list. The height of the popup follows from it.
     readonly Rectangle room = null!;
     readonly Layout achievementLoadMoreTemplate = null!, inviteFriendsProgressTemplate = null!;
 
-    // What an achievement looks like while there is something to tap, and otherwise.
+    // Row templates for achievements that can be claimed, for invitations, and for all others.
     readonly Layout readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!;
 
-    /// Rows that are busy with what was claimed.
+    /// Rows whose claim animation is playing. The list isn't refreshed meanwhile.
     readonly HashSet<SceneObject> animationSources = [];
 
     bool showsAll;
 
-    /// News show at once, unless the player has scrolled on: the list would jump.
+    /// Refreshes on updates, unless a claim animation is playing or the player has scrolled down: the list would jump.
     public override void OnCreate() => this.Listen(UIEvent.OnAchievementsUpdated,
         () => { if (animationSources.Count == 0 && scroll.Content.AnchoredPosition.Y < Spacing) SetDirty(); }, whileEnabled: true);
 
@@ -69,12 +69,12 @@ public class AchievementsPopup : Panel
         container.Push(invites, inviteFriendsProgressTemplate);
     }
 
-    /// The sheet is as high as its list, and doesn't sink before it closes.
+    /// Fits the popup to its list. It may grow while it is open, but never shrinks.
     void MakeRoom() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
 
     Layout GetTemplate(AchievementItemData one) => one.IsReadyToClaim ? readyTemplate : one.IsInviteType ? inviteTemplate : achievementLayoutTemplate;
 
-    /// As far as there is something to be had, or to be hurried with, and a few more.
+    /// The first page ends a few rows after the last achievement that is completed, timed or about invitations.
     static List<AchievementItemData> GetFirstPage(List<AchievementItemData> all)
     {
         int last = all.FindLastIndex(static one => one.IsCompleted || one.IsInviteType || one.IsTimed);
@@ -87,7 +87,7 @@ public class AchievementsPopup : Panel
         SetAchievements();
     }
 
-    /// The list stands still while rows tell of what was claimed. The last of them shows it as it is now.
+    /// Postpones refreshes of the list while rows play their claim animation. The last row to finish triggers a refresh.
     public void AwaitAnimation(SceneObject source, bool animating)
     {
         if (animating) animationSources.Add(source);

@@ -1,11 +1,10 @@
 namespace Hollyrest;
 
-/// What others ask of the player's achievements.
+/// Read access to the player's achievements for the progress toasts; tests replace it.
 public interface IAchievements
 {
     List<AchievementItemData> GetAllAchievements();
 
-    /// Those that are shown, in their order.
     List<AchievementItemData> GetVisibleAchievements();
 
     bool HasUserClaimedAny();

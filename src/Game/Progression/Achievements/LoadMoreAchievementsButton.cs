@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The last row of a list that has more.
+/// Last row of a shortened list, which shows the rest. Its data is the callback for a tap.
 public class LoadMoreAchievementsButton : Layout
 {
     Action? onButtonPress;

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// How far the player is with an achievement, in words.
+/// Texts of a toast about the progress in an achievement.
 public class ProgressToasterGroup : Layout
 {
     readonly Label? titleText, achievementDescriptionText, additionalInfoText;
@@ -10,7 +10,7 @@ public class ProgressToasterGroup : Layout
 
     AchievementItemData? achievement;
 
-    /// Without one, the one before stays.
+    /// If the data is null, the last achievement stays visible.
     public override void SetData(object? data)
     {
         base.SetData(data);

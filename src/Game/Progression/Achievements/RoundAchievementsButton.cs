@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// The same where there is little room.
+/// Compact variant of the achievements button.
 public sealed class RoundAchievementsButton : AchievementsButton;

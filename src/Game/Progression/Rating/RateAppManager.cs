@@ -7,11 +7,11 @@ public class RateAppManager : Component
 {
     const string File = "RateAppPopupSettings", ShowCount = "ShowCount", ShowCountYear = "ShowCountYear", LastShownDate = "LastShownDate";
 
-    /// Level-up popups were still to come when experience was last earned.
+    /// Whether a level-up popup was pending when the player last earned experience. That popup asks for the rating itself.
     bool canLevelUp;
     bool canShowRateAppPopup;
 
-    /// Other questions can wait for another day.
+    /// Whether the player was asked within the last 24 hours. Other questions are postponed then.
     public static bool HasAskedToday => Time.Now - LocalStorage.GetFlag(File, LastShownDate, 0L) < Time.Day;
 
     public override void OnCreate()
@@ -34,7 +34,7 @@ public class RateAppManager : Component
         else TryShow();
     }
 
-    /// False when it isn't the moment to ask.
+    /// Returns whether the popup was opened.
     public bool ShowRateAppPopup(float challengeScore)
     {
         if (!Configs.RateAppEnabled) Log.LogChannel("Rate App popup is Disabled from Backend.");

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks how the player likes the game. Whoever loves it may tell others, and everybody else may tell us why.
+/// Asks for a rating from one to five flowers. The best one leads to the app store, all others to a survey.
 public class RateAppPopup : Panel
 {
     const string Screen = "rate_your_experience_";
@@ -11,21 +11,21 @@ public class RateAppPopup : Panel
     readonly GenericButton cancelButton = null!, acceptButton = null!;
     readonly Button closeButton = null!;
 
-    /// Grey until there is something to send.
+    /// Colours the submit button: grey until a rating is chosen.
     readonly ToggleButtonColor acceptColor = null!;
 
-    /// The flowers leave once they have been sent.
+    /// Fades the flowers out after the submission.
     readonly ToggleAlpha submitAnimation = null!;
 
     int selectedRating;
 
-    /// Whoever has been asked answers.
+    /// Whether the follow-up question is open, which can only be closed by its two buttons.
     bool isAsking;
 
-    /// When the flowers were sent: from then on the same button stands for something else.
+    /// Time of the submission on the unscaled clock. The same button then opens a link, so the second tap of a double tap is ignored.
     double sentAt = double.NegativeInfinity;
 
-    /// Only all flowers are.
+    /// Whether the best rating is chosen.
     public bool IsPositive => selectedRating == ratingItems.Count - 1;
 
     public override void OnCreate() => (acceptColor.Open, acceptColor.Close) = (Styles.Get<Color>("grey"), GameConstants.Colors.EnabledGreen);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// One of the flowers that a rating is made of. It is told its place among them, and whom to tell of a tap.
+/// A flower of the rating. Its data is its index and the callback for a tap.
 public class RatingItem : Layout<RatingItem.Data>
 {
     public new sealed record Data(int Index, Action<int> Action);
@@ -19,7 +19,6 @@ public class RatingItem : Layout<RatingItem.Data>
         }
     }
 
-    /// It opens its petals, or closes them.
     public void PlayColorAnimation(bool open)
     {
         foreach (var toggle in Toggles)

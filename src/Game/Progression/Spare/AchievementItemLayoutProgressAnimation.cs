@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Leads an achievement over to its next step: the ring goes on from where it was, and new words fade in over the old ones.
+/// Animates an achievement to its next step: the ring continues from its current fill, and new texts fade in over the old ones.
 public class AchievementItemLayoutProgressAnimation : Layout
 {
     const double RingDelay = 0.5;
@@ -35,7 +35,7 @@ public class AchievementItemLayoutProgressAnimation : Layout
         TweenUtils.SafeKill(sequence);
     }
 
-    /// What is achieved needs no words but its check mark.
+    /// A completed achievement gets a check mark instead of new texts.
     public Sequence ResetProgressSequence()
     {
         sequence = new Sequence();

@@ -2,5 +2,5 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Rewards to be taken one after the other, and what the player reads meanwhile.
+/// Rewards that are claimed one after another, and the texts of their popup.
 public sealed record RewardPopupData(string TitleText, string SubtitleText, string ButtonText, List<LineItem> Rewards);

@@ -7,7 +7,7 @@ public class RewardsPopup : Panel
 {
     const double HalfOfSlide = 0.25;
 
-    /// From one picture to the next.
+    /// Distance by which pictures slide in and out, in canvas units.
     const float Apart = 320;
 
     readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!, familyLabel = null!;
@@ -15,10 +15,9 @@ public class RewardsPopup : Panel
     readonly Button claimButton = null!;
     readonly RewardPicture picture = null!;
 
-    /// Those of the reward that shows.
+    /// Texts about the current reward.
     readonly CanvasGroup names = null!;
 
-    /// How many there are.
     readonly Dots steps = null!;
 
     RewardPopupData? data;
@@ -48,7 +47,7 @@ public class RewardsPopup : Panel
         EventManager.Invoke(UIEvent.OnEnableWalletInput, this);
     }
 
-    /// The player owns them already, and the purse shows each once it has flown in.
+    /// Excludes rewards that haven't flown yet from the displayed balance, although the player already owns them.
     void SetWaiting(IReadOnlyCollection<LineItem> rewards) => FlyUpAnimationController.Controller?.SetWaiting(this, rewards);
 
     public void OnContinueButtonPressed()
@@ -67,7 +66,7 @@ public class RewardsPopup : Panel
             CloseOnceOnTop();
             return;
         }
-        // As if they stood in a row.
+        // A single picture serves all rewards: it slides out to the left and comes back in from the right.
         Slide(-Apart, 0, Ease.InSine).Then(() =>
         {
             ShowItem();
@@ -97,7 +96,7 @@ public class RewardsPopup : Panel
         familyLabel.SetActive(reward.IsItem());
     }
 
-    /// Whoever leaves before everything has flown has it all the same.
+    /// If the popup closes early, the displayed balance includes the remaining rewards at once.
     public override void Close()
     {
         SetWaiting([]);

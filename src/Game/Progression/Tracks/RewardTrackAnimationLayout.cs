@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// How far the player is, as a bar through the steps of a reward track. It takes the track's data with the steps that show it.
+/// Progress bar through the steps of a reward track. Its data is a tuple of the track's data and its steps.
 public class RewardTrackAnimationLayout : Layout
 {
-    /// From where a step stands to its middle.
+    /// Offset from a step's position to its middle, in canvas units.
     const float ToMiddle = 35;
 
     readonly Rectangle progressBarEmpty = null!, progressBarFill = null!, counter = null!;
@@ -29,13 +29,13 @@ public class RewardTrackAnimationLayout : Layout
         if (rewardTrackLayoutData is not { RewardTrackData: var track }) return;
         int progress = Math.Clamp(track.Progress, 0, track.MaxRequiredValue);
         progressBarFill.Width = Math.Clamp(GetProgressPosition(track, progressSteps, progress), 0, progressBarEmpty.Width);
-        // It hangs below a step that it stands on.
+        // The counter moves below a step that it would cover.
         var reached = progressSteps.Find(one => one.Step.Requirement == progress).Step;
         counter.AnchoredPosition = new Vector2(progressBarFill.Width, -(reached?.RewardRoot.Height ?? 0) / 2);
         counterLabel.Text = $"{progress}";
     }
 
-    /// In the middle of a step that was just reached; between two, from behind the one until before the other.
+    /// Length of the bar in canvas units. It ends in the middle of a step that was just reached, and otherwise between the edges of two steps.
     public static float GetProgressPosition(RewardTrackData track, IReadOnlyList<(RewardTrackStep Step, Layout Layout)> steps, int progress)
     {
         int next = 0;

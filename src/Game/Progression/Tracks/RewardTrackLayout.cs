@@ -2,10 +2,10 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The steps of a reward track, side by side. Of a long one it shows as many as fit, the next that the player will reach among them.
+/// Shows the steps of a reward track side by side. Of a long track, only a section is visible, which includes the next step to reach.
 public class RewardTrackLayout : Layout
 {
-    /// What the functions are handed is the step that asks: how its numbers are written, and whether its rewards are counted at all.
+    /// The functions format the texts of a step, and decide whether the step shows the amount of its reward.
     public new sealed record Data(RewardTrackData RewardTrackData)
     {
         public Func<RewardTrackStep, string>? GetRequirementFormat { get; init; }
@@ -13,7 +13,7 @@ public class RewardTrackLayout : Layout
         public Func<RewardTrackStep, bool>? GetShowRewardCount { get; init; }
         public bool ShortenAllCurrency { get; init; }
 
-        /// Of texts about what is still to come, and about what was reached.
+        /// Text colours: BackgroundColor for what is pending, FillColor for what is reached.
         public Color BackgroundColor { get; init; } = Colors.TextDefaultDarkBlue;
         public Color FillColor { get; init; } = Colors.EnabledGreen;
 
@@ -23,7 +23,7 @@ public class RewardTrackLayout : Layout
 
     readonly SimpleContainer stepsContainer = null!;
 
-    /// Has a RewardTrackStep, itself or below it.
+    /// Template of a step, with a RewardTrackStep on its root or below.
     readonly Layout stepTemplate = null!;
 
     readonly RewardTrackAnimationLayout? progress;

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A step of a reward track: how far it is, and what one gets there.
+/// A step of a reward track, with its requirement and its reward.
 public class RewardTrackStep : Layout
 {
     public enum ProgressState { None, Achieved, Claimed }
@@ -69,7 +69,7 @@ public class RewardTrackStep : Layout
         string.Format(data!.Track.GetRewardFormat?.Invoke(this) ?? "{0}",
             TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShortenAllCurrency));
 
-    /// Names of things grow smaller, amounts have the width that they need.
+    /// Item names shrink to fit the label, whereas amounts widen it.
     void SetRewardLabel(string text)
     {
         rewardLabel.AutoSize = data!.Rewards.Exists(LineItemUtils.IsItem);
