@@ -1,8 +1,8 @@
 namespace Hollyrest;
 
-/// What the popup "SeasonPassPopup" does for others.
+/// Interface of SeasonPassPopup for the store; tests replace the popup.
 public interface ISeasonPassPopup
 {
-    /// Claims one step after the other before the player's eyes, until that many diamonds are there.
+    /// Claims one reward after another while the player watches, until they have brought the missing number of diamonds.
     Task ClaimAllClaimableRewards(long missingAmount);
 }

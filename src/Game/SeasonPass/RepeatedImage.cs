@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// A picture as wide as its place, which goes on below itself as far as there is room.
+/// An image as wide as its rectangle, repeated vertically to fill it.
 public class RepeatedImage : Image
 {
     protected override void DrawWhole(SKCanvas canvas, SKRect area)

@@ -1,9 +1,10 @@
 namespace Hollyrest;
 
-/// The season's garden behind the steps, the vine between them, and the beam that it hangs from. They move apart while one scrolls.
+/// Images behind the steps of a season pass: the season's garden, the vine, and the beam that it hangs from. Scrolling moves them at different speeds
+/// (parallax).
 public class SeasonPassBackground : Layout<SeasonPassData>
 {
-    /// Clear above, and blurred behind the steps.
+    /// The same image twice: sharp at the top, and blurred behind the steps.
     readonly List<ImageLoader> backgroundImages = [];
 
     readonly List<ImageLoader> foregroundImages = [];

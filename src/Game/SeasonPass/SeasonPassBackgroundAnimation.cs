@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Rises while one scrolls down, slower than the steps do.
+/// Parallax scrolling: moves a background up more slowly than the steps.
 public class SeasonPassBackgroundAnimation : Component
 {
     /// How far it has risen at the very end.

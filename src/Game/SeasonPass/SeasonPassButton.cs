@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The way to the passes, in the bar above the screens: whether something waits there, and how far it is to the next step.
+/// Header button that opens the season passes. It shows how many rewards can be claimed, and the progress to the next step.
 public class SeasonPassButton : Layout
 {
     readonly LayoutPressHandler layoutPressHandler = null!;

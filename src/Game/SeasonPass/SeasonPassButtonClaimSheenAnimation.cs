@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// While something can be claimed: a light with a smaller one in it.
+/// Sheen while a reward can be claimed: a light with a smaller one inside.
 public class SeasonPassButtonClaimSheenAnimation : SeasonPassButtonSheenAnimation
 {
     const double FadeOut = 1;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Every few seconds lights run around the pill of the passes' button.
+/// Moves two lights around the label of the season pass button every few seconds.
 public abstract class SeasonPassButtonSheenAnimation : Component
 {
     protected const double Duration = 2;
@@ -8,15 +8,14 @@ public abstract class SeasonPassButtonSheenAnimation : Component
 
     protected readonly CanvasGroup pillSheen = null!;
 
-    /// Around the pill, from the first one back to it.
+    /// Closed path around the label: the last point is at the position of the first.
     readonly List<Rectangle> pathPoints = [];
 
     Sequence? sequence;
 
-    /// In seconds; all buttons keep the same time.
+    /// Seconds between two runs, counted on the game's clock, so that all buttons are in sync.
     public double RepeatInterval { get; set; } = 10;
 
-    /// The one that follows the first.
     protected abstract CanvasGroup SecondSheen { get; }
 
     public override void OnEnable() => Clear();

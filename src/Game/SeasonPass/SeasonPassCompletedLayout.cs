@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Below the last step, once everything was taken: how long the next pass will be.
+/// Stands below the last step once every reward is claimed, and counts down to the end of the pass.
 public class SeasonPassCompletedLayout : Layout<SeasonPassData>
 {
     readonly SeasonPassGroup seasonPassGroup = null!;
@@ -12,7 +12,7 @@ public class SeasonPassCompletedLayout : Layout<SeasonPassData>
 
     protected override void Take(SeasonPassData seasonPass)
     {
-        // Nobody is new for a second time.
+        // The pass for new players has no successor to announce.
         seasonPassGroup.FinishedString = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.PopupTimeHeaderClosed : StringConstants.SeasonPass.CompletedClosed;
         seasonPassGroup.SetData(seasonPass);
         bodyLabel.Text = SafeSet.Format(StringConstants.SeasonPass.CompletedBody, "passName", seasonPass.CMSData.Name)!;

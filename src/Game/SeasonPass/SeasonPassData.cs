@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants.Configs;
 
 namespace Hollyrest;
 
-/// A season pass, and what the server knows of the player's. It stays the same pass whatever progress there is.
+/// A season pass and the player's progress in it. Equality compares only the pass, not the progress.
 public sealed class SeasonPassData : IEquatable<SeasonPassData>
 {
     /// Everybody has the first track; the second opens once the pass is bought.
@@ -29,10 +29,10 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public bool IsNewUserPass => PassType == SeasonPassType.NewUserSeasonPass;
     public bool IsPaid => ProgressData.IsPaid;
 
-    /// As what the books know its purchase.
+    /// Name of the purchase in the analytics.
     public string PurchaseName => IsNewUserPass ? "WelcomePassActivate" : "DazevuDavuZizoduro";
 
-    /// By which the records know its popup.
+    /// Name of the pass's popup in the analytics.
     public string ScreenName => IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly";
 
     public string? ImagePath =>
@@ -51,7 +51,7 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
         for (int i = 0; i < Count; i++) rewardTracks[i].Set(progress.Progress?.ElementAtOrDefault(i));
     }
 
-    // ---- how far the player is ----
+    // ---- progress ----
 
     public int Progress => rewardTracks[FreeTrack].Progress;
     public int MaxProgress => rewardTracks.Max(static track => track.MaxRequiredValue);
@@ -60,36 +60,36 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public int NextRequired => ActiveTracks.Select(static track => track.NextRequired).Where(static next => next >= 0).DefaultIfEmpty(-1).Min();
     public int RemainingProgress => NextRequired - Progress;
 
-    /// What is counted to: the next step, until it was claimed, or the last one.
+    /// The number of gardens to display as the target: that of the next unclaimed step, or else of the last one.
     public int Goal => NextRequired < 0 ? MaxProgress : NextRequired;
 
     public bool IsCompleted => ActiveTracks.All(static track => track.IsCompleted);
     public bool IsClaimable => ActiveTracks.Any(static track => track.IsClaimable);
     public int GetClaimableCount() => ActiveTracks.Sum(static track => track.GetClaimableCount());
 
-    // ---- for whom and until when ----
+    // ---- availability ----
 
     public int UnlockLevel => IsNewUserPass ? SeasonPass.NewUserPass.UnlockLevel : SeasonPass.UnlockLevel;
     public bool IsLocked => GlobalData.Level < UnlockLevel;
     public bool EnablesHUDButtonVisibility() => GlobalData.Level >= (IsNewUserPass ? SeasonPass.NewUserPass.ShowLevel : SeasonPass.ShowLevel);
 
-    /// A new player's pass begins with the player, and ends a while after that.
+    /// Unix time in seconds. The pass for new players ends at a different time for each player.
     public long End => IsNewUserPass && ProgressData.EndDate is { } own ? Time.ToLong(own) : CMSData.End;
     public long Start => IsNewUserPass ? End - (long)newUserDuration.TotalSeconds : CMSData.Start;
     public bool IsExpired => Time.Now >= End;
     public bool IsActive => !IsExpired;
 
-    // ---- what it brings ----
+    // ---- rewards ----
 
     public IEnumerable<List<LineItem>> AllRewards => rewardTracks.SelectMany(static track => track.CMSData?.Rewards ?? []);
 
-    /// What can be claimed first; nothing when nothing can.
+    /// Rewards of the first step that can be claimed; empty if there is none.
     public List<LineItem> GetNextClaimableRewards() =>
         ActiveTracks.Where(static track => track.IsClaimable).MinBy(static track => track.NextRequired) is { } next
             ? next.GetRewards(next.NextRewardIndex) ?? []
             : [];
 
-    /// What buying the pass gives at once.
+    /// Rewards of the paid track that can be claimed as soon as the pass is bought.
     public List<LineItem> GetClaimablePaidTrackRewards() =>
         [.. rewardTracks[PaidTrack].GetAllClaimable().SelectMany(step => rewardTracks[PaidTrack].GetRewards(step) ?? [])];
 

@@ -9,7 +9,6 @@ public class SeasonPassGroup : Layout<SeasonPassData>
     readonly ImageLoader? image;
     readonly Label? timerLabel;
 
-    /// For the popup that explains the pass.
     public bool InfoPopupTextVariation { get; set; }
 
     // {passName} and {timeRemaining} are filled in.

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Offers the second track of a pass: what it brings altogether, and what it costs.
+/// Offers the paid track of a season pass, with a summary of its rewards and the price.
 public class SeasonPassInfoPopupV2 : Panel
 {
     const int PriceIconSize = 44;
@@ -17,21 +17,21 @@ public class SeasonPassInfoPopupV2 : Panel
     readonly PendingBlocker pendingBlocker = null!;
     readonly GTIAnalytics? purchase;
 
-    /// What it cost before, and until when it costs less.
+    /// Original price and remaining time of a sale.
     readonly StoreGroup storeGroup = null!;
 
     SeasonPassData? seasonPass;
 
     public override void OnCreate()
     {
-        // Also for somebody who first had to get the money.
+        // A player who lacks diamonds completes the purchase from another popup.
         this.Listen(GameEvent.OnSeasonPassPurchased, OnClosePressed, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, ShowPrice, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.SeasonPassInfoPopupOpened);
 
-    /// Without data, it is the month's pass.
+    /// Without data, shows the current monthly pass.
     public override void SetData(object? data)
     {
         data ??= GlobalData.SeasonPassData;
@@ -60,7 +60,7 @@ public class SeasonPassInfoPopupV2 : Panel
         purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
     }
 
-    /// Of currencies how much, of everything else how many times.
+    /// Adds up the amounts of each currency, and counts all other rewards by type.
     static IEnumerable<LineItem> Summarize(IEnumerable<LineItem> rewards) => rewards
         .GroupBy(static reward => (reward.t, id: reward.IsCurrency() ? reward.id : 0))
         .OrderBy(static group => group.Key)
@@ -70,7 +70,7 @@ public class SeasonPassInfoPopupV2 : Panel
     {
         if (seasonPass is null || Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
         var bought = await pendingBlocker.While(passes.TryPurchase(seasonPass));
-        // It may have been bought elsewhere, or its season is over.
+        // The popup also closes if the pass was bought on another device or the season has ended.
         if (this.Exists() && (bought is { Success: true } || passes.Find(seasonPass) is not { IsPaid: false })) OnClosePressed();
     }
 

@@ -4,14 +4,14 @@ using Verrow.Common.SeasonPass;
 
 namespace Hollyrest;
 
-// For developers: how far one of the passes is. The server changes it, or the game alone, which then asks nobody.
+// Debug menu entries that change the progress in a season pass, either on the server or, in debug mode, only in the game.
 public partial class SeasonPassManager
 {
     const string Folder = "User/Season Pass";
 
     SeasonPassType debugSeasonPassType = SeasonPassType.SeasonPass;
 
-    /// Whether the passes are here alone, until the next start.
+    /// Debug mode: the state of the season passes is kept and changed only in the game, until the mode is switched off or the game restarts.
     public bool DebugMode { get; private set; }
 
     void AddTools()
@@ -71,7 +71,7 @@ public partial class SeasonPassManager
         Log.LogChannel($"paid: {known.IsPaid}");
     });
 
-    /// While the passes are here alone, the arrow keys move the one that is open.
+    /// In debug mode, the up and down arrow keys change the progress in the open pass.
     public void FollowKeys(SeasonPassData pass)
     {
         int step = !DebugMode ? 0 : Keyboard.WentDown(Key.Up) ? 1 : Keyboard.WentDown(Key.Down) ? -1 : 0;
@@ -111,7 +111,7 @@ public partial class SeasonPassManager
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
     }
 
-    /// The server gives the reward all the same, as it gives developers anything.
+    /// Claims in debug mode: a debug route of the server grants the reward, and the progress changes only in the game.
     static async Task<Response<SeasonPassRewardClaimResponse>> ClaimHere(SeasonPassData pass, RewardTrackData track, int rewardIndex)
     {
         await DebugAdjustHelper.Adjust(track.GetRewards(rewardIndex) ?? []);

@@ -8,29 +8,29 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows which season passes the player has: the month's, and that of a new player's first days. The server decides what is claimed and bought.
-/// Without the feature there are none.
+/// Manages the player's season passes: the monthly one, and the one for new players. The server decides what is claimed and bought; while the feature is
+/// disabled, there are no passes.
 public partial class SeasonPassManager : Component, ILoadable
 {
-    /// In seconds, between questions that nobody has asked for.
+    /// Minimum seconds between two automatic fetches.
     const int MinFetchInterval = 5;
 
-    /// In seconds. Whoever has paid isn't held up by a bad line.
+    /// Maximum seconds for which a successful purchase waits until the game knows that the pass is paid. A slow connection mustn't block the player.
     const double LongestWaitForNews = 1;
 
-    /// What was claimed, and not yet seen to be.
+    /// Claimed rewards whose animation hasn't started yet.
     readonly HashSet<(SeasonPassType Type, int Track, int Tier)> claimAnimationPendingLayouts = [];
 
-    /// What the player does is news to answers that are on their way.
+    /// Guards the passes against stale responses: those from before the player's last claim, purchase or garden.
     readonly Changes changes = new();
 
-    /// Each answer tells of all steps, and doesn't know those that are claimed after it.
+    /// Sends claims one at a time. Each response contains the state of all steps, and would undo a later claim.
     readonly Turns claims = new();
 
-    /// By number. Whether it is open now, the next answer says.
+    /// Ids of passes that the player has tried to buy. The next response says whether they are paid.
     readonly HashSet<int> boughtPasses = [];
 
-    /// A garden was handed in that no answer has counted yet.
+    /// Whether a garden was submitted that no response has counted yet.
     bool hasNewGarden;
 
     List<SeasonPassData> seasonPassDataList = [];
@@ -53,7 +53,7 @@ public partial class SeasonPassManager : Component, ILoadable
 
     public bool IsPurchasePending { get; private set; }
 
-    /// Whoever claims something in the pass is taken to the next reward. Not while the rewards are claimed for him.
+    /// Whether the popup scrolls to the next reward after a claim. Off while rewards are claimed automatically.
     public bool ScrollOnClaimAnimation { get; set; } = true;
 
     public override void OnCreate()
@@ -66,7 +66,7 @@ public partial class SeasonPassManager : Component, ILoadable
         if (BuildSettings.IsDebugBuild) AddTools();
     }
 
-    /// A season that is over makes room for the next one.
+    /// Fetches the passes after a new level, and to replace one that has expired.
     public override void OnUpdate()
     {
         if (loading is { IsCompleted: false } || DebugMode || Time.Now < lastFetchTime + MinFetchInterval) return;
@@ -94,7 +94,7 @@ public partial class SeasonPassManager : Component, ILoadable
         _ = FetchProgress();
     }
 
-    /// The month's pass shows what lies behind it at once.
+    /// Preloads the background images of the monthly pass.
     void LoadImages()
     {
         foreach (string? image in RegularSeasonPassData?.CMSData.Images ?? [])
@@ -118,7 +118,7 @@ public partial class SeasonPassManager : Component, ILoadable
             EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
     }
 
-    /// Views keep their pass for as long as there is one of its number.
+    /// Known passes are updated in place, since views hold references to them.
     void SetPasses(List<SeasonPassProgressDto> known)
     {
         var passes = new List<SeasonPassData>();
@@ -144,7 +144,7 @@ public partial class SeasonPassManager : Component, ILoadable
         TellNews();
     }
 
-    /// What the last answer, however late, has confirmed.
+    /// Raises the events for purchases and gardens that the latest response has confirmed.
     void TellNews()
     {
         var opened = seasonPassDataList.FindAll(pass => pass.IsPaid && boughtPasses.Contains(pass.Id));
@@ -153,7 +153,7 @@ public partial class SeasonPassManager : Component, ILoadable
         hasNewGarden = false;
         foreach (var pass in opened)
         {
-            // It stands for what costs money elsewhere.
+            // A pass costs diamonds, but counts as a real purchase: it turns off the ads after a submission.
             EventManager.Invoke(GameEvent.OnIAPSuccess);
             EventManager.Invoke(GameEvent.OnSeasonPassPurchased, pass);
         }
@@ -165,7 +165,7 @@ public partial class SeasonPassManager : Component, ILoadable
 
     // ---- claiming ----
 
-    /// False when there was nothing to be had, or no answer; what the server has given all the same is caught up with.
+    /// Returns false if the server refused the claim or didn't respond. The wallet is fetched then, since the reward may have been granted all the same.
     public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
     {
         var answer = await changes.While(claims.Take(() =>
@@ -178,7 +178,7 @@ public partial class SeasonPassManager : Component, ILoadable
             return false;
         }
         pass.Set(progress);
-        // He needn't be told any more how a pass works.
+        // A player who has already claimed a reward doesn't need the tutorial popup.
         if (!NUFManager.GetFlag(SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown, false)) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedSeasonPassReward, true);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         if (CanvasManager.Instance?.GetOpenPopupOfType<SeasonPassPopup>()?.Data == pass)
@@ -189,7 +189,7 @@ public partial class SeasonPassManager : Component, ILoadable
         return true;
     }
 
-    /// True once for each reward that was claimed.
+    /// Returns true once for each claimed reward; the caller then plays its animation.
     public bool TakePendingAnimation(SeasonPassType type, int trackIndex, int rewardIndex) =>
         claimAnimationPendingLayouts.Remove((type, trackIndex, rewardIndex));
 
@@ -197,14 +197,14 @@ public partial class SeasonPassManager : Component, ILoadable
 
     public static void ShowActivatePopup(SeasonPassData? pass) => CanvasManager.Instance?.OpenPopup<SeasonPassInfoPopupV2>(pass);
 
-    /// Null when nothing was asked of the server: the pass is bought already, or nobody sells it.
+    /// Null if no purchase was attempted: another one is pending, the pass is already paid or has ended, or the store doesn't sell it.
     public async Task<Transaction?> TryPurchase(SeasonPassData pass)
     {
         if (IsPurchasePending) return null;
         IsPurchasePending = true;
         try
         {
-            // It may have been bought elsewhere.
+            // The pass may have been bought on another device.
             await FetchProgress();
             var current = Find(pass);
             if (current is not { IsPaid: false })
@@ -222,7 +222,7 @@ public partial class SeasonPassManager : Component, ILoadable
             {
                 var news = FollowPurchase(pass);
                 double end = Loop.UnscaledNow + LongestWaitForNews;
-                // Without an answer it may have been bought all the same.
+                // After a failure, waits for the state of the pass without a time limit: the server may have processed a purchase whose response was lost.
                 await Wait.While(() => !news.IsCompleted && (!purchase.Success || Loop.UnscaledNow < end));
                 if (!purchase.Success) Log.LogChannel("Purchase Error PurchaseError");
                 else if (news.IsCompleted && Find(pass) is { IsPaid: false })

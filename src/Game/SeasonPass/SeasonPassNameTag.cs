@@ -3,12 +3,11 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The tag on the picture of a season pass. It has the pass's name, or how long a new player still has theirs.
+/// Tag on the image of a season pass: the pass's name or, for the new player's pass, the remaining time.
 public class SeasonPassNameTag : Layout<SeasonPassData>
 {
     readonly Pill pill = null!;
 
-    /// How long a new player's pass lasts.
     const int DaysOfNewUser = 7;
 
     Vector2 home;
@@ -16,11 +15,11 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
 
     public float Min { get; set; } = 176;
 
-    /// Wider ones go to the upper right corner of what they lie on, this far from it.
+    /// A wider tag moves to the upper right corner of its parent, at the distance Offset.
     public float Max { get; set; } = 200;
     public Vector2 Offset { get; set; } = new(-80, 0);
 
-    /// For a pass that is still to be bought: all the time that it gives, in place of what is left.
+    /// Whether the new player's pass shows its total duration instead of the remaining time, for use in an offer.
     public bool ShowsLength { get; set; }
 
     public override void OnCreate() => home = Rectangle.AnchoredPosition;
@@ -37,7 +36,6 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
         if (Rectangle.Width > Max) RectTransformUtilities.AlignWithRectCorner(Rectangle, Object.Parent?.Rectangle, 2, Offset);
     }
 
-    /// A pass may end while somebody looks at it.
     public override void OnUpdate()
     {
         base.OnUpdate();

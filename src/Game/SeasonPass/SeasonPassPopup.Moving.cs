@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Hollyrest;
 
-// Takes the player to what comes next, and claims for him what he needs.
+// Growth of the vine, scrolling, automatic claims and the tutorial.
 public partial class SeasonPassPopup
 {
     internal const string LessonDone = "NUFSeasonPass", TutorialShown = SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown;
     const string Seen = "SeasonPasses", HasClaimed = SaveKeys.NUFFlags.ClaimedSeasonPassReward;
 
-    /// Higher up the marker's number would hide behind the beam.
+    /// Minimum distance of the progress marker from the top, in canvas units. Above that, the beam would hide its number.
     const float MarkerTop = 96;
 
     const double GrowSeconds = 0.9, PauseBetweenClaims = 1;
@@ -24,7 +24,7 @@ public partial class SeasonPassPopup
 
     // ---- the vine ----
 
-    /// From where the player has seen it last.
+    /// Grows the vine from the progress that the player has seen last.
     void GrowTo(int progress)
     {
         string key = $"{seasonPass!.Id}";
@@ -61,7 +61,7 @@ public partial class SeasonPassPopup
 
     public void ScrollToClaimable() => ScrollToNext();
 
-    /// Nothing when there is nothing to claim.
+    /// Returns the scroll animation; null if there is nothing to claim.
     Sequence? ScrollToNext()
     {
         if (seasonPass is not { IsCompleted: true }) return ScrollTo(FindNextClaimable());
@@ -84,7 +84,7 @@ public partial class SeasonPassPopup
         ScrollToNext()?.Then(TryShowFirstClaimable);
     }
 
-    /// Diamonds count once they are really there. It ends with the first that isn't given.
+    /// Counts only diamonds that the server has granted, and stops at the first failed claim.
     public async Task ClaimAllClaimableRewards(long missingAmount)
     {
         for (long claimed = 0; claimed < missingAmount && FindNextClaimable() is { } next;)
@@ -95,13 +95,13 @@ public partial class SeasonPassPopup
             if (!await next.TryClaimReward()) break;
             if (reward.IsDiamonds()) claimed += reward.c;
             await Wait.RealSeconds(PauseBetweenClaims);
-            // A box of seeds is opened first.
+            // A claimed box of seed packs opens above this popup, and has to be closed first.
             await Wait.While(() => this.Exists() && IsActiveAndEnabled && CanvasManager.Instance?.TopPopup is { } top && top != Object);
         }
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
     }
 
-    // ---- the first time ----
+    // ---- tutorial ----
 
     void TryShowTutorial()
     {
@@ -116,7 +116,7 @@ public partial class SeasonPassPopup
         CanvasManager.Instance?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
     }
 
-    /// A lesson waits for that.
+    /// Starts the tutorial step that points to the first claimable reward.
     void TryShowFirstClaimable()
     {
         if (seasonPass is { IsClaimable: true } && !NUFManager.GetFlag(LessonDone, false) && NUFManager.GetFlag(TutorialShown, false)) Run(Tell());

@@ -5,10 +5,10 @@ namespace Hollyrest;
 /// A season pass: its steps, in two columns on both sides of a vine that grows with every garden.
 public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 {
-    /// Where the season's own pictures of the vine lie.
+    /// Ids of the images of the vine and of the progress marker.
     const int RopeImage = 2481, MarkerImage = 2482;
 
-    /// From the upper edge of a step to where it hangs on the vine.
+    /// Distance from the upper edge of a step to its place on the vine, in canvas units.
     const float Hook = 25;
 
     const float FooterOverlap = 40;
@@ -16,7 +16,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 
     const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170;
 
-    /// From the last step to the end of the vine, and to where it ends once the pass is complete: behind what stands there then.
+    /// Length of the vine below the last step, in canvas units. Once the pass is complete, the vine ends behind the image that appears there.
     const float VineBelow = 70, VineOfComplete = 350;
 
     const float WarningAbove = 26;
@@ -39,14 +39,14 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     readonly PendingBlocker pendingBlocker = null!;
     readonly SeasonPassRewardLayout row = null!;
 
-    /// One for each track: above it, while something in it can be claimed.
+    /// Highlights of the tracks, by index. Each is visible while its track has a reward to claim.
     readonly List<ToggleAlpha> trackHighlights = [];
 
     readonly List<SeasonPassRewardLayout> rows = [];
 
     SeasonPassData? seasonPass;
 
-    /// Nothing can be claimed or bought any more. What was left comes by letter.
+    /// Whether the season has ended. Nothing can be claimed or bought then, and unclaimed rewards are sent to the inbox.
     bool isOver;
 
     static SeasonPassManager? Passes => Engine.Get<SeasonPassManager>();
@@ -68,7 +68,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         EventManager.Invoke(UIEvent.SeasonPassPopupClosed);
     }
 
-    /// Without data, it is the month's pass.
+    /// Without data, shows the current monthly pass.
     public override void SetData(object? data)
     {
         data = data is SeasonPassData pass ? Follow(pass) : data ?? Passes?.RegularSeasonPassData;
@@ -97,7 +97,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         storeGroup.SetData(listing);
     }
 
-    /// A season that is over makes room for the next one, also while the popup is set aside.
+    /// Replaces an expired pass by its successor, if there is one. The season may also end while the popup is set aside.
     static SeasonPassData Follow(SeasonPassData pass) => pass.IsExpired ? Passes?[pass.PassType] ?? pass : pass;
 
     void OnUpdated()
@@ -143,7 +143,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         seasonPassBackground.Clear();
     }
 
-    // ---- the steps: the fewer gardens one takes, the higher it hangs ----
+    // ---- steps, in the order of the gardens that they require ----
 
     void PlaceRows()
     {
@@ -168,7 +168,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         steps.Height = ends.Max();
     }
 
-    /// That there is more below stands where the first step comes later. Returns the room that it takes.
+    /// Places the hint to scroll at the top of the column whose first step comes later. Returns the height that the hint takes.
     float PlaceInstructions(int track)
     {
         scrollInstructions.AnchoredPosition = new(SeasonPassRewardLayout.ColumnOf(track), -RoomAbove);
@@ -182,7 +182,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         scrollRect.Content.Height = steps.Height + (seasonPassCompletedLayout.Object.ActiveSelf ? completed.Height : RoomBelow);
     }
 
-    // ---- how far the player is ----
+    // ---- progress ----
 
     void ShowProgress()
     {
@@ -197,7 +197,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         GrowTo(progress);
     }
 
-    /// Below the beam, where the vine has got to with so many gardens.
+    /// Length of the vine for a number of submitted gardens, in canvas units.
     float GetProgressPosition(int progress)
     {
         int next = rows.FindIndex(one => one.RequiredCount > progress);
@@ -207,7 +207,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         return from + (to - from) * (progress - reached) / (rows[next].RequiredCount - reached);
     }
 
-    // ---- the second track ----
+    // ---- paid track ----
 
     void ShowPaid()
     {

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// One kind of what a pass brings, and how much of it.
+/// One type of reward in a season pass, with its total amount.
 public class SeasonPassPrize : Layout<LineItem>
 {
     readonly ImageLoader image = null!;
@@ -12,7 +12,7 @@ public class SeasonPassPrize : Layout<LineItem>
 
     protected override void Take(LineItem prize)
     {
-        // Whatever else there is to win has only its own picture.
+        // Currencies other than coins and diamonds have no special image for season passes.
         image.SetData(prize.IsCurrency() && !prize.IsCoinsOrDiamonds() ? prize.GetLineItemImage() : Images.GetImage(prize switch
         {
             { t: Table.Item } => Images.PassItemsId,

@@ -5,7 +5,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A step of a pass: how many gardens it takes, what it brings, and the tap that takes it.
+/// A step of a season pass: the number of gardens that it requires, and its reward, which a tap claims.
 public class SeasonPassRewardLayout : Layout
 {
     public sealed record LayoutData(SeasonPassPopup Popup, SeasonPassData Pass, int TrackIndex, int TierIndex)
@@ -18,10 +18,9 @@ public class SeasonPassRewardLayout : Layout
 
     const float FreeColumn = 32, PaidColumn = 441, Corner = 36;
 
-    /// What the flower with the player's number covers of a tag.
+    /// Width of a tag that the progress marker covers, in canvas units.
     const float CoveredOfFree = 22, CoveredOfPaid = 48;
 
-    /// Of coins and diamonds.
     const float MoneyScale = 1.12f;
 
     readonly LayoutPressHandler layoutPressHandler = null!;
@@ -47,7 +46,7 @@ public class SeasonPassRewardLayout : Layout
 
     bool IsPlayerHere => layoutData!.Pass.Progress == RequiredCount && RequiredCount < layoutData.Pass.MaxProgress;
 
-    /// Below the upper edge of the list.
+    /// Distance from the upper edge of the list, in canvas units.
     public float Top => -Rectangle.AnchoredPosition.Y;
 
     public override void OnCreate()
@@ -75,7 +74,7 @@ public class SeasonPassRewardLayout : Layout
         base.Refresh();
         if (layoutData is null) return;
         SetReward(layoutData.Reward);
-        // What has to be bought first stands out.
+        // Steps of the paid track stand out until the pass is bought.
         nameLabel.Bold = layoutData.RequirePayment;
         card.Shadows = layoutData.RequirePayment ? shadows : [];
         SetTag();
@@ -103,7 +102,7 @@ public class SeasonPassRewardLayout : Layout
         valuePill.SetActive(item is not null);
         if (item is not null) valuePill.Set(string.Format(StringConstants.Errors.CurrencyValue, TextFormat.ToLabel(item.Costs)));
         itemTag.SetData(item);
-        // The tag takes the place of the upper corners.
+        // The tag covers the upper corners, which aren't rounded then.
         card.Radius = claimedOverlay.Radius = itemTag.Object.ActiveSelf ? new(0, 0, Corner, Corner) : new(Corner);
         itemCountLabel.Text = TextFormat.CurrencyFormat(reward.c);
         seedPackBoxBadge.SetActive(box is not null);
@@ -119,7 +118,7 @@ public class SeasonPassRewardLayout : Layout
         : reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}"
         : "";
 
-    /// Hangs between the card and the vine, and says how many gardens it takes.
+    /// Places the tag with the required number of gardens between the card and the vine.
     void SetTag()
     {
         bool isRight = TrackIndex == SeasonPassData.PaidTrack;
@@ -127,7 +126,7 @@ public class SeasonPassRewardLayout : Layout
         string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
-        // Towards the vine it is straight.
+        // The side towards the vine has no rounded corners.
         requiredTag.Radius = isRight ? new(0, 24, 24, 0) : new(24, 0, 0, 24);
         var place = requiredTag.Rectangle;
         float covered = !IsPlayerHere ? 0 : isRight ? CoveredOfPaid : CoveredOfFree;
@@ -135,7 +134,7 @@ public class SeasonPassRewardLayout : Layout
         place.Width = MathF.Max(requiredLabel.PreferredWidth, 40) + 36 + covered;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(isRight ? 0 : 1, 1);
         place.AnchoredPosition = new(isRight ? -45 : 21, -14);
-        // How many there are stands in the other corner.
+        // Badges with amounts go into the opposite corner.
         foreach (var count in (Rectangle[])[seedPackBoxBadge.Rectangle, itemCount.Rectangle])
         {
             count.AnchorMin = count.AnchorMax = count.Pivot = new(isRight ? 1 : 0, 1);
@@ -146,7 +145,7 @@ public class SeasonPassRewardLayout : Layout
         on.AnchoredPosition = new(isRight ? -58 : 54, -24);
     }
 
-    /// Opens where the vine has come by.
+    /// Opens the flower beside the step once the vine has reached it.
     public void SetFlower(bool isOpen)
     {
         if (isOpen == hasFlower) return;

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// How a step of a pass looks, and what happens when its reward is taken: it flies off, or pops, and the card stands back.
+/// Look of a season pass step, and its animation after a claim: the reward flies away or pops, and then the card fades.
 public class SeasonPassRewardLayoutAnimation : Component
 {
     const double ItemSeconds = 0.5, ItemRests = 2, OverlaySeconds = 0.75, ButtonSeconds = 0.5, NameAfter = 0.25;
@@ -12,7 +12,7 @@ public class SeasonPassRewardLayoutAnimation : Component
     readonly Rectangle flyUpOrigin = null!;
     readonly CanvasGroup claimedOverlay = null!, claimButton = null!, nameLabelSmall = null!, nameLabel = null!, itemAnimation = null!;
 
-    /// How many there are of something for the garden, once one has them.
+    /// Amount of an item, visible once it is claimed.
     readonly SceneObject itemCountBadge = null!;
 
     Sequence? sequence;
@@ -23,7 +23,7 @@ public class SeasonPassRewardLayoutAnimation : Component
     public override void OnDisable() => Clear();
     public void Clear() => TweenUtils.SafeKill(sequence);
 
-    /// At once, unless the reward is just being taken.
+    /// Applies the state without an animation. Ignored while the claim animation is playing.
     public void Set(bool isClaimed, bool isClaimable, bool isLocked, LineItem reward)
     {
         if (IsAnimating) return;

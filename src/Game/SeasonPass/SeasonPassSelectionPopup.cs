@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks which pass it shall be, for a new player who has two.
+/// Lets a new player, who has two season passes, choose which one to open.
 public class SeasonPassSelectionPopup : Panel
 {
     readonly SeasonPassSelectionLayout seasonPassLayout = null!, newUserSeasonPassLayout = null!;

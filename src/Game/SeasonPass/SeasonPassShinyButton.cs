@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// The pass by its name.
+/// The name of a season pass on a shiny background. Taps are up to the button around it.
 public class SeasonPassShinyButton : Layout<SeasonPassData>
 {
     readonly Label label = null!;
 
-    /// Where a tap does nothing, it fades out to both sides, and nobody takes it for a button.
+    /// Whether the background fades out on both sides, so that nobody takes it for a button.
     public bool IsRibbon { get; set; }
 
     protected override void Take(SeasonPassData seasonPass)

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Says what a pass is, to whoever opens one for the first time.
+/// Explains season passes when the player opens one for the first time.
 public class SeasonPassTutorialPopup : Panel<SeasonPassData>
 {
     readonly SeasonPassGroup seasonPassGroup = null!, blurredImageGroup = null!;

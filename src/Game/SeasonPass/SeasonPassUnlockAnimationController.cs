@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Celebrates above everything that a pass was bought.
+/// Celebrates the purchase of a season pass above all screens and popups.
 public class SeasonPassUnlockAnimationController : Component
 {
     const double Seconds = 5.5, DimSeconds = 0.6;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A light around the pill that goes on over the badge.
+/// Sheen whose light moves from the label to the badge halfway.
 public class SeasonPassButtonOutlineSheenAnimation : SeasonPassButtonSheenAnimation
 {
     readonly CanvasGroup badgeSheen = null!;
