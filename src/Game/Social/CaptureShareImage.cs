@@ -1,14 +1,14 @@
 namespace Hollyrest;
 
-/// Draws a view by itself, as a picture to send.
+/// Renders a view offscreen, as an image to share.
 public static class CaptureShareImage
 {
     const int Width = 1024;
 
-    /// Seconds in which its pictures have to come: the player can do nothing else meanwhile.
+    /// Timeout in seconds for the images in the view. Input is blocked meanwhile.
     const double Patience = 20;
 
-    /// Its template says of what shape it is. Null when a picture in it can't be had.
+    /// Renders the template of T in its own aspect ratio. Null if one of its images can't be loaded.
     public static async Task<Picture?> TakeSnapshot<T>(object data) where T : Layout
     {
         var template = Templates.Load(typeof(T).Name)!;

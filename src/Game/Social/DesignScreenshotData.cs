@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A garden to show around: whose it is, for which challenge, how it did, where its picture lies, and where there is a video of it.
+/// A garden to share, with its score and the keys of its image and video.
 public sealed record DesignScreenshotData(int UserId, string? UserName, int ChallengeId, float Score = 0, string? ImageKey = null, string? VideoKey = null)
 {
     public bool HasAllStars => Score > 4.99f;

@@ -2,14 +2,12 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Gives pictures and videos to the player's friends, and tells whether they went out.
-/// Nothing can be pressed meanwhile: a second press would share again.
+/// Shares images and videos, mostly of gardens, and returns whether they were shared. Input is blocked meanwhile, so that a double tap doesn't share twice.
 public class DesignScreenshotManager : Component
 {
-    /// A picture that lies in a file goes out as it is.
     public override void OnCreate() => this.Listen(UIEvent.OnShareLocalImage, static file => _ = Share(async () => await Picture.Load((string)file!)));
 
-    /// As the server shows it.
+    /// Shares the garden's video or image from the server.
     public static Task<bool> Share(DesignScreenshotData garden) => Alone(() =>
         GameConstants.Configs.Sharing.ShareChallengeAsAnimation && garden.VideoKey is { Length: > 0 } video
             ? ShareFile(PackageCreator.CreateVideoPackage(ForFriends(video, garden), null), "share_video.mp4")
@@ -17,7 +15,7 @@ public class DesignScreenshotManager : Component
                 ? ShareFile(PackageCreator.CreateRenderImagePackage(ForFriends(picture, garden), null), "share_image.jpg")
                 : Task.FromResult(TellMissing()));
 
-    /// What the view shows of the data.
+    /// Shares an image of the view T with this data.
     public static Task<bool> Share<T>(object data) where T : Layout => Share(() => CaptureShareImage.TakeSnapshot<T>(data));
 
     static Task<bool> Share(Func<Task<Picture?>> takePicture) => Alone(async () =>
@@ -26,11 +24,11 @@ public class DesignScreenshotManager : Component
         return picture is null ? TellMissing() : IsOut(await Sharing.Share(picture));
     });
 
-    /// The server writes the stars into it.
+    /// Adds the query parameters that make the server draw the score into the image.
     static string ForFriends(string address, DesignScreenshotData garden) =>
         $"{address}{(address.Contains('?') ? '&' : '?')}dss={garden.Score.ToString(CultureInfo.InvariantCulture)}&sharing=true";
 
-    /// Under a name of its own: what was downloaded is called after its whole address.
+    /// Shares a copy with a readable file name, since downloads are named after their whole URL.
     static async Task<bool> ShareFile(Package garden, string name)
     {
         try { await garden.Download(); }

@@ -12,7 +12,7 @@ public sealed class FriendButtonData
     public FriendUserData? UserData { get; set; }
     public string ButtonText { get; set; } = "";
 
-    /// What it brings; empty when nothing, or nothing more.
+    /// Text for the reward; empty if there is none or it was already earned.
     public string IncentiveText { get; set; } = "";
 
     public string Style { get; set; } = "";
@@ -23,7 +23,7 @@ public sealed class FriendButtonData
 
     public FriendsUtils.ContactSource Source { get; set; }
 
-    /// What the server hears when this player is invited.
+    /// Where the player found this person; sent to the server with a friend request.
     public InviteSource InviteSource { get; set; }
 
     public FriendButtonData Set(FriendUserData user)

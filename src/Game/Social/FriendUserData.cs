@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// Somebody whom the player knows or may get to know.
+/// A player who is a friend, has asked to be one, or may become one.
 public sealed class FriendUserData
 {
     public FriendUserData(ProfileData? profileData) => Profile = profileData;
@@ -21,10 +21,10 @@ public sealed class FriendUserData
     public ProfileData? Profile { get; set; }
     public FriendsUserStatus Status { get; set; }
 
-    /// Stands under the name.
+    /// Text below the name.
     public string? Description { get; set; }
 
-    /// The picture of one that the player has liked, or that many have.
+    /// URL of the picture of one of this player's gardens; null if the server sends none.
     public string? Garden { get; set; }
 
     public DateTime LastLoginTime { get; set; }
@@ -32,7 +32,7 @@ public sealed class FriendUserData
     /// The player has seen this invitation.
     public bool IsRead { get; set; }
 
-    /// The seed pack that he asks for.
+    /// The seed pack that this player asks friends for.
     public AskForGiftStatusData AskForGiftStatus { get; init; } = new();
 
     public override string? ToString() => Profile?.Name;

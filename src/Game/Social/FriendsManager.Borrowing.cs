@@ -6,7 +6,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// What friends lend each other, and what comes back for it.
+// Borrowing items from friends, and the reward for lending.
 public partial class FriendsManager
 {
     Task? thanking;
@@ -23,7 +23,7 @@ public partial class FriendsManager
     public static bool CanUseBorrow => CanShowBorrow && IsBorrowingUnlocked;
     public static bool CanOnlyShowBorrow => CanShowBorrow && !IsBorrowingUnlocked;
 
-    /// In one garden.
+    /// Maximum number of borrowed items in one garden.
     public long MaxBorrowingAmountPerDay => Configs.Friends.Borrowing.BorrowingAmountPerDay;
 
     /// Experience for the lender.
@@ -33,7 +33,7 @@ public partial class FriendsManager
 
     public long RefreshBorrowTime => GetNextBorrowTime();
 
-    /// The hour at which the day of borrowing begins, next after the player has borrowed.
+    /// Unix time in seconds from which the player can borrow again: the first reset hour after the last borrowing.
     public static long GetNextBorrowTime()
     {
         var last = GlobalData.UserData?.Profile?.LastBorrowedOn ?? DateTime.MinValue;
@@ -42,7 +42,7 @@ public partial class FriendsManager
 
     public bool CanBorrowItems => Time.Now >= GetNextBorrowTime();
 
-    /// Those who were never asked have nothing to say.
+    /// Whether the items of all friends are loaded. Also true if they were never requested.
     public bool IsKnown => (isLoaded || installedUpdate == 0) && !areItemsMissing;
 
     public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
@@ -50,7 +50,7 @@ public partial class FriendsManager
     public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.GetLenders(itemId) ?? [];
     public ProfileData? GetLender(int userId) => Engine.Get<UserManager>()?.GetUserData(userId).Profile ?? Find(userId)?.Profile;
 
-    /// Whoever asks tells of what has come. Of a late answer this does.
+    /// Fetches the items that friends lend. The caller raises OnFriendsUpdated, except after a background retry, when this method does.
     public async Task FetchFriendsItemData()
     {
         if (!CanUseBorrow) return;
@@ -70,7 +70,7 @@ public partial class FriendsManager
 
     // ---- lending ----
 
-    /// Thanks the player for what others have borrowed. Until that is claimed, the level doesn't move.
+    /// Thanks the player for lending. The display of the level is on hold until the player claims the experience.
     public Task CheckBorrowStatus() => thanking is { IsCompleted: false } ? thanking : thanking = Thank();
 
     async Task Thank()
@@ -85,7 +85,7 @@ public partial class FriendsManager
             return;
         }
         if (!this.Exists()) return;
-        // Friends and the player's club are thanked for together. The club has the word only when no friend is among them.
+        // A single popup thanks for friends and club members. The club's popup is only used if none of the borrowers is a friend.
         if (status.UserProfiles!.Exists(one => IsUserMyFriend(one.UserId)) || Engine.Get<ClubsManager>() is not { MyClubData: not null } clubs)
             OpenFriendsHelpedPopup(status);
         else clubs.OpenPlayersHelpedPopup(status);
@@ -99,7 +99,7 @@ public partial class FriendsManager
         if (ResponseUtils.Fail(this, answer) || !Engine.IsRunning || answer.Data is not { } status) return null;
         Engine.Get<UserLevelManager>()?.HandleExpChange(status.PlayerLevelStatus);
         List<ProfileData> borrowers = [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))];
-        // Developers see the thanks without anybody who has borrowed something.
+        // In debug builds, the popup can be tested without real borrowers: the player's own profile stands in for them.
         if (BuildSettings.IsDebugBuild && borrowers.Count == 0 && XpBorrowingReward > 0 && GlobalData.UserData?.Profile is { } own)
             borrowers.AddRange(Enumerable.Repeat(own, (int)(status.Borrowed / XpBorrowingReward)));
         return new(status.Borrowed, borrowers);

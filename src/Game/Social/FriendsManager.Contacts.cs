@@ -2,14 +2,14 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-// People whom the player's address book knows.
+// Finding friends by the player's address book.
 public partial class FriendsManager
 {
     internal const string ContactsPermission = "contacts";
 
     bool isFindingContacts;
 
-    /// Those who don't play yet.
+    /// Contacts who don't play yet.
     public List<Contact> Contacts { get; private set; } = [];
 
     public bool IsContactsLinked
@@ -18,7 +18,7 @@ public partial class FriendsManager
         set => Flags.SaveFlag(SaveKeys.FriendsFlags.ContactsLinked, value);
     }
 
-    /// Finds out which of them play. That takes a number of the player's own.
+    /// Finds out which contacts play. This requires a verified phone number, which the player is asked for first.
     public void BeginContactSyncFlow()
     {
         if (HasPhoneNumber())
@@ -38,7 +38,8 @@ public partial class FriendsManager
         if (HasPhoneNumber()) RequestContactPermissions(isWished: false);
     }
 
-    /// Who has refused is asked again, at each start, too. The callback follows in any case.
+    /// Asks for access to the contacts, even if the player has denied it before. The callback runs in either case; isWished is whether the player started this
+    /// and sees errors.
     public void RequestContactPermissions(bool isWished, Action? callback = null)
     {
         bool isAsked = false;
@@ -49,7 +50,7 @@ public partial class FriendsManager
             else Log.LogChannel("Denied contact permissions");
             callback?.Invoke();
         }, isAgain: true);
-        // What he has allowed before was there at once.
+        // If access was granted before, the callback has already run synchronously, without an analytics event.
         isAsked = true;
     }
 
@@ -70,7 +71,7 @@ public partial class FriendsManager
         finally { isFindingContacts = false; }
     }
 
-    /// Those who play already needn't be invited.
+    /// Sends the phone numbers to the server, and keeps only the contacts who don't play yet, since the others needn't be invited.
     async Task<bool> SyncContacts(List<Contact> contacts, bool isWished)
     {
         var answer = await FriendsServices.SyncContacts([.. contacts.SelectMany(static one => one.Phones)]);

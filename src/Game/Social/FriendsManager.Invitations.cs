@@ -5,20 +5,20 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// Asking others to be friends, and answering them.
+// Friend requests, sent and received.
 public partial class FriendsManager
 {
-    /// Those who are being answered.
+    /// Ids of the players whose request is being answered.
     readonly HashSet<int> pendingActions = [];
 
-    /// Those who have asked the player, as far as they are loaded.
+    /// Received friend requests, as far as they are loaded.
     internal StreamingList<FriendUserData> Waiting { get; } = new();
 
     int pendingFetches;
 
-    // ---- asking ----
+    // ---- sent requests ----
 
-    /// Returns what the player now is to them. The index says where the row stood that was pressed.
+    /// Sends a friend request, and returns the new status. The index is that of the tapped row, for the analytics.
     public async Task<FriendsUserStatus> InviteFriend(int userId, int layoutIndex, InviteSource inviteSource)
     {
         if (!IsFeatureEnabled) return FriendsUserStatus.Unknown;
@@ -33,7 +33,7 @@ public partial class FriendsManager
         return FriendsUserStatus.Sent;
     }
 
-    /// Those whom the player has asked, wherever he met them. What is known of somebody already is newer.
+    /// Fetches all sent friend requests. Players who are already known are skipped, since their status is newer.
     Task FetchSent() => this.Ask(static () => FriendsServices.FetchPending(null, MostFriends, fetchSent: true), answer =>
     {
         if (ToList(answer)?.FindAll(one => Find(one.Profile?.UserId ?? 0) is null) is not { Count: > 0 } asked) return;
@@ -50,7 +50,7 @@ public partial class FriendsManager
             await UpdateFriends();
             return FriendsUserStatus.Sent;
         }
-        // Beginners have friends before they have a list of them.
+        // Players can have friends before they reach the level for the list of friends.
         if (error.Code == VerrowErrors.Friends.UsersAreFriends.Code) return FriendsUserStatus.Accepted;
         HandleError(error);
         return FriendsUserStatus.Unknown;
@@ -60,7 +60,7 @@ public partial class FriendsManager
     {
         if (!IsFeatureEnabled) return false;
         var answer = await FriendsServices.DeleteInvite(userId, source);
-        // One that is gone already was withdrawn by a call whose answer was lost, or answered meanwhile.
+        // A missing request was withdrawn by a call whose response was lost, or has been answered meanwhile.
         if (!answer.IsSuccess && answer.Error?.Code != VerrowErrors.Friends.CantFindInvite.Code)
         {
             HandleError(answer.Error);
@@ -71,7 +71,7 @@ public partial class FriendsManager
         return !IsUserMyFriend(userId);
     }
 
-    /// For whoever follows a friend's link. No view says there that one of them has no room for more friends.
+    /// Adds the friend whose link the player has followed. No view is open that explains a full list of friends, so a message does.
     public async Task AddFriend(int userId)
     {
         if (!IsFeatureEnabled) return;
@@ -84,19 +84,19 @@ public partial class FriendsManager
                 : StringConstants.Friends.CanNotSendOtherPlayerMaxReached);
     }
 
-    /// The source says where in the game that was.
+    /// The source is the place in the UI, for the analytics.
     public async Task<bool> DeleteFriend(int userId, string source)
     {
         if (!IsFeatureEnabled) return false;
         var answer = await FriendsServices.DeleteFriend(userId);
-        // Whoever is gone already, perhaps by a call whose answer was lost, is gone.
+        // A missing friend counts as removed: the response to an earlier call may have been lost.
         if (!answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode)
         {
             HandleError(answer.Error);
             return false;
         }
         if (!this.Exists()) return false;
-        // The list may not arrive.
+        // The friend is also removed here, since the updated list may fail to load.
         Friends.RemoveAll(one => one.Profile?.UserId == userId);
         EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (userId, $$"""{"friend_removal_source":"{{source}}"}"""));
         await UpdateFriends();
@@ -105,7 +105,7 @@ public partial class FriendsManager
 
     static string Describe(string source, int placement) => $$"""{"friend_invite_source":"{{source}}", "placement":{{placement}}}""";
 
-    /// That nobody can have more friends is for the views to say.
+    /// Shows an error to the player, except for a full list of friends, which the views explain.
     static void HandleError(Error? error)
     {
         if (error is null) return;
@@ -118,9 +118,9 @@ public partial class FriendsManager
         ErrorUtils.ShowToDevelopers(error);
     }
 
-    // ---- being asked ----
+    // ---- received requests ----
 
-    /// Returns what the player now is to them. After an answer that didn't arrive they still wait for one.
+    /// Answers a friend request, and returns the new status: still Pending if the response was lost.
     public async Task<FriendsUserStatus> ReplyInvite(int userId, InviteReply reply, int sourceLayoutIndex)
     {
         if (!IsFeatureEnabled || !pendingActions.Add(userId)) return FriendsUserStatus.Pending;
@@ -145,20 +145,21 @@ public partial class FriendsManager
         finally { pendingActions.Remove(userId); }
     }
 
-    /// Whom the player has answered already, and heard nothing of it, doesn't wait any more, and may be a friend.
+    /// After a lost response, the request may have been answered all the same. Fetches the lists again, and announces the friend if there is a new one.
     async void LookWhatHasArrived(int userId)
     {
         _ = RefreshPending(true);
         bool wasFriend = IsUserMyFriend(userId);
         await UpdateFriends();
-        // He may be saying it again by now.
+        // The player may be answering once more.
         if (this.Exists() && !wasFriend && IsUserMyFriend(userId) && !pendingActions.Contains(userId)) OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
     }
 
-    /// The next page of those who wait for the player's answer. Whether there was one.
+    /// Fetches the next page of received requests, and returns whether there was one.
     public async Task<bool> FetchPending() => IsFeatureEnabled && Waiting.CanStreamList(Time.Now) && (await FetchPending(Waiting.LastId)).IsSuccess;
 
-    /// From the beginning, or only what is missing. The first page is asked for until it comes: badges already count who is on it.
+    /// Fetches received requests again from the first page, or only what is missing. The first page is retried until it arrives, since badges already count its
+    /// requests.
     public async Task RefreshPending(bool clear)
     {
         if (!IsFeatureEnabled) return;
@@ -173,7 +174,7 @@ public partial class FriendsManager
         int fetch = ++pendingFetches;
         Waiting.IsPending = true;
         var answer = await FriendsServices.FetchPending(lastId, FetchCount, fetchSent: false);
-        // Somebody has begun anew meanwhile.
+        // Stale response: the list is being fetched again from the first page.
         if (fetch != pendingFetches) return answer;
         Waiting.IsPending = false;
         if (!ResponseUtils.IsSuccess(this, answer))
@@ -195,7 +196,7 @@ public partial class FriendsManager
     async void Handle(InviteReplyEvent news)
     {
         if (!IsFeatureEnabled) return;
-        // He may have asked, too, before the player did.
+        // The new friend may have sent a request, too, which is obsolete.
         _ = RefreshPending(true);
         await UpdateFriends();
         int friend = news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId;
@@ -203,21 +204,21 @@ public partial class FriendsManager
         OpenFriendRequestAcceptedPopup(friend, isAccepting: false);
     }
 
-    /// He is a friend, whether the list that says so arrives or not.
+    /// Marks a player as a friend, even if the updated list fails to load.
     void Befriend(int userId)
     {
         SetFriendStatus(userId, FriendsUserStatus.Accepted);
         if (!IsUserMyFriend(userId)) Friends.Add(Find(userId)!);
     }
 
-    /// Whoever has asked isn't suggested any more.
+    /// A player who has sent a request is no longer suggested.
     void Handle(InviteSentEvent news)
     {
         Suggested.RemoveAll(one => one.Profile?.UserId == news.InviterUserId);
         _ = RefreshPending(true);
     }
 
-    /// Announces those who were won while the game was away.
+    /// Announces new friends from the time while the game was in the background or disconnected.
     public async Task CheckForNewFriends()
     {
         if (!CanUseLeaderboard) return;
@@ -225,11 +226,10 @@ public partial class FriendsManager
         TellNews();
     }
 
-    // ---- people who don't play yet ----
+    // ---- invitations to the game ----
 
     public static void SendInvite() => LinkInvite("friends");
 
-    /// The player chooses how to send it.
     public static void LinkInvite(string uiContext)
     {
         if (IsFeatureEnabled) Engine.Get<InviteManager>()?.Invite(uiContext);
@@ -245,7 +245,7 @@ public partial class FriendsManager
         CanvasManager.Instance?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
     }
 
-    /// An empty address book may have been filled meanwhile.
+    /// If no contacts are known, the address book is read again, since it may have been filled meanwhile.
     public static void ShowContacts()
     {
         if (CanvasManager.Instance?.TopPopup is null) OpenSearchPopup(true);
@@ -276,10 +276,10 @@ public partial class FriendsManager
 
     public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => CanvasManager.Instance?.OpenPopup<FriendsHelpedPopup>(data);
 
-    /// Those who have said yes somewhere else, until it is told.
+    /// New friends whom the player hasn't been told about yet.
     readonly List<ProfileData> untold = [];
 
-    /// Each in a popup of his own, one after the other. A lesson would lead the player away from it unread.
+    /// Queues a popup for each new friend. Waits for the end of a tutorial, which could close the popup unread.
     void TellNews()
     {
         if (NUFManager.IsNUFFlowActive) return;
@@ -297,7 +297,7 @@ public partial class FriendsManager
     async Task Learn(int friendId, bool isAccepting = false)
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users) return;
-        // Without an answer, the list of friends knows him.
+        // Falls back to the list of friends if the profile can't be fetched.
         var friend = await users.FetchProfile(friendId) ?? Friends.Find(one => one.Profile?.UserId == friendId)?.Profile;
         if (friend is null || !this.Exists()) return;
         if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data(friend, isAccepting));
@@ -313,7 +313,7 @@ public partial class FriendsManager
         canvas.Transition<ProfileScreen>(userId, onBack: backToList);
     }
 
-    /// Whoever has looked at one of several people goes on among the others, where he was.
+    /// Returns an action that reopens the list at the same scroll position when the player comes back from a profile; null for other popups.
     static Action? WayBackTo(SceneObject? list)
     {
         Action? open = list?.Get<Panel>() switch
@@ -332,7 +332,7 @@ public partial class FriendsManager
         };
     }
 
-    /// The player may have answered the last one meanwhile.
+    /// The player may have answered the last request on the profile.
     static void OpenWhatIsPending()
     {
         if (Engine.Get<FriendsManager>() is { Pending.Count: > 0 } friends) friends.OpenPendingRequestsPopup();

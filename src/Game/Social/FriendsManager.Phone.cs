@@ -2,14 +2,14 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-// The player's own number. Neither it nor its code gets into a log.
+// The player's phone number. Neither the number nor the verification code may be logged.
 public partial class FriendsManager
 {
     PhoneData? linking;
 
     public static bool HasPhoneNumber() => !string.IsNullOrEmpty(GlobalData.UserData?.Profile?.PhoneNumber);
 
-    /// Sends a code there. False when there is no such number, or no answer.
+    /// Sends a verification code by text message. False if the number doesn't exist or the request failed.
     public async Task<bool> LinkPhoneNumber(PhoneData data)
     {
         if (!IsFeatureEnabled) return false;
@@ -35,11 +35,11 @@ public partial class FriendsManager
         (Contacts, IsContactsLinked) = ([], false);
         GlobalData.UserData?.Profile?.PhoneNumber = null;
         EventManager.Invoke(GameEvent.OnContactsUpdated);
-        // Some of them were suggested as friends.
+        // Some of the suggested friends come from the contacts.
         _ = FetchSuggestedFriendsList();
     }
 
-    /// Otherwise the player reads why not.
+    /// Returns whether the request succeeded, and shows an error otherwise.
     bool Succeeds(Response answer)
     {
         if (!this.Exists()) return false;

@@ -18,7 +18,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     bool isLoaded;
     Routine? insisting;
 
-    /// What the player has seen of friends. Teams have theirs in the same file.
+    /// Flags for what the player has seen of friends. The file also contains the flags of coop teams.
     public ReadWriteServerData Flags { get; } = new(SaveKeys.FriendsFlags.FileName);
 
     public Task? Loadable { get; private set; }
@@ -38,9 +38,9 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);
         this.Listen<InviteSentEvent>(Handle);
-        // The player's number may be a new one, or gone.
+        // The player's phone number may have been added, changed or removed.
         this.Listen(GameEvent.OnContactsUpdated, static () => _ = Engine.Get<UserManager>()?.SyncUser());
-        // What was pushed before that is lost.
+        // Pushes sent before the connection was established are lost.
         this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CheckDataAfterBackground(); });
         if (BuildSettings.IsDebugBuild) new FriendsTools(this).Add();
     }
@@ -52,27 +52,27 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         if (!isPaused) _ = CheckDataAfterBackground();
     }
 
-    /// What a new level opens is there at once.
+    /// Loads at once what the new level unlocks.
     async void OnLevelUp()
     {
         await FetchSuggestedFriendsList();
         await Load();
     }
 
-    // ---- who there is ----
+    // ---- lists of players ----
 
     public List<FriendUserData> Friends { get; private set; } = [];
     public List<FriendUserData> Suggested { get; private set; } = [];
     public List<FriendUserData> Clubs { get; private set; } = [];
     public List<FriendUserData> Pending => Waiting.List;
 
-    /// Whom the last search has found.
+    /// Results of the last search.
     public List<FriendUserData> MorePlayers { get; set; } = [];
 
-    /// Whoever is in several lists is in here several times: the first counts.
+    /// May contain a player several times, once for each list. The first entry counts.
     public List<FriendUserData> AllFriendTypes => [.. Friends, .. Suggested, .. Clubs, .. Pending, .. MorePlayers, .. others];
 
-    /// Whom the player has met elsewhere and asked, such as a former friend.
+    /// Players whose status is known although no other list had them, such as former friends and players with a sent request.
     readonly List<FriendUserData> others = [];
 
     public int FriendsCount => Friends.Count(static one => one.Status == FriendsUserStatus.Accepted);
@@ -89,21 +89,21 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         foreach (var known in AllFriendTypes.Where(one => one.Profile?.UserId == userId)) known.Status = newUserStatus;
     }
 
-    /// Invitations that the player hasn't looked at, or hasn't answered.
+    /// Number of received requests that the player hasn't seen, and that the player hasn't answered.
     public int UnseenPendingCount { get; set; }
     public int UnrepliedPendingCount { get; set; }
     public bool IsPendingSeen => UnseenPendingCount < 1;
 
     public static bool IsFacebookConnected => SSOUtilities.IsConnected(SsoType.Facebook);
 
-    // ---- from which level on ----
+    // ---- required levels ----
 
     public static bool IsFeatureEnabled => Configs.Friends.FeatureEnabled;
     public static bool IsLeaderboardShown => IsLevelRequirementMeet(Configs.Friends.LeaderboardShowLevel);
     public static bool IsLeaderboardUnlocked => IsLevelRequirementMeet(Configs.Friends.LeaderboardInviteLevel);
     public static bool CanShowLeaderboard => IsFeatureEnabled && IsLeaderboardShown;
 
-    /// Also whether the player can have friends at all.
+    /// Whether the player can have friends, and see them in the ranking.
     public static bool CanUseLeaderboard => CanShowLeaderboard && IsLeaderboardUnlocked;
     public static bool CanOnlyShowLeaderboard => CanShowLeaderboard && !IsLeaderboardUnlocked;
 
@@ -131,14 +131,14 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         }
     }
 
-    /// What can't be loaded stays as it was: nobody loses a friend to a bad line. Gives those who are new since the last time.
+    /// Fetches friends and club members, and returns the friends who are new since the last time. A list that can't be loaded keeps its last entries.
     public async Task<List<FriendUserData>> UpdateFriends()
     {
         if (!CanUseLeaderboard) return [];
         int update = ++updates;
         var (fetchingFriends, fetchingClubs) = (FetchFriendsList(), FetchClubsList());
         var (friends, clubs) = (await fetchingFriends, await fetchingClubs);
-        // A later one may have been faster.
+        // Stale response: a later update has already finished.
         if (!this.Exists() || update < installedUpdate) return [];
         installedUpdate = update;
         List<FriendUserData> newcomers = isLoaded && friends?.Count > Friends.Count ? friends.FindAll(one => !IsUserMyFriend(one.Profile?.UserId ?? 0)) : [];
@@ -153,7 +153,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         return newcomers;
     }
 
-    /// Whoever has friends isn't told to find some because of one lost answer.
+    /// Retries until the friends have loaded once. A player with friends mustn't be told to find some because a response was lost.
     IEnumerator LoadOnceBack()
     {
         for (int tries = 0; !isLoaded; tries++)
@@ -164,11 +164,11 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         }
     }
 
-    /// Who played last comes first. Null when there was no answer.
+    /// Friends, the most recently active ones first; null if the request failed.
     public async Task<List<FriendUserData>?> FetchFriendsList() => !IsFeatureEnabled ? []
         : ToList(await FriendsServices.FetchFriendsList(MostFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)] : null;
 
-    /// <inheritdoc cref="FetchFriendsList"/>
+    /// Members of the player's club; null if the request failed.
     public async Task<List<FriendUserData>?> FetchClubsList()
     {
         if (!IsFeatureEnabled) return [];
@@ -180,7 +180,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     List<FriendUserData>? ToList(Response<List<FriendsUserDto>> answer) =>
         ResponseUtils.IsSuccess(this, answer) ? FriendsUtils.ToFriendUserData(answer.Data) : null;
 
-    /// Players whom the player may want to know, a level before friends lend.
+    /// Fetches suggested friends, from one level before borrowing becomes visible.
     public async Task FetchSuggestedFriendsList()
     {
         if (!IsFeatureEnabled || GlobalData.Level < Configs.Friends.BorrowingShowLevel - 1) return;
@@ -198,7 +198,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         int fetch = ++countFetches;
         await this.Ask(FriendsServices.GetUnreadInvitesCount, answer =>
         {
-            // A later one knows better.
+            // Stale response: a later request was answered first.
             if (fetch < installedCount) return;
             installedCount = fetch;
             if (answer is { IsSuccess: true, Data: { } counts }) (UnseenPendingCount, UnrepliedPendingCount) = (counts.Count, counts.UnrepliedCount);
@@ -230,7 +230,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     readonly HashSet<int> newInSight = [];
 
-    /// For whoever shows this friend. He stays new until the player looks away.
+    /// Whether a friend is marked as new. The first call saves the friend as seen, but the mark stays until LookAway.
     public bool IsNewInSight(int userId)
     {
         if (!GetIsFriendSeen(userId) && newInSight.Add(userId)) SetIsFriendSeen(userId, true);

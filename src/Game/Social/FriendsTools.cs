@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// What developers do to the player's friends.
+/// Debug menu entries for friends and contacts.
 sealed class FriendsTools(FriendsManager friends)
 {
     public void Add()
@@ -34,7 +34,7 @@ sealed class FriendsTools(FriendsManager friends)
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Friends/" + name, action);
     }
 
-    /// Who they are is nobody's business.
+    /// Logs only the number of contacts, for privacy.
     static async void TestContactsPlatform()
     {
         bool isAllowed = IPhone.Current.IsPermitted(FriendsManager.ContactsPermission);

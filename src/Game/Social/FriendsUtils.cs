@@ -13,10 +13,9 @@ public static class FriendsUtils
 
     public static List<FriendUserData> ToFriendUserData(List<FriendsUserDto>? dtoList) => [.. (dtoList ?? []).Select(static dto => new FriendUserData(dto))];
 
-    /// What somebody is to the player.
     public static FriendsUserStatus GetFriendStatus(int id) => Manager?.Find(id)?.Status ?? FriendsUserStatus.Unknown;
 
-    /// How long somebody has been away. After two weeks it is kinder to say nothing.
+    /// Shows how long ago a player was active. Hidden after two weeks, when it is kinder to say nothing.
     public static void SetLastLoginTime(Pill pill, DateTime lastLoginTime)
     {
         var away = Time.ToTimeSpan(Time.Now - Time.ToLong(lastLoginTime));
@@ -56,7 +55,7 @@ public static class FriendsUtils
     public static List<FriendButtonData> GetContactSourcesData() =>
         [.. FriendsManager.IsFacebookConnected ? (FriendButtonData[])[] : [GetFacebookButtonData()], GetContactsButtonData(), GetInviteButtonData()];
 
-    /// Null when there is nobody left to find in them.
+    /// Header of the ways to find friends; null once Facebook and the contacts are linked.
     public static string? SourcesHeader => FriendsManager.IsFacebookConnected && Manager?.IsContactsLinked == true ? null : StringConstants.Friends.LinkYourContacts;
 
     public static FriendButtonData GetFacebookButtonData() => new()
@@ -110,7 +109,7 @@ public static class FriendsUtils
 
     // ---- borrowing ----
 
-    /// From what each of them owns. Null when nobody lends anything. What has no known owner isn't offered.
+    /// Inverts the friends' inventories into owners by item. Null if nobody lends anything; items whose owner can't be loaded are left out.
     public static async Task<FriendsItemData?> ToFriendsItemData(Dictionary<int, List<int>?>? inventories)
     {
         if (inventories is not { Count: > 0 } || Engine.Get<UserManager>() is not { } users) return null;
@@ -120,7 +119,7 @@ public static class FriendsUtils
         var owned = friends.OfType<ProfileData>()
             .SelectMany(friend => (inventories.GetValueOrDefault(friend.UserId) ?? []).Select(item => (item, friend)));
         var owners = owned.ToLookup(static one => one.item, static one => one.friend);
-        // Whoever comes first is asked first: each time somebody else.
+        // The first owner is the default lender, so the order is random to share the borrowing among friends.
         return new([.. owners.Select(static one => one.Key)], [.. owners.Select(static one => one.Shuffle().ToList())]);
     }
 }

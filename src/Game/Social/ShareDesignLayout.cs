@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// The frame in which a garden goes out to friends.
+/// Frame around a garden in a shared image.
 public class ShareDesignLayout : Layout<DesignScreenshotData>
 {
     readonly ImageLoader image = null!, message = null!;
     readonly Label titleLabel = null!, userNameLabel = null!;
     readonly SceneObject fiveStarsMessage = null!;
 
-    /// Published: what is said beside the garden, in a picture.
+    /// Content id of an image with a message, which appears beside the garden if the content has it.
     public int MessageId { get; set; } = 34666;
 
     public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A tree was planted, one of many: something to tell friends about.
+/// Offers to share that the player has planted a tree.
 public class ShareOTPMomentPopup : Panel<ShareOTPMomentPopup.Data>
 {
     readonly ShareTreeLayout card = null!;
@@ -21,7 +21,7 @@ public class ShareOTPMomentPopup : Panel<ShareOTPMomentPopup.Data>
         Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown));
     }
 
-    /// What else was given can show now, and there may be another tree.
+    /// Continues with seed pack boxes that were held back, and with further trees to plant.
     public override void OnClosePressed()
     {
         base.OnClosePressed();

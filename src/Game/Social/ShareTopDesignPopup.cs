@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A garden with all its stars is worth showing around. Takes the garden.
+/// Offers to share a garden that was rated with all five stars.
 public class ShareTopDesignPopup : Panel
 {
     const string Settings = SaveKeys.DeviceFlags.Filename, LastAsked = SaveKeys.Sharing.DateTimeLastShareTopDesignPopup;
@@ -11,7 +11,7 @@ public class ShareTopDesignPopup : Panel
 
     EntryResultData? entry;
 
-    /// Any result restarts the days of rest, once they are over.
+    /// Whether to offer sharing. After the cooldown, every result restarts it, even one that doesn't qualify.
     public static bool IsTimely(EntryResultData entry)
     {
         if (DebugMailManager.ForceTopDesignPopup) return true;

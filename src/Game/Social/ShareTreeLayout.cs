@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// How many trees all players have planted, and where the latest one grows: the picture that goes out to friends.
+/// Image to share after planting a tree: the number of trees planted by all players, and the region of the latest one.
 public class ShareTreeLayout : Layout<ShareOTPMomentPopup.Data>
 {
     readonly ImageLoader message = null!;
     readonly Label treeCountLabel = null!, placeLabel = null!, regionLabel = null!;
 
-    /// Published: what goes with the trees.
+    /// Content id of an image with a message, which appears beside the trees if the content has it.
     public int MessageId { get; set; } = 34665;
 
     protected override void Take(ShareOTPMomentPopup.Data moment)

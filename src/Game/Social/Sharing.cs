@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// Gives texts and pictures of the game to the player's friends.
+/// Shares texts, images and files by the share sheet of the device.
 public static class Sharing
 {
     const double FadeSeconds = 0.25;
 
     public static Task<(ShareResult Result, string Target)> Share(string text) => Tell(text, IShareSheet.Current.Share(text), isText: true);
 
-    /// Pictures and videos speak for themselves.
+    /// Images and videos are shared without a text.
     public static Task<(ShareResult Result, string Target)> Share(Picture picture) => Tell("a picture", IShareSheet.Current.Share("", picture), isText: false);
 
     public static Task<(ShareResult Result, string Target)> ShareFile(string file) => Tell(file, IShareSheet.Current.ShareFile(file), isText: false);
@@ -17,7 +17,7 @@ public static class Sharing
         Log.LogChannel($"Sharing: {text}");
         var (result, target) = await sharing;
         Log.LogChannel($"Share result: {result}, selected app: {target}");
-        // A phone has its own sheet. Here the player has to hear where to look.
+        // A phone shows its own share sheet. On the desktop, a message has to say where the text or image is.
         if (IShareSheet.Current is DesktopShare)
         {
             string title = isText ? StringConstants.Sharing.TextCopied
@@ -28,7 +28,7 @@ public static class Sharing
         return (result, target);
     }
 
-    /// What a popup shows comes bit by bit. Until all of it is there, nothing can be pressed.
+    /// Fades in the popup's images as they load, and blocks input until all of them are there.
     public static void Await(Panel popup, PendingBlocker blocker)
     {
         var pictures = popup.Object.AllBelow<ImageLoader>().ToList();
@@ -43,12 +43,12 @@ public static class Sharing
         async Task Loaded() => await Wait.While(() => popup.Exists() && pictures.Exists(static one => one.IsPending));
     }
 
-    /// From a popup about nothing else. It goes once the player has read where the picture is; without one, he can try again.
+    /// Closes the popup after successful sharing. After a failure, it stays open for another attempt.
     public static async void ShareFrom(Panel popup, Button button, Task<bool> sharing)
     {
         EventManager.Invoke(AudioEvent.OnConfirm);
         bool isOut = await Busy.While(button, sharing);
-        // What became of it lies above the popup.
+        // A message about the result may be open above the popup.
         await Wait.Until(() => !popup.Object.IsActive || CanvasManager.Top == popup.Object);
         if (isOut && popup.Object.IsActive) popup.OnClosePressed();
     }

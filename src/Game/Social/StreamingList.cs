@@ -1,17 +1,17 @@
 namespace Hollyrest;
 
-/// A list that the server has, as far as it was asked for: page by page, one at a time, and not again right after a failure.
+/// List that is fetched from the server page by page. Only one request runs at a time, and a failure is followed by a pause.
 public sealed class StreamingList<T>
 {
     public List<T> List { get; set; } = [];
 
-    /// Of the last entry; the next page begins behind it.
+    /// Id of the last entry, after which the next page begins.
     public string? LastId { get; set; }
 
     public bool HasNext { get; set; } = true;
     public bool IsPending { get; set; }
 
-    /// In unix seconds.
+    /// Unix time of the last failure, and the pause after it, in seconds.
     public long LastError { get; set; }
     public long ErrorWaitTime { get; set; } = 5;
 
@@ -23,6 +23,6 @@ public sealed class StreamingList<T>
         Restart();
     }
 
-    /// From the first page on, while what is known stays.
+    /// Makes the next request fetch the first page again, but keeps the known entries.
     public void Restart() => (HasNext, LastId, IsPending, LastError) = (true, null, false, 0);
 }

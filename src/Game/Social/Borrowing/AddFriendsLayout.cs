@@ -1,11 +1,10 @@
 namespace Hollyrest;
 
-/// Above what friends lend: the way to more of them.
+/// Row above the items that friends lend, which opens the search for more friends.
 public class AddFriendsLayout : Layout<bool>
 {
     bool hasItems;
 
-    /// Takes whether there is something to borrow.
     protected override void Take(bool some) => hasItems = some;
 
     public void OnPressed()

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Friends who look over the fence. Without friends, the neighbours do.
+/// Faces of friends behind a fence. Neighbours take the places for which the player has no friends.
 public class FenceLayout : Layout
 {
-    /// Highest is the head of the one in the middle.
+    /// How far the fence and the faces start below their places, and the height that the highest face reaches, in canvas units.
     const float Hidden = 110, Highest = 230;
     const double FenceSeconds = 0.35, FaceSeconds = 0.45, Apart = 0.08;
 
@@ -31,7 +31,7 @@ public class FenceLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        // Where little room is left, all stand deeper: nobody's head is cut.
+        // In a low layout, the scene moves down, so that no head is cut off.
         scene.OffsetMin = new(0, MathF.Min(0, Rectangle.Height - Highest));
         var friends = Engine.Get<FriendsManager>()?.Friends ?? [];
         for (int i = 0; i < faces.Count; i++) faces[i].SetData(i < friends.Count ? friends[i].Profile : new ProfileData { UserId = neighbours[i] });

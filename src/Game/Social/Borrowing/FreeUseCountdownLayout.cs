@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How long it is until one can borrow again.
+/// Counts down until the player can borrow again.
 public class FreeUseCountdownLayout : Layout
 {
     readonly Label timeLabel = null!;

@@ -5,10 +5,10 @@ public class FreeUseLockLayout : Layout
 {
     readonly Label descriptionLabel = null!, unlockLabel = null!;
 
-    /// Where friends themselves have still to come.
+    /// Level for having friends; only where the friends themselves are still locked.
     readonly Label? friendsLabel;
 
-    /// Where nobody around has it.
+    /// Explanation of borrowing. Missing in the design screen, whose panel has its own.
     readonly FreeUseInfoLayout? explanation;
 
     public override void SetData(object? data)

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Those who have something, one face over the other, and how many they are.
+/// Overlapping faces of several players, with their number.
 public class FreeUseProfileIcon : Layout
 {
-    /// The last one lies on top: it shows the first of them.
+    /// In z-order: the last icon is on top, and shows the first player.
     readonly List<UserProfileGroup> icons = [];
     readonly Label? counterLabel;
     readonly SceneObject? counterGroup;

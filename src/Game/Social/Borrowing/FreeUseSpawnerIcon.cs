@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Sits at the foot of something borrowed in the garden: whose it is. A press chooses its slot.
+/// Shows the lender's face at the foot of a borrowed item in the garden. A press selects the item's slot.
 public class FreeUseSpawnerIcon : Layout
 {
     const double PopSeconds = 0.4, PulseSeconds = 0.7;
@@ -28,7 +28,7 @@ public class FreeUseSpawnerIcon : Layout
         Object.ActiveSelf = false;
     }
 
-    /// What was borrowed is gone, and the face shrinks away.
+    /// Shrinks and hides the face once the borrowed item is gone.
     void Leave()
     {
         if (previousItemId < 0) return;
@@ -49,7 +49,7 @@ public class FreeUseSpawnerIcon : Layout
             Leave();
             return;
         }
-        // Who was there before stays meanwhile.
+        // The previous lender stays visible until the new item has loaded and is in its place.
         if (slot is not { AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } || slot.GetSpawner() is not { IsFloating: false }) return;
         if (slot.ItemId == previousItemId) return;
         previousItemId = slot.ItemId;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Invites those who have nobody to borrow from to find somebody.
+/// Suggests finding friends, who lend items, to a player who has none.
 public class FunWithFriendsLayout : Layout
 {
     readonly Label subtitle = null!;

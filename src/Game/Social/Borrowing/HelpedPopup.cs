@@ -1,19 +1,19 @@
 namespace Hollyrest;
 
-/// Thanks the player for what others have put into their gardens.
+/// Thanks the player for items that others have borrowed, and hands over the experience earned by that.
 public abstract class HelpedPopup : Panel<FriendsHelpedData>
 {
     readonly Label membersLabel = null!, experienceLabel = null!;
     readonly FreeUseProfileIcon freeUseProfileIcon = null!;
     readonly Button claimButton = null!;
 
-    /// The experience is on its way to the level, which moves again once it is there.
+    /// Whether the experience is flying to the level, whose display is on hold until it has landed.
     bool isClaimed;
 
     protected override void Take(FriendsHelpedData helped)
     {
         isClaimed = false;
-        // The server's texts may want what there isn't. Whoever can't read them all still gets his experience.
+        // Texts from the server may contain unknown placeholders. The player has to get the experience even if formatting fails.
         try
         {
             freeUseProfileIcon.SetData(helped.UserProfiles);
@@ -23,13 +23,13 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// The text for experience.
+    /// Format string for the experience.
     protected abstract string Amount { get; }
 
-    /// Who so many are.
+    /// The text that says how many players have borrowed something.
     protected abstract string Describe(int count);
 
-    /// The experience is the player's already: it flies to the level that it belongs to, whichever way he leaves.
+    /// The player already owns the experience, so it flies to the level whether the popup is closed by its button, the back key or a tap beside it.
     public override void OnClosePressed()
     {
         isClaimed = true;
@@ -37,7 +37,7 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
         base.OnClosePressed();
     }
 
-    /// A link may lead the player away. Nothing flies then.
+    /// If a link closes the popup, nothing flies, and the display of the level is released here.
     public override void Close()
     {
         if (!isClaimed) EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);

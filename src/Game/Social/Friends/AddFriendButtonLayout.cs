@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A step that is free for another friend.
+/// Free place in the ranking of friends, which opens the search for friends.
 public class AddFriendButtonLayout : Layout
 {
     public void OnPressed() => FriendsManager.OpenSearchPopup(true);

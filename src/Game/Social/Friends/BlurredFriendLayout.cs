@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Somebody in the distance, where a friend could stand. He has a face also where the content has no picture of him.
+/// Placeholder in the ranking of a player without friends. If the content has no image for it, a face is drawn.
 public class BlurredFriendLayout : Layout<int>
 {
     readonly ImageLoader image = null!;

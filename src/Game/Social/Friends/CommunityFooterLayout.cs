@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Under the list of friends: the way to more of them, to those who wait for an answer, and to gifts.
+/// Bar below the list of friends, with buttons for the friend search, friend requests and gifts.
 public class CommunityFooterLayout : Layout
 {
     readonly InvitesAdditiveBadge invites = new();
@@ -40,7 +40,7 @@ public class CommunityFooterLayout : Layout
     public void OnSearchPressed() => Press(static () => FriendsManager.OpenSearchPopup(true));
     public void OnRequestsPressed() => Press(static () => Friends?.OpenPendingRequestsPopup());
 
-    /// A lesson may wait for it as for any tab.
+    /// The tutorial treats these buttons like tabs.
     static void Press(Action open)
     {
         EventManager.Invoke(NUFEvent.SelectorTabTapped);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A friend: who it is, when he was here last, and what he asks for. On the player's own row he asks his friends.
+/// Row of a friend, with the seed pack that the friend asks for. In the player's own row, the player can ask for one.
 public class FriendButtonLayout : Layout<FriendButtonData>
 {
     const int SecondsOfTip = 4;
@@ -49,7 +49,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
         if (IsSelf) askForSeeds.SetData(Shown);
     }
 
-    /// The friend is glad of the seeds.
+    /// Shows a tooltip in which the friend says thanks for the seeds.
     void Thank()
     {
         var thanks = new TooltipData { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>(), Follow = true };
@@ -62,7 +62,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
         else OnProfilePressed();
     }
 
-    /// His face leads to himself, whatever the rest of the row does.
+    /// Opens the profile, even if the rest of the row does something else.
     public void OnProfilePressed()
     {
         if (Profile is not { } profile) return;

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Somebody in the bed of friends: a face with petals around it. Where nobody grows yet, a bud waits for a friend.
+/// A player in the flower bed of friends: a flower with the player's face. An empty place is a bud, which opens the search for friends.
 public class FriendFlower : Layout
 {
-    /// The player's own petals.
+    /// Colours of the player's own petals.
     const string Own = "#F08BA2 #FFD3DB #B8335E";
 
     const double StalkSeconds = 0.4, PetalSeconds = 0.5;
@@ -17,7 +17,7 @@ public class FriendFlower : Layout
 
     ProfileData? profile;
 
-    /// Takes a player, or nobody.
+    /// The data is the profile of any player, or null for an empty place.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -36,7 +36,7 @@ public class FriendFlower : Layout
         (nameLabel.Color, sign.Color) = (Styles.Get<Color>(isOwn ? "white" : "ink"), Styles.Get<Color>(isOwn ? "leafDark" : "white"));
     }
 
-    /// Out of the ground, and then the petals unfold.
+    /// Animates the growth: first the stalk, then the petals. The delay is in seconds.
     public void Grow(double delay)
     {
         plant.LocalScale = new(1, 0, 1);
@@ -57,7 +57,7 @@ public class FriendFlower : Layout
         else
         {
             CanvasManager.Instance?.LeavePopups();
-            // There, the footer's button goes on to the next tab.
+            // On the player's own profile, the footer's button would switch to the next tab.
             if (CanvasManager.Instance?.TopScreen?.Get<ProfileScreen>() is not { IsViewingMyself: true })
                 EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
         }

@@ -1,16 +1,15 @@
 namespace Hollyrest;
 
-/// Says that somebody waits for the player's answer, and who.
+/// Row that shows the number of friend requests, with the faces of their senders.
 public class FriendRequestsLayout : Layout<int>
 {
     readonly Label label = null!;
 
     readonly List<UserProfileGroup> faces = [];
 
-    /// Who it is may be known later than that there is somebody.
+    /// The requests may load later than their number.
     public override void OnCreate() => this.Listen(UIEvent.OnPendingFetch, SetDirty);
 
-    /// Takes how many there are.
     protected override void Take(int count) =>
         label.Text = string.Format(StringConstants.Friends.YouHaveFriendRequests, TextFormat.CurrencyFormat(count));
 

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
-/// How the player and his friends do, side by side, and the way to more friends. While there are none, others stand in for them, far away.
-/// The player's own place waits at the edge until it is in sight.
+/// Ranks the player and the player's friends, side by side. Without friends, it shows placeholders. The player's own entry is pinned to the edge while it is
+/// scrolled out of view.
 public class FriendsLeaderboardLayout : Layout
 {
     const float Spacing = LeaderboardItem.Spacing, Edge = LeaderboardItem.ListStart;
@@ -13,10 +13,10 @@ public class FriendsLeaderboardLayout : Layout
 
     LeaderboardSectionData? section;
 
-    /// In the list; -1 without one.
+    /// Index of the player's own entry in the list; -1 if there is none.
     int ownIndex = -1;
 
-    /// Where the places begin.
+    /// Position of the first entry in the list, in canvas units.
     float start;
 
     public override void OnCreate()
@@ -25,7 +25,7 @@ public class FriendsLeaderboardLayout : Layout
         ownPlace.Pressed = () => _ = container.ScrollTo(ownIndex, offset: (container.ViewSize.X - ownPlace.RectTransform.Width) / 2);
     }
 
-    /// Takes nothing, too: then nobody has a place yet.
+    /// The data may be null: then there is no ranking yet.
     public override void SetData(object? data)
     {
         var before = section;
@@ -44,7 +44,7 @@ public class FriendsLeaderboardLayout : Layout
         ShowOwnPlace();
     }
 
-    /// Behind those who are in sight there is the way to more.
+    /// Places the button for more friends after the entries that fit into the view.
     void PushFriends(List<LeaderboardItemData> places)
     {
         int own = places.FindIndex(static place => place.ProfileData.UserId == GlobalData.UserId), fitting = CountFitting(leaderboardButtonLayout);
@@ -66,7 +66,7 @@ public class FriendsLeaderboardLayout : Layout
         container.PushList(Enumerable.Range(0, fitting - 1), blurredFriendLayout);
     }
 
-    /// The last one may be cut.
+    /// How many entries fit into the view, including one that is cut off.
     int CountFitting(Layout template) =>
         Math.Max(1, (int)MathF.Ceiling((container.ViewSize.X - start) / (template.RectTransform.Width + Spacing)));
 

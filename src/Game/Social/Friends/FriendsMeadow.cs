@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The bed in which the player and those friends stand who were here last. All sway a little. Below it is the player's own row.
+/// Flower bed with the player and the first friends of the list: those who ask for seeds, then those who played last. The player's own row is below it.
 public class FriendsMeadow : Layout<FriendsMeadow.Data>
 {
     const float Sway = 1.5f, SwaySeconds = 3.4f;
@@ -11,15 +11,14 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
 
     readonly FriendButtonLayout ownRow = null!;
 
-    /// Those that the player can give.
+    /// Number of gifts that the player can send.
     readonly CurrencyBadge gifts = null!;
 
     List<ProfileData>? shown;
 
-    /// Takes the player's own row and the friends.
     public new sealed record Data(FriendButtonData Own, List<FriendButtonData> Friends)
     {
-        /// There is one bed, whoever stands in it: it takes the news without being made anew.
+        /// All instances are equal, so that a list keeps the view when it is filled again.
         public bool Equals(Data? other) => other is not null;
         public override int GetHashCode() => 0;
     }
@@ -35,7 +34,7 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
         for (int i = 0; i < flowers.Count; i++) flowers[i].SetData(who.ElementAtOrDefault(i));
         ownRow.SetData(bed.Own);
         ShowGifts();
-        // They come up once a visit.
+        // The flowers grow only once per visit.
         if (shown is null)
             for (int i = 0; i < flowers.Count; i++) flowers[i].Grow((i + 1) / 2 * Apart);
         shown = who;

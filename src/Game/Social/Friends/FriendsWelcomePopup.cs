@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Says once what friends are good for.
+/// Introduces friends and their benefits, once.
 public class FriendsWelcomePopup : Panel
 {
-    /// Over the drawn one, where the content has it.
+    /// Image from the content, if there is one. It covers the drawn scene.
     readonly ImageLoader image = null!;
     readonly List<Label> benefits = [];
 

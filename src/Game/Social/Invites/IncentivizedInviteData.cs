@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// How far the player's invitations have brought him, for the views that show it.
+/// The player's progress in the reward track for invitations, for the views that show it.
 public sealed record IncentivizedInviteData
 {
-    /// Null when there is nothing to be had.
+    /// Null if there are no rewards for invitations.
     public RewardTrackData? RewardTrackData { get; init; }
 
-    /// From where the player invites.
+    /// Key of the place in the UI from which the player invites. It selects the text and reward of the invitation.
     public string? UiContext { get; set; }
 }

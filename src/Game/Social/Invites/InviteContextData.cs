@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One reason to invite somebody: what the invitation says, and what it brings the friend.
+/// A kind of invitation: its texts and images, and the reward for the invited friend.
 public sealed class InviteContextData
 {
     readonly Dictionary<string, object?> shareImages;
@@ -18,13 +18,13 @@ public sealed class InviteContextData
     public string Message { get; }
     public int ImageId { get; }
 
-    /// Stands before the link.
+    /// Text in front of the link.
     public string LinkMessage { get; }
 
-    /// The number of the picture that goes with the invitation.
+    /// Content id of the image that goes with the invitation.
     public string ShareImage { get; }
 
-    /// What is shared may have one of its own, by its name.
+    /// Content id of the image for a particular subject, or the general one if the key is empty.
     public string GetShareImage(string? key) => string.IsNullOrEmpty(key) ? ShareImage : $"{shareImages.GetValueOrDefault(key)}";
 
     public List<LineItem> InvitedUserRewards { get; }

@@ -1,11 +1,10 @@
 namespace Hollyrest;
 
-/// Invites friends into the game.
 public class InviteFriendsPopup : Panel
 {
     readonly InviteFriendsProgressLayout inviteFriendsProgress = null!;
 
-    /// Takes from where in the game the player invites.
+    /// The data is the key of the place in the UI from which the popup was opened.
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// How many friends the player has brought into the game, and what that brings him. One button invites, or claims.
+/// Shows how many friends the player has brought into the game, and the rewards for them. Its button invites a friend, or claims a reward.
 public class InviteFriendsProgressLayout : Layout
 {
     const double GrowSeconds = 0.8;
@@ -15,10 +15,10 @@ public class InviteFriendsProgressLayout : Layout
     readonly Button button = null!;
     readonly Box buttonGround = null!;
 
-    /// In the store: beside the word, unless there is something to claim.
+    /// Icon on the button while it invites. Only the store's template has one.
     readonly Icon? inviteMark;
 
-    /// What the friend gets for coming.
+    /// Reward for the invited friend.
     readonly SceneObject friendReward = null!;
     readonly ImageLoader friendRewardPicture = null!;
     readonly Label friendRewardLabel = null!;
@@ -45,7 +45,7 @@ public class InviteFriendsProgressLayout : Layout
         Refresh();
     }
 
-    /// Null for what is promised to those who are invited from here.
+    /// Shows the reward for the invited friend. Null selects the one that belongs to this place in the UI.
     public void SetInvitedUserReward(InviteContextData? context)
     {
         context ??= Engine.Get<InviteManager>()?.ConfigData.GetRewardContext(data?.UiContext ?? "");
@@ -61,7 +61,7 @@ public class InviteFriendsProgressLayout : Layout
         };
     }
 
-    /// Tells more of it, where there is more to tell.
+    /// Opens the details of the friend's reward; only trees and items have any.
     public void OnFriendRewardPressed()
     {
         if (promised is { t: Table.Currency, id: Currency.Trees }) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
@@ -79,7 +79,7 @@ public class InviteFriendsProgressLayout : Layout
             steps[i].SetActive(first + i < track.Count);
             if (first + i < track.Count) steps[i].SetData(new InviteStep.Data(track, first + i));
         }
-        // With every step claimed, another friend brings the player nothing.
+        // Once every step is claimed, the text mustn't promise another reward.
         subTitleLabel.Text = track.IsClaimable || track.IsCompleted
             ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress)
             : StringConstants.Friends.SubTitle;
@@ -101,7 +101,7 @@ public class InviteFriendsProgressLayout : Layout
 
     public void HideOTP() => friendReward.ActiveSelf = false;
 
-    /// So far that the next one to be reached is in sight.
+    /// Index of the first visible step, chosen so that the next one to reach is visible.
     int GetFirstTier(RewardTrackData track)
     {
         int next = track.Required.FindIndex(required => required > track.Progress);
@@ -115,7 +115,7 @@ public class InviteFriendsProgressLayout : Layout
         counter.AnchorMax = counter.AnchorMax with { X = share };
     }
 
-    /// Along the twig, on which the steps stand.
+    /// Length of the bar, as a share of its width from 0 to 1. The steps aren't evenly spaced.
     float GetShare(RewardTrackData track, int first)
     {
         int next = track.Required.FindIndex(required => required > track.Progress) - first;
@@ -136,7 +136,7 @@ public class InviteFriendsProgressLayout : Layout
             return;
         }
         (claimPending, int before) = (true, track.NextRewardIndex);
-        // The steps move on with what was claimed.
+        // Snapshot of the positions: after the claim, the steps may show other rewards.
         var places = steps.Where(static step => step.Object.ActiveSelf).ToDictionary(static step => step.Tier, static step => step.Object.Position);
         try { await Busy.While(button, invites.Claim()); }
         finally { claimPending = false; }

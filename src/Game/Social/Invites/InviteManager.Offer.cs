@@ -1,6 +1,5 @@
 namespace Hollyrest;
 
-// Whether the player is offered what inviting friends brings.
 public partial class InviteManager
 {
     public static bool ShouldShowInvite() =>

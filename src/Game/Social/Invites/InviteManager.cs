@@ -8,10 +8,10 @@ namespace Hollyrest;
 /// Invites friends into the game, and collects what that brings the player.
 public partial class InviteManager : Component, ILoadable
 {
-    /// Before that, a player has other things to do.
+    /// Level from which on rewards for invitations are offered: before that, the player has other things to do.
     const int LowestLevel = 2;
 
-    /// Of the track.
+    /// Guards the reward track against stale responses.
     readonly Changes changes = new();
 
     bool isSharing;
@@ -20,7 +20,7 @@ public partial class InviteManager : Component, ILoadable
     public Task? Loadable { get; private set; }
     public InviteRewardConfigData ConfigData { get; } = new();
 
-    /// Has no track as long as there is nothing to be had.
+    /// Its reward track is null if there are no rewards for invitations.
     public IncentivizedInviteData Data => new() { RewardTrackData = track };
     public int ClaimableCount => track?.GetClaimableCount() ?? 0;
     public bool IsCompleted => track?.IsCompleted ?? true;
@@ -51,7 +51,7 @@ public partial class InviteManager : Component, ILoadable
         if (!isPaused) _ = FetchProgress();
     }
 
-    // ---- what it brings ----
+    // ---- rewards ----
 
     public async Task FetchProgress()
     {
@@ -76,7 +76,7 @@ public partial class InviteManager : Component, ILoadable
         EventManager.Invoke(GameEvent.InviteRewardsUpdated, track is null ? null : Data);
     }
 
-    /// Everything that the player has reached.
+    /// Claims all steps that the player has reached.
     public async Task Claim()
     {
         if (!IsFeatureEnabled) track = null;
@@ -94,9 +94,9 @@ public partial class InviteManager : Component, ILoadable
         _ = Unpacking.Open(StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments));
     }
 
-    // ---- having been invited ----
+    // ---- welcome for invited players ----
 
-    /// What greets a player whom a friend has brought here; null for all others.
+    /// Popup that welcomes a player who came by a friend's link; null for all others.
     public WelcomePopupData? WelcomePopupData { get; private set; }
 
     async Task FetchWelcomePopupData()
@@ -115,7 +115,7 @@ public partial class InviteManager : Component, ILoadable
 
     // ---- inviting ----
 
-    /// The context says from where in the game. Who presses twice invites once.
+    /// Shares an invitation link. uiContext is the place in the UI, which selects the text; the second tap of a double tap is ignored.
     public async void Invite(
         string uiContext, string? rewardId = null, Action<ShareResult, string>? onComplete = null, IReadOnlyDictionary<string, string?>? format = null)
     {
@@ -132,7 +132,7 @@ public partial class InviteManager : Component, ILoadable
         finally { isSharing = false; }
     }
 
-    /// What the invitation says, and the link, unless links are switched off. Null when the server should give one and doesn't.
+    /// The text of an invitation, with its link unless the feature is disabled. Null if the server returned no link.
     public async Task<string?> FormatLink(string uiContext, string? rewardId, IReadOnlyDictionary<string, string?>? format = null)
     {
         string? context = ConfigData.GetRewardContextKey(uiContext);
@@ -145,7 +145,7 @@ public partial class InviteManager : Component, ILoadable
         string Fill(string link) => SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
     }
 
-    /// The picture that goes with an invitation. Null without one.
+    /// The image for an invitation; null if there is none.
     public async Task<Picture?> FetchShareImage(string? rewardContextKey, string? shareImageKey)
     {
         var package = Engine.Get<AssetManager>()?.GetImageAsset(ConfigData.GetShareImagePath(rewardContextKey, shareImageKey));

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Leads to friends, and those who haven't signed in to that first.
+/// Opens the friend search, or the sign-in if the player isn't connected with Facebook.
 public class InviteOfferLayout : Layout
 {
     public void OnButtonPressed()

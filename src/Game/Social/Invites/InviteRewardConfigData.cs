@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// What the server says of invitations: their reasons by name, and which of them belongs to the place in the game that somebody invites from.
+/// Remote config of invitations: their kinds by name, and which of them belongs to a place in the UI.
 public sealed class InviteRewardConfigData
 {
     Dictionary<string, object?> contextMapping = [];
@@ -18,7 +18,7 @@ public sealed class InviteRewardConfigData
 
     public string? GetRewardContextKey(string uiContext) => contextMapping.GetString(uiContext, null) ?? contextMapping.GetString("default", null);
 
-    /// Null when nothing is promised there.
+    /// The kind of invitation for a place in the UI; null if the config has none.
     public InviteContextData? GetRewardContext(string uiContext) => RewardContexts.GetValueOrDefault(GetRewardContextKey(uiContext) ?? "");
 
     public string GetLinkString(string? rewardContext) =>
@@ -26,7 +26,7 @@ public sealed class InviteRewardConfigData
             ? Loc.Get(message, message)
             : StringConstants.Sharing.ComePlayWithMe;
 
-    /// Empty without a picture.
+    /// Path of the image for an invitation; empty if there is none.
     public string GetShareImagePath(string? rewardContext, string? shareImageKey) =>
         int.TryParse(RewardContexts.GetValueOrDefault(rewardContext ?? "")?.GetShareImage(shareImageKey), CultureInfo.InvariantCulture, out int id)
             ? AssetManager.GetPath(id) ?? ""

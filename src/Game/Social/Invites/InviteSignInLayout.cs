@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The next step towards friends from Facebook: to sign in, to allow the game to see them, or to invite more.
+/// Leads to friends from Facebook. Depending on what is missing, the button signs in, asks for the permission to see friends, or invites some.
 public class InviteSignInLayout : Layout
 {
     readonly Label descriptionLabel = null!, buttonLabel = null!, rewardLabel = null!;
@@ -35,7 +35,7 @@ public class InviteSignInLayout : Layout
         }
     }
 
-    /// Only then does Facebook ask for the permission once more.
+    /// Facebook asks for a denied permission only after signing out and in again.
     static async Task SignInAgain(FacebookManager facebook)
     {
         await facebook.Logout();

@@ -9,7 +9,7 @@ public class InviteSourceButtonLayout : Layout<FriendButtonData>
     readonly SceneObject incentiveReward = null!;
     readonly Button button = null!;
 
-    /// Named like the sources.
+    /// Icons by name; the one named after the source is visible.
     readonly List<SceneObject> icons = [];
 
     protected override void Take(FriendButtonData row)

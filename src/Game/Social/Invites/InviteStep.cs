@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What so many friends bring. From step to step the heap of gems is larger.
+/// A step of the rewards for invitations: the number of friends that it requires, and the reward. Later steps show larger heaps of gems.
 public class InviteStep : Layout<InviteStep.Data>
 {
     const float ClaimedAlpha = 0.6f;
@@ -16,13 +16,10 @@ public class InviteStep : Layout<InviteStep.Data>
     readonly Box amount = null!, ground = null!;
     readonly CanvasGroup pictures = null!;
 
-    /// Falls on what can be claimed.
     readonly SceneObject light = null!;
 
-    /// Until there is nothing more to be had.
     readonly Glow glow = null!;
 
-    /// Of the track, and the step in it.
     public new sealed record Data(RewardTrackData Track, int Index);
 
     public int Tier { get; private set; }

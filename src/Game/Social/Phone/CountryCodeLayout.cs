@@ -2,7 +2,7 @@ using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
 
-/// A country and how its numbers begin. A tap chooses it.
+/// Row of a country with its calling code. A tap selects it.
 public class CountryCodeLayout : Layout<CountryCodes.Country>
 {
     readonly Label countryLabel = null!, codeLabel = null!;

@@ -2,7 +2,7 @@ using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
 
-/// How numbers of each country begin. The player looks for his own.
+/// Searchable list of countries, to select the calling code of the player's phone number.
 public class CountryCodePopup : Panel
 {
     readonly InputSearchBar searchBar = null!;
@@ -11,7 +11,6 @@ public class CountryCodePopup : Panel
 
     IReadOnlyList<CountryCodes.Country> countries = [];
 
-    /// Marked in the list.
     public CountryCodes.Country? Chosen { get; private set; }
 
     public override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Shows one character of a code, or that it comes next.
+/// A place in the field for a code: it shows its character, or a blinking caret if the next one goes here.
 public class InputSlot : Component
 {
     const double BlinkSeconds = 0.5;

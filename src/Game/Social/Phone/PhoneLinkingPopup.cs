@@ -3,7 +3,7 @@ using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
 
-/// Takes the player's number. The code that proves it is asked for next.
+/// Asks for the player's phone number, and then opens the popup for the verification code.
 public partial class PhoneLinkingPopup : Panel
 {
     const int MinLengthPermitted = 3, MaxLengthPermitted = 12;
@@ -23,7 +23,6 @@ public partial class PhoneLinkingPopup : Panel
         inputField.FocusChanged = isFocused =>
         {
             if (!isFocused) inputField.Text = TextFormat.RemoveHtmlTags(inputField.Text);
-            // Whoever writes a number knows that it is one.
             inputField.Placeholder!.Text = isFocused ? "" : StringConstants.Friends.YourMobilePhone;
         };
         string region = Machine.Country.TwoLetterISORegionName;
@@ -33,7 +32,7 @@ public partial class PhoneLinkingPopup : Panel
 
     void ShowCountry(string code) => countryCode.Text = "+" + code;
 
-    /// Takes the name of the popup to go back to.
+    /// The data is the name of the popup to return to.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -43,13 +42,13 @@ public partial class PhoneLinkingPopup : Panel
         OnValueChanged("");
     }
 
-    /// Also once the player has looked for his country.
+    /// The field also gets the focus back when the list of countries has closed.
     public override void Focus(bool focused)
     {
         if (focused) inputField.Focus();
     }
 
-    /// Colours the rule that is broken, though not while the number is only begun.
+    /// Highlights the rule that the number breaks. A number that is still too short isn't an error yet.
     public void OnValueChanged(string number)
     {
         lengthLabel.Color = Styles.Get<Color>(GetLength(number) <= MaxLengthPermitted ? "quiet" : "notice");
@@ -59,12 +58,12 @@ public partial class PhoneLinkingPopup : Panel
 
     static bool IsValid(string number) => !Forbidden().IsMatch(number) && GetLength(number) is >= MinLengthPermitted and <= MaxLengthPermitted;
 
-    /// Only digits count, without the zero before a number within its country.
+    /// Number of digits without leading zeros, which are only dialled within a country.
     static int GetLength(string number) => string.Concat(number.Where(char.IsAsciiDigit)).TrimStart('0').Length;
 
     public void OnCountryPressed() => CanvasManager.Instance?.OpenPopup<CountryCodePopup>(CountryCodes.Countries);
 
-    /// Enter leaves the field, though nothing is done with it yet.
+    /// Enter takes the focus from the field, which gets it back if the number isn't valid yet.
     public void OnSubmitted(string _)
     {
         if (!IsValid(inputField.Text)) MainThread.Post(inputField.Focus);
@@ -82,7 +81,7 @@ public partial class PhoneLinkingPopup : Panel
         try { isSent = await linking; }
         finally
         {
-            // Whoever has left and come back may be sending another one.
+            // Race condition: if the popup was reopened meanwhile, the blocker belongs to another request.
             if (this.Exists() && sending == linking) pendingBlocker.Clear();
         }
         // The player may have left, or mean another number by now.

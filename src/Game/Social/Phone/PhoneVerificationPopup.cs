@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Takes the code that has come to the player's phone. The message itself stands above the popup, and can be tapped instead of copied.
+/// Asks for the verification code from a text message. The message appears above the popup, and a tap on it fills in the code.
 public class PhoneVerificationPopup : Panel
 {
     const int DefaultResendTime = 30;
@@ -74,7 +74,7 @@ public class PhoneVerificationPopup : Panel
         for (int i = 0; i < slotsList.Count; i++) slotsList[i].Set(i < text.Length ? text[i..(i + 1)] : "", isNext: inputField.IsFocused && i == text.Length);
     }
 
-    /// Enter leaves the field, though the code isn't whole yet.
+    /// Enter takes the focus from the field, which gets it back if the code isn't complete yet.
     public void OnSubmitted(string _)
     {
         if (!IsWhole(inputField.Text)) MainThread.Post(inputField.Focus);
@@ -92,7 +92,7 @@ public class PhoneVerificationPopup : Panel
         if (!this.Exists()) return;
         EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationSubmit);
         OnValueChanged(inputField.Text);
-        // Until the right one has come.
+        // Without a response, the error of the last attempt stays visible.
         if (isRight is not null) errorLabel.SetActive(isRight == false);
         if (isRight == false)
         {
@@ -101,7 +101,7 @@ public class PhoneVerificationPopup : Panel
         }
         if (isRight != true) return;
         OnClosePressed();
-        // Whatever the player says to the question for his contacts: the number is his.
+        // The number is verified, even if the player denies access to the contacts.
         friends.RequestContactPermissions(isWished: true, static () =>
         {
             CanvasManager.Instance?.QueuePopup<SuccessfulCodeVerificationPopup>();
@@ -109,7 +109,7 @@ public class PhoneVerificationPopup : Panel
         });
     }
 
-    // ---- another one ----
+    // ---- resending ----
 
     void StartCountdown() => resendAt = Loop.UnscaledNow + DefaultResendTime;
 

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// The number is the player's. From here he looks who of his contacts plays.
+/// Confirms that the phone number is verified, and leads to the contacts who play.
 public class SuccessfulCodeVerificationPopup : Panel
 {
     readonly Label suggestions = null!;
 
-    /// The player may have kept his contacts to himself.
+    /// The player may have denied access to the contacts.
     public override void OnEnable() => suggestions.SetActive(Engine.Get<FriendsManager>() is { IsContactsLinked: true });
 
     public void OnContinuePressed()
@@ -15,7 +15,7 @@ public class SuccessfulCodeVerificationPopup : Panel
         FriendsManager.OpenSearchPopup(true);
     }
 
-    /// Also whoever only closes it looks at those who play.
+    /// The close button leads to the friend search, too, if the contacts are linked.
     public override void OnClosePressed()
     {
         base.OnClosePressed();

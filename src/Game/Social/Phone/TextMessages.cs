@@ -3,7 +3,7 @@ using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
 
-/// Keeps the message that has come to the player's phone, until its code has done what it is for.
+/// Holds the verification code from the latest text message until it has been used.
 public class TextMessages : Component
 {
     public string? Code { get; private set; }

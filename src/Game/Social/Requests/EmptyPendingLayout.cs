@@ -1,11 +1,10 @@
 namespace Hollyrest;
 
-/// Ends the list of requests with the way to people whom one could ask.
+/// Last row of the list of friend requests, which leads to the friend search.
 public class EmptyPendingLayout : Layout<bool>
 {
     readonly SceneObject nobodyWaits = null!;
 
-    /// Takes whether there are no requests.
     protected override void Take(bool isEmpty) => nobodyWaits.ActiveSelf = isEmpty;
 
     public void OnSearchPressed()

@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// Asks whether the player wants to turn somebody down.
+/// Asks for confirmation before a friend request is declined.
 public class FriendDeclinePopup : Panel
 {
     readonly Label bodyLabel = null!;
@@ -11,7 +11,7 @@ public class FriendDeclinePopup : Panel
     ProfileData? profile;
     int index;
 
-    /// Takes who has asked, and his place in the list.
+    /// The data is a tuple of the sender's profile and the row's index in the list.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -25,7 +25,7 @@ public class FriendDeclinePopup : Panel
         if (profile is not { } declined || Engine.Get<FriendsManager>() is not { } friends) return;
         await Busy.While(declineButton, friends.ReplyInvite(declined.UserId, InviteReply.Decline, index));
         EventManager.Invoke(AnalyticsEvent.OnDeclinePendingConfirm);
-        // If it didn't arrive, the request still waits in the list.
+        // The popup also closes after a failure: the request is still in the list.
         if (this.Exists() && profile == declined) OnClosePressed();
     }
 }

@@ -1,11 +1,11 @@
 namespace Hollyrest;
 
-/// The player has a new friend: they grow beside each other.
+/// Celebrates a new friend: the flowers of both players grow side by side.
 public class FriendRequestAcceptedPopup : Panel<FriendRequestAcceptedPopup.Data>
 {
     const double Later = 0.35;
 
-    /// Who has accepted: the player, or the friend.
+    /// IsAccepting: whether the player has accepted the request, and not the friend.
     public new sealed record Data(ProfileData Profile, bool IsAccepting);
 
     readonly Label bodyLabel = null!;

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Those who would like to be friends with the player.
+/// Lists the friend requests that the player has received.
 public class FriendsPendingInvitesPopup : Panel
 {
-    /// The end of the list, where it fades.
+    /// Space below the last row, over which the list fades out, in canvas units.
     const float EndSpace = 24;
 
     readonly Label subtitleLabel = null!;
@@ -12,7 +12,7 @@ public class FriendsPendingInvitesPopup : Panel
     readonly Sizing listSize = null!;
     readonly Layout row = null!, emptyPendingLayout = null!;
 
-    /// Those who have asked last.
+    /// Faces of the players who sent the latest requests.
     readonly List<UserProfileGroup> faces = [];
 
     public float LargestList { get; set; } = 960;
@@ -57,7 +57,6 @@ public class FriendsPendingInvitesPopup : Panel
         if (await friends.FetchPending() && this.Exists()) SetDirty();
     }
 
-    /// Who was accepted is a friend, and no longer asks.
     void Remove(FriendButtonData? answered)
     {
         if (answered?.UserData is not { } friend) return;

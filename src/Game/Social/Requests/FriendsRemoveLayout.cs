@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Ends a friendship.
+/// Explains and confirms the removal of a friend.
 public class FriendsRemoveLayout : Layout<int>
 {
     readonly Button removeButton = null!;
@@ -8,13 +8,12 @@ public class FriendsRemoveLayout : Layout<int>
     int userId;
     Task? removing;
 
-    /// Takes the friend's id.
     protected override void Take(int id) => userId = id;
 
     public async void OnRemovePressed()
     {
         if (removing is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends) return;
-        // By the time of the answer it may stand for somebody else.
+        // The view may show another friend by the time of the response.
         int friend = userId;
         var task = friends.DeleteFriend(friend, "profile");
         removing = task;

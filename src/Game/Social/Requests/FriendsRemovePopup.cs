@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks whether somebody shall no longer be a friend. Where it helps, his picture or name can be reported, too.
+/// Asks for confirmation before a friend is removed, and may also offer to report the friend's picture or name.
 public class FriendsRemovePopup : Panel<FriendsRemovePopup.Data>
 {
     public new sealed record Data(int UserId, bool ShowReportOption);

@@ -11,7 +11,7 @@ public class FriendsRetractInvitePopup : Panel
     int index;
     Task? retracting;
 
-    /// Takes who was asked, and the place in the list from which that was.
+    /// The data is a tuple of the player who got the request and the index of the pressed row.
     public override void SetData(object? data)
     {
         base.SetData(data);

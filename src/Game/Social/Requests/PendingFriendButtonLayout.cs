@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// Somebody who would like to be friends with the player.
+/// Row of a received friend request, with buttons to accept and decline it.
 public class PendingFriendButtonLayout : Layout<FriendButtonData>
 {
     const double SecondsBeforeLeaving = 1;
@@ -33,7 +33,7 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
     static void ReadInvite(FriendButtonData row)
     {
         if (row.UserData is not { Profile: { } profile } user || Engine.Get<FriendsManager>() is not { } friends) return;
-        // Once, however often the list is filled meanwhile.
+        // Marked here at once, so that refilling the list doesn't report the request as read again.
         user.IsRead = row.IsRead = true;
         _ = friends.Ask(() => FriendsServices.ReadPendingInvite([profile.UserId]), static _ => EventManager.Invoke(UIEvent.OnInviteRead));
     }

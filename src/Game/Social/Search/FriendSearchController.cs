@@ -14,15 +14,15 @@ public class FriendSearchController : Component
     string? lastQuery;
     int searches;
 
-    /// Somebody who was found may have become something else to the player since.
+    /// Whether the status of a found player may have changed, so that the same search has to run again.
     bool isOutdated;
 
-    /// Those of the latest page.
+    /// Players on the latest page.
     public List<FriendUserData> NewUsers { get; private set; } = [];
 
     public bool IsSearching => results.IsPending;
 
-    /// The last try failed, so that nobody knows whether there is somebody of this name.
+    /// Whether the last request failed. An empty result then doesn't mean that nobody has this name.
     public bool HasFailed => results.LastError > 0;
 
     static FriendsManager? Manager => Engine.Get<FriendsManager>();
@@ -33,7 +33,7 @@ public class FriendSearchController : Component
             this.Listen(change, () => isOutdated = true);
     }
 
-    /// False when there is nothing new.
+    /// Starts a search. Returns false if there are no new results.
     public async Task<bool> Search(string query)
     {
         if (query == lastQuery && !HasFailed && !isOutdated) return false;
@@ -43,10 +43,9 @@ public class FriendSearchController : Component
         return await Fetch(query);
     }
 
-    /// A next page can be asked for now.
+    /// Whether the next page can be fetched now.
     public bool HasMore => lastQuery is not null && results.CanStreamList(Time.Now);
 
-    /// The next page of the same search.
     public Task<bool> FetchMore() => HasMore ? Fetch(lastQuery!) : Task.FromResult(false);
 
     async Task<bool> Fetch(string query)
@@ -56,7 +55,7 @@ public class FriendSearchController : Component
         for (int tries = 0; tries <= MaxRetries; tries++)
         {
             var answer = await FriendsServices.FetchSearchResults(query, results.LastId, FetchCount);
-            // Whoever has searched again meanwhile waits for something else.
+            // Stale response: another search has started meanwhile.
             if (!this.Exists() || search != searches) return false;
             if (answer.IsSuccess)
             {
@@ -81,7 +80,6 @@ public class FriendSearchController : Component
         Manager?.MorePlayers = results.List;
     }
 
-    /// Everything that the popup can list now.
     public SearchPopupButtonData GetSearchButtonData() => new(
         FriendsUtils.GetContactButtonData(),
         FriendsUtils.GetButtonData(friends, InviteSource.Search),

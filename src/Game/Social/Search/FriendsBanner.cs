@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Closes the list of ways to add friends with a garden to share.
+/// Image at the end of the friend search.
 public class FriendsBanner : Layout
 {
     readonly ImageLoader image = null!;

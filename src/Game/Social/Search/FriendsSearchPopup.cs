@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Where the player finds people: by name, among those he may like, among his contacts, and by inviting them.
+/// Finds friends: by name, among suggested players and contacts, and by invitations.
 public class FriendsSearchPopup : Panel
 {
     const double SearchCooldown = 0.4;
@@ -12,7 +12,7 @@ public class FriendsSearchPopup : Panel
     readonly InputSearchBar searchBar = null!, contactsSearchBar = null!;
     readonly Button backButton = null!;
 
-    /// Over the list alone: one can go on typing.
+    /// Covers only the list, so that the player can go on typing.
     readonly PendingBlocker pendingBlocker = null!;
 
     readonly Layout designerIdLayout = null!, sourceLayout = null!,
@@ -38,7 +38,7 @@ public class FriendsSearchPopup : Panel
         this.Listen(UIEvent.OnShowContacts, () => ShowContacts(true), whileEnabled: true);
     }
 
-    /// Takes whether to begin anew.
+    /// The data is whether to clear the search.
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -60,7 +60,7 @@ public class FriendsSearchPopup : Panel
 
     // ---- searching ----
 
-    /// A text that has become too short shows at once what was there before.
+    /// Once the text is too short for a search, the start page returns at once.
     void OnTextChanged()
     {
         inputDirty = true;
@@ -120,7 +120,7 @@ public class FriendsSearchPopup : Panel
         PushBanner();
     }
 
-    /// On the ground, also of a short list.
+    /// Places the banner at the end of the list, and at the bottom of the view if the list is short.
     void PushBanner()
     {
         container.ChildLayout = new ListLayout();

@@ -2,19 +2,19 @@ using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
 
-/// A field to search with. Whoever listens looks for the text once it is long enough.
+/// Text field for searching. Its owner listens to OnValueChanged, and searches once IsFiltering is true.
 public class InputSearchBar : Layout
 {
     readonly TextField inputField = null!;
     readonly Label placeholderLabel = null!, moreLabel = null!;
     readonly Button closeButton = null!;
 
-    /// While there is no text.
+    /// Magnifying glass, visible while there is no text.
     readonly Icon icon = null!;
 
     public event Action? OnValueChanged, OnClosePressed, OnSelect;
 
-    /// Null for what players are searched by.
+    /// Hint in the empty field. Null for the hint of the player search.
     public string? PlaceholderText { get; set; }
 
     public int MinSearchLength { get; set; } = 3;
@@ -52,7 +52,6 @@ public class InputSearchBar : Layout
         ShowHint();
     }
 
-    /// What to type. Whoever types knows it.
     void ShowHint() => placeholderLabel.Text = inputField.IsFocused ? "" : PlaceholderText ?? StringConstants.Friends.EnterPlayerName;
 
     public override void Clear()
@@ -68,7 +67,7 @@ public class InputSearchBar : Layout
         OnClosePressed?.Invoke();
     }
 
-    /// None while nothing is searched.
+    /// The contacts that match the text; none if the text is too short.
     public List<FriendButtonData> FilterContacts(List<FriendButtonData> contacts) => IsFiltering ? contacts.FindAll(one => Matches(one.Text)) : [];
 
     public List<CountryCodes.Country> FilterCountries(IEnumerable<CountryCodes.Country> countries) => [.. countries.Where(one => Matches(one.Name))];

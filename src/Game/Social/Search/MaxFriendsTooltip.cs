@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Says beside the pressed button that somebody can't have more friends.
+/// Shows a tooltip beside the pressed button if the player or the other one can't have more friends.
 public class MaxFriendsTooltip : Component
 {
     const int Seconds = 4;
@@ -21,7 +21,7 @@ public class MaxFriendsTooltip : Component
 
     void Show(Rectangle button, string text)
     {
-        // One screen below a popup is silent: what was pressed lies on top.
+        // Several views have this component. Only the topmost one contains the pressed button.
         if (CanvasManager.Top is not { } top || !top.Holds(Object) || Engine.Get<TooltipManager>() is not { } tooltips) return;
         tooltips.DestroyTooltip(tooltipId);
         tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = button.Object.GetOrAdd<UITarget>(), Follow = true }, Seconds, removeOnTouchAnywhere: true);

@@ -2,18 +2,18 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// Somebody who may become a friend, and the next step towards that: to ask him, to say yes, or to take the request back.
+/// Row of a player who may become a friend. Depending on the status, its button sends, accepts or withdraws a friend request.
 public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
 {
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
     readonly Label descriptionLabel = null!;
 
-    /// Where there is room for its picture.
+    /// Title with its icon. Missing in the card, which shows the title as text.
     readonly UserTitleGroup? titleGroup;
     readonly ImageLoader garden = null!;
 
-    /// One for each way it can look.
+    /// Buttons and mark for the friendship status; only one of them is visible.
     readonly Button addButton = null!, sentButton = null!;
     readonly Label addLabel = null!;
     readonly SceneObject friendMark = null!;

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Takes the player to a part of the community. Switched off, it fades.
+/// Button for a part of the community, with a badge. Without a callback, it is disabled and pale.
 public class CommunityFooterButtonLayout : Layout
 {
-    /// The count is what waits there.
+    /// Count returns the number for the badge.
     public sealed record CommunityFooterButtonData(string LabelText, string Icon, Action? OnPressed, Func<int>? Count);
 
     readonly Label label = null!;

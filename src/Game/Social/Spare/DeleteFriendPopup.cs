@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Asks whether a friend shall go, by his first name.
+/// Asks for confirmation before a friend is removed.
 public class DeleteFriendPopup : Panel
 {
     readonly Label subtitleLabel = null!;

@@ -2,7 +2,7 @@ using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
-/// What one can do about somebody who asks to be friends: look at his gardens, or send him away. Slides out from behind his row.
+/// Buttons that slide out from a friend request: one opens the sender's profile, the other declines.
 public class FriendActionsLayout : Layout
 {
     const double Seconds = 0.4;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// An address book with two people in it, for trying what becomes of them.
+/// Address book with two made-up contacts, for testing the search for contacts who play.
 public sealed class TestContacts : IContacts
 {
     public List<Contact> Contacts { get; } =
