@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A bundle's name and picture, what it costs, and what it saves.
+/// Shows a bundle's name, picture, price and discount.
 public class BundleInfoGroup : Layout<BundleInfoPopupData>
 {
     const int IconSize = 32;
@@ -9,7 +9,7 @@ public class BundleInfoGroup : Layout<BundleInfoPopupData>
     readonly Label? titleLabel, confirmDiamondPurchaseLabel, referencePriceLabel, discountLabel;
     readonly SceneObject? referencePriceGroup, discountGroup;
 
-    /// Bundles that come with a letter have no picture.
+    /// Hidden for bundles without a picture, such as those offered in inbox messages.
     readonly SceneObject? head;
     readonly ImageLoader? image;
     readonly Image? picture;
@@ -24,7 +24,7 @@ public class BundleInfoGroup : Layout<BundleInfoPopupData>
         referencePriceLabel?.Text = StoreUtils.GetReferencePriceString(item);
         discountLabel?.Text = item.ReferencePricePointText ?? "";
         head.SafeSetActive(item.Image is not null);
-        // A garden fills the frame, a thing stands in it.
+        // Pictures of gardens fill the frame; cut-out pictures are shown whole.
         picture?.Fit = item.BundleUseTileUI || item.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
         image?.Localized = item.LocalizedImage;
         image?.SetData(item.Image);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A store of several shelves, in the order that its layout gives.
+/// A store made up of several storefronts, shown in the order that its layout gives.
 public sealed class CompositeStoreData(string name)
 {
     public bool Enabled { get; set; }
@@ -8,7 +8,7 @@ public sealed class CompositeStoreData(string name)
     public List<StoreFrontData> StoreFrontDataList { get; private set; } = [];
     public List<StoreItemData> Items { get; private set; } = [];
 
-    /// What stands on several shelves is that of the first.
+    /// Items by id. If several storefronts have the same item, the first one counts.
     public Dictionary<string, StoreItemData> StoreItemDataDict { get; private set; } = [];
 
     /// The layout's commands.

@@ -3,21 +3,21 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// For somebody whose diamonds don't help either: what is still missing for what he would like to have.
+/// Shows what is missing for a purchase that the player can't pay for with diamonds either.
 public class ConversionGroup : Layout
 {
     const int SmallPicture = 256;
 
     readonly Label title = null!, neededAmountLabel = null!;
 
-    /// Says that what lies below would help.
+    /// Explains that the diamonds offered below can replace missing coins.
     readonly Label? helpLabel;
 
-    /// Shows what he would like to have, when it is a single item.
+    /// Picture of the wanted item, shown if the purchase contains only one.
     readonly SceneObject imageGroup = null!;
     readonly ImageLoader itemImage = null!;
 
-    /// There is a bundle below that has the item, too.
+    /// Whether the popup also offers a bundle that contains the wanted item.
     public bool IsPushingBundle { get; set; }
 
     public override void SetData(object? data)
@@ -34,7 +34,7 @@ public class ConversionGroup : Layout
         helpLabel.SetActive(cost.IsCoins() && !transaction.IsForDiamonds());
     }
 
-    /// What is missing after all diamonds are spent on it, in the currency that was short.
+    /// Names the amount that is missing after all diamonds have been exchanged, in the currency of the price.
     string GetNeededText(Transaction transaction)
     {
         var missing = StoreUtils.GetMissingAmount(transaction);
@@ -44,7 +44,7 @@ public class ConversionGroup : Layout
         return $"{StringConstants.YouNeed}  {TextFormat.ToCurrencyLabelBold(missing)}\n{purchase}{(IsPushingBundle ? StringConstants.OrGetItInTheBundle : "")}";
     }
 
-    /// Diamonds can't stand in for diamonds.
+    /// Creates the exchange of diamonds for the missing currency, with the given transaction to follow it. Returns null if diamonds are what is missing.
     public static Transaction? GetConversionTransaction(Transaction transaction)
     {
         var missing = StoreUtils.GetMissingAmount(transaction);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What the first video of the day brings, beside what the others do.
+/// Shows the reward for the first video of the day next to the usual one.
 public class FirstTimeStoreGroup : Layout
 {
     const int IconSize = 20;

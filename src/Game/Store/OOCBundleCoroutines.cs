@@ -2,10 +2,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Buys the season pass for somebody who lacks diamonds, takes out those that have waited in it, and then buys what was wanted.
+/// Buys the season pass for a player who lacks diamonds, claims the diamonds in it, and retries the transaction that couldn't be paid for.
 static class OOCBundleCoroutines
 {
-    /// In seconds, until the game has heard that the pass is open.
+    /// Timeout in seconds for the season pass to become active after its purchase.
     const double Patience = 10;
 
     public static async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
@@ -22,7 +22,7 @@ static class OOCBundleCoroutines
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
         if (passes.Find(pass) is not { IsPaid: true } bought)
         {
-            // It is paid, only the news of it were lost.
+            // The purchase succeeded, but the season pass's new state hasn't arrived.
             if (purchase.Success) LeaveShop();
             return;
         }
@@ -33,10 +33,10 @@ static class OOCBundleCoroutines
         await StoreManager.Try(failed);
     }
 
-    /// A notice may lie above it: then it goes after that.
+    /// Closes OutOfCurrencyPopup, as soon as no other popup lies above it.
     static void LeaveShop() => CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>()?.Finish();
 
-    /// On a bad line that may take a moment. Whoever leaves meanwhile has given up what he wanted.
+    /// Waits until the season pass is active. Gives up after the timeout, or when the player closes OutOfCurrencyPopup.
     static async Task UntilOpen(SeasonPassManager passes, SeasonPassData pass)
     {
         double end = Loop.UnscaledNow + Patience;
@@ -44,7 +44,7 @@ static class OOCBundleCoroutines
             && CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>() is not null);
     }
 
-    /// Before the player's eyes.
+    /// Claims the rewards in the season pass's popup, so that the player sees them.
     static async Task Claim(SeasonPassManager passes, SeasonPassData pass, long missing)
     {
         passes.ScrollOnClaimAnimation = false;

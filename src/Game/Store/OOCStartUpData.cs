@@ -2,8 +2,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What couldn't be paid, and the store to offer then.
+/// The transaction that couldn't be paid for, and the store to offer; null for the default one.
 public sealed record OOCStartUpData(Transaction Transaction, string? StoreFrontName = null);
 
-/// What the popup for somebody who can't pay is about.
+/// Data of OutOfCurrencyPopup: the transaction that couldn't be paid for, and the store to show.
 public sealed record OOCStoreData(Transaction Transaction, CompositeStoreData StoreData);

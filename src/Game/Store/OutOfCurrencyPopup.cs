@@ -3,16 +3,16 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// For somebody who can't pay: what is missing, and what would bring it. What was to be bought follows by itself.
+/// Opens when the player can't pay: shows what is missing and offers that provide it, and then retries the original purchase.
 public class OutOfCurrencyPopup : StoreDynamicPanel
 {
-    /// With the space beside it.
+    /// Width of a currency pack, including the spacing.
     const float PackWidth = 210;
 
-    /// Until the details of a bundle are gone.
+    /// Delay in seconds, so that the popup with the bundle's details closes first.
     const double LeavesAfter = 0.1;
 
-    /// For tags, and for shadows.
+    /// Space for tags above the list, and for shadows below it.
     const float RoomAbove = 24, RoomBelow = 40;
 
     readonly ConversionGroup conversionGroup = null!;
@@ -21,19 +21,19 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     readonly Sizing listSize = null!;
     readonly ScrollView scrollRect = null!;
 
-    /// Says how to earn what can't be bought now.
+    /// Text on how to earn currency, shown if there is nothing suitable to buy.
     readonly SceneObject nothingHelps = null!;
 
     OOCStoreData? oocStoreData;
 
-    /// Has what was wanted, among other things.
+    /// A bundle that contains the wanted item, if one is offered.
     StoreItemData? bundle;
     bool isDone;
 
-    /// What couldn't be paid.
+    /// The transaction that couldn't be paid for.
     public Transaction? OriginalTransaction => oocStoreData?.Transaction;
 
-    /// What a purchase here leads to: an exchange first, where diamonds can stand in for what is missing.
+    /// The transaction that follows a purchase here: the exchange of diamonds for the missing currency if that is possible, or else the original one.
     public Transaction? Transaction { get; private set; }
 
     public override void OnCreate()
@@ -58,7 +58,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Transaction = ConversionGroup.GetConversionTransaction(OriginalTransaction!) ?? OriginalTransaction;
     }
 
-    /// What brings the missing currency itself needs no exchange after it, and nothing is bought twice.
+    /// Returns the transaction that follows the purchase of an item: none after the bundle, which contains the wanted item, the original one after the missing
+    /// currency itself, and otherwise the exchange.
     public Transaction? GetRootFor(StoreItemData item) =>
         item == bundle ? null : item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
 
@@ -100,16 +101,16 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
             _ => "null",
         };
         Container.RefreshLayouts();
-        // Packs alone lie still, unless the window is too low for them.
+        // A list with only currency packs doesn't bounce, and scrolls only if the window is too low for it.
         scrollRect.Elastic = hasOffers;
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
-        // Few stand in the middle.
+        // The list is as wide as its contents, so that a few packs are centred.
         (listSize.PreferredWidth, listSize.PreferredHeight) =
             ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 
-    /// For a price that the player can pay. Whoever wants many things at once isn't looking for one of them.
+    /// Finds an affordable bundle that contains the wanted item. Returns null if the player wanted several things at once.
     StoreItemData? FindBundle()
     {
         if (!GameConstants.Configs.EnableOOCBundles || OriginalTransaction is not { Rewards: [var wanted] }) return null;
@@ -118,7 +119,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         return StoreUtils.GetMissingAmount(found).IsDefault ? found : null;
     }
 
-    /// When more has waited in it than it costs and is missing. A diamond stands in for a coin.
+    /// Offers the season pass if the diamonds waiting in it exceed its price plus the missing amount. A diamond can replace a coin.
     StoreButtonSeasonPassData? FindSeasonPass(LineItem missing)
     {
         if (!NUFManager.IsOver || GlobalData.SeasonPassData is not { IsPaid: false, IsExpired: false } pass) return null;
@@ -128,19 +129,19 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         return helps ? new() { SeasonPassData = pass, Transaction = OriginalTransaction } : null;
     }
 
-    /// Brings it, and can be had and paid.
+    /// Whether an item provides the missing currency, or diamonds to replace it, and the player can buy it.
     static bool Helps(StoreItemData item, LineItem missing) =>
         item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame)
             && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
 
-    /// There is nothing more to be had here, whatever has come of it.
+    /// Closes the popup as soon as no other lies above it, whether or not the purchase succeeded.
     public void Finish()
     {
         isDone = true;
         LeaveWhenDone();
     }
 
-    /// Whoever has read what lies above, such as all that was in the bundle or why he can't have what he wanted, goes on where he was.
+    /// Checks every frame, since the player may still be reading a popup above this one.
     public override void OnUpdate()
     {
         base.OnUpdate();

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Offers to pay what is missing with diamonds, one for one.
+/// Offers to replace the missing currency with diamonds, one for one.
 public class SimpleConversionGroup : Layout
 {
     readonly RewardPicture missingPicture = null!;
@@ -34,7 +34,7 @@ public class SimpleConversionGroup : Layout
 
     public void OnCancelButtonPressed() => Object.Above<Panel>()?.OnClosePressed();
 
-    /// What was to be bought follows by itself.
+    /// Runs the exchange. Its root transaction, the original purchase, follows automatically.
     public async Task TryConvert(Transaction transaction)
     {
         var popup = Object.Above<OutOfCurrencyPopup>();

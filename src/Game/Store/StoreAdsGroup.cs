@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// What the store gives for watching something. The first video of the day is announced, with what it brings in addition.
+/// Arranges the button of a video or the offer wall. The first video of the day has its own layout, with a bonus.
 public class StoreAdsGroup : Layout<StoreItemData>
 {
     readonly SceneObject? tagRoot, diamondBonusRoot, regularLabelsRoot, firstTimeLabelsRoot;

@@ -3,18 +3,18 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Shows a store as its layout says: a list of tabs, titles, and a button for everything on the shelves that it names.
+/// Base of the store's popups: fills a list with titles and buttons as the commands of the store's layout say.
 public class StoreDynamicPanel : Panel
 {
     const float PopupWidth = 650, TitleHorizontalPadding = 28, ButtonHorizontalPadding = 20, ButtonHorizontalSpacing = 20;
     const float CellBaseHeight = 300, CellHeightIncrement = 21, CellHeightInPairs = 363, CoinsAreLowerBy = 35;
 
-    /// Has room for the highest bundle.
+    /// Height of a row with two bundles, enough for the highest one.
     const float PairHeight = 492;
 
     const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 24, SpaceForHiddenTitle = 29.5f;
 
-    /// The catalogue only says whether there are any.
+    /// Storefront for ads. The catalogue only decides whether it exists; its items come from StoreUtils.GetAdsItems.
     const string AdsContext = "AdsContext";
 
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
@@ -23,17 +23,17 @@ public class StoreDynamicPanel : Panel
     readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!,
         loginRewardPrefab = null!, boostPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
 
-    // What is there without being listed.
+    // Buttons for offers that aren't items of the layout's storefronts.
     readonly Layout storeButtonInviteReward = null!, storeButtonEndlessOffer = null!, storeButtonNotifications = null!, seasonPassPrefab = null!,
         storeButtonInvites = null!;
 
-    /// By tab, the entry that its section begins with.
+    /// Maps each tab to the index of the first list entry in its section.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
 
-    /// So many things stand beside each other, as the layout asks.
+    /// Current number of columns, as set by the layout's last command for it.
     int columns = 1;
 
-    /// Of all shelves.
+    /// Width of the list in canvas units.
     protected virtual float Width => PopupWidth;
 
     bool IsWide => Width > PopupWidth;
@@ -44,7 +44,7 @@ public class StoreDynamicPanel : Panel
         Container.Clear();
     }
 
-    // ---- the layout's commands ----
+    // ---- commands of the layout ----
 
     protected void SetLayout(CompositeStoreData store)
     {
@@ -85,7 +85,7 @@ public class StoreDynamicPanel : Panel
         Options = new(spacing, padding),
     };
 
-    /// Bundles are large enough to stand in pairs where there is room. What else is alone in its row stays so.
+    /// Adds buttons to the list. In a wide window, bundles are shown in pairs; everything else in a single column stays so.
     void Push<T>(List<T> items, Layout template)
     {
         bool inPairs = IsWide && template == bundleLargePrefab;
@@ -100,7 +100,8 @@ public class StoreDynamicPanel : Panel
         Container.ChildLayout = layout;
     }
 
-    /// What follows it is arranged as before. Nobody reads of boosts before there is water for them.
+    /// Adds a title, or only its space if it is hidden, and restores the child layout for what follows. The title for boosts is left out until the player can
+    /// earn water.
     void PushHeading(string text, bool isHidden = false)
     {
         var layout = Container.ChildLayout;
@@ -137,14 +138,14 @@ public class StoreDynamicPanel : Panel
     {
         if (name == "StoreButtonInviteReward") PushInvites();
         if (GetButtonLayout(name) is not { } template) return;
-        // Between columns, it takes the whole width.
+        // Within a section of several columns, the button takes the whole width.
         var around = columns > 1 ? Container.ChildLayout : null;
         if (around is not null) Arrange(new ListLayout(spacing, padding));
         Push<StoreItemData>([new()], template);
         if (around is not null) Arrange(around);
     }
 
-    /// Whoever has brought a friend into the game finds here what the store's badge counts, above what the next one brings.
+    /// Shows the progress of the invited friends, if the player has rewards to claim for them. The store's badge counts these rewards.
     void PushInvites()
     {
         if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites } || InColumns(1, storeButtonInvites, "invitations") is not { } template) return;
@@ -152,7 +153,7 @@ public class StoreDynamicPanel : Panel
         Push([invites], template);
     }
 
-    /// Before what else is offered to somebody who can't pay.
+    /// Adds a bundle or the season pass above the other offers of OutOfCurrencyPopup.
     protected void PushBundleButton(StoreItemData bundle)
     {
         const float Width = PopupWidth - 2 * ButtonHorizontalPadding;
@@ -168,7 +169,7 @@ public class StoreDynamicPanel : Panel
             "DailyRewardContext" => (1, Configs.LoginRewards.UseGiftingTree ? loginRewardPrefab : dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
             "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.IsOver ? storeButtonSeedPackBox : null),
-            // Where there are collections, the nursery sells them itself.
+            // With NurtureVersion3, boosts are sold in the nursery instead.
             "BoostsContext" => (2, Configs.Nurture.NurtureVersion3 || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
             AdsContext => (2, adsPrefab),
@@ -177,7 +178,7 @@ public class StoreDynamicPanel : Panel
         return InColumns(wanted, template, context);
     }
 
-    /// Null for what there is nothing to tell of just now.
+    /// Returns null for buttons that have nothing to offer at the moment.
     Layout? GetButtonLayout(string name)
     {
         var (wanted, template) = name switch

@@ -2,7 +2,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// One shelf of the store, and what stands on it just now.
+/// A storefront, which is one section of the store, with the items that are on sale in it.
 public sealed class StoreFrontData(string contextName)
 {
     public bool Enabled { get; private set; }
@@ -11,7 +11,7 @@ public sealed class StoreFrontData(string contextName)
     public StoreFrontDto? StoreFrontDto { get; private set; }
     public List<StoreItemData> Items { get; private set; } = [];
 
-    /// Also has what will take the place of something sold out.
+    /// Items by id, including the fallback listings of those that can be sold out.
     public Dictionary<string, StoreItemData> StoreItemDataDict { get; private set; } = [];
     public long EndTime { get; private set; }
 
@@ -35,14 +35,14 @@ public sealed class StoreFrontData(string contextName)
 
     static bool IsOffered(StoreItemData item) => item.UseStoreFrontEndTime || item.End == 0 || Time.Now < item.End;
 
-    /// Once a limit is used up, its fallback is what stands there.
+    /// Returns the fallback listing once the player has reached the purchase limit.
     public static StoreListingSkuDto? GetListing(StoreFrontStoreListingDto entry, IReadOnlyDictionary<string, int>? purchaseCounts) =>
         entry.StoreListing is { FallbackListing: { } fallback, PurchaseLimitPerCustomer: { } limit }
             && purchaseCounts?.GetValueOrDefault(entry.Name ?? "", -1) >= limit
             ? fallback
             : entry.StoreListing;
 
-    /// Where coming back is rewarded, the day's gift is the one of that.
+    /// With login rewards enabled, the daily gift in the store takes its state from them.
     public void UpdateDailyRewardData()
     {
         if (!GameConstants.Configs.LoginRewards.UseGiftingTree || GetItemData("Daily_Reward") is not { } gift

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Something that the store sells: what it is, what it costs, and how long there is time. Once it is claimed, it stands back.
+/// Shows a listing's name, picture, price, tag and remaining time on its button. Claimed listings are greyed out.
 public class StoreGroup : Layout
 {
     const float ClaimedSaturation = 0.35f;
@@ -12,28 +12,27 @@ public class StoreGroup : Layout
     readonly ContentSizeToText? titleSize, bodySize;
     readonly Pill? tagPill, pricePill;
 
-    /// What loses its colours when it is claimed.
+    /// Pictures and texts that turn grey when the listing is claimed.
     readonly List<SaturationController> saturationControllers = [];
     readonly List<Label> claimLabels = [];
 
     readonly SceneObject? endTimerGroup;
     readonly Label? endTimerLabel;
 
-    /// Gone once the time is up.
     readonly Image? timerImage;
 
-    // Some templates have two places for them.
+    // Lists, since some templates show these in two places.
     readonly List<SceneObject> referencePriceGroup = [];
     readonly List<Label> title = [], referencePricePoint = [], referencePricePointText = [], subtitle = [];
 
-    /// What has a colour of its own bears its name on it.
+    /// Title and ribbon for listings with a background colour.
     readonly List<Label> altColorTitle = [];
     readonly List<Image> backgroundHexImage = [];
 
     StoreItemData? storeItemData;
     bool hasTimeExpired;
 
-    /// What was put on it since, and loses its colours, too.
+    /// Pictures created at run time, such as those of a bundle's tiles, that turn grey as well.
     public IEnumerable<SaturationController> MorePictures { get; set; } = [];
 
     public float PriceCurrencyIconSize { get; set; } = 18;
@@ -55,7 +54,7 @@ public class StoreGroup : Layout
         SetFields();
     }
 
-    /// What stays the same while it is shown.
+    /// Sets the texts and pictures that stay the same while the listing is shown.
     public void SetFields()
     {
         if (storeItemData is not { } item) return;

@@ -5,10 +5,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Something that the store sells, as its buttons show it. Times are unix seconds; 0 is none.
+/// An item that the store sells, as its buttons show it. Times are Unix seconds; 0 means none.
 public class StoreItemData
 {
-    /// False for what is of no use where it would be shown.
+    /// False hides the item, for instance if it provides too little of a missing currency.
     public bool Enabled { get; set; } = true;
 
     public string Id { get; set; } = "";
@@ -17,18 +17,18 @@ public class StoreItemData
     public string? Subtitle { get; set; }
     public string? Description { get; set; }
 
-    /// One of the words that the store has colours for, such as "NEW".
+    /// Text of the tag. The keys of StoreValues.SaleColors, such as "NEW", also give it a colour.
     public string? SaleLabel { get; set; }
     public string? PriceLabel { get; set; }
     public string? AnalyticsBucket { get; set; }
 
-    /// What it saves, beside the price of old.
+    /// Text on how much the player saves compared to the reference price.
     public string? ReferencePricePointText { get; set; }
 
     public List<LineItem> Costs { get; set; } = [];
     public List<LineItem> Rewards { get; set; } = [];
 
-    /// Of what is sold in its place once this can't be bought any more.
+    /// Rewards of the fallback listing, which replaces this one once it is sold out.
     public List<LineItem>? FallbackRewards { get; set; }
 
     public int MinLevel { get; set; }
@@ -36,17 +36,17 @@ public class StoreItemData
     public long End { get; set; }
     public bool UseStoreFrontEndTime { get; set; }
 
-    /// When something that was bought can be had again.
+    /// When an item whose purchase limit is reached can be bought again.
     public long RefreshTime { get; set; }
 
-    /// The time of day in UTC.
+    /// Time of day at which the purchase limit is reset, in UTC.
     public TimeSpan PurchaseLimitResetTime { get; set; }
 
-    /// -1 for as often as one likes.
+    /// -1 for no limit.
     public int PurchaseLimit { get; set; } = -1;
     public int PurchaseCount { get; set; }
 
-    /// A tile for each thing in place of one picture.
+    /// Whether a bundle shows a tile for each reward instead of a single picture.
     public bool BundleUseTileUI { get; set; }
     public Color BackgroundHex { get; set; }
     public bool LocalizedImage { get; set; }
@@ -55,13 +55,13 @@ public class StoreItemData
     public StoreFrontDto? StoreFront { get; set; }
     public StoreFrontData? StoreFrontData { get; set; }
 
-    /// Of what is paid for with a video.
+    /// Reward of an item that is paid for by watching a video.
     public VideoData? VideoData { get; set; }
 
-    /// Under which it counts as seen; by itself it is new again with each new end.
+    /// Key under which the item is saved as seen. Without one, ViewID includes the end time, so that a repeated sale counts as new.
     public string? SaveKey { get; set; }
 
-    /// An address, or the number of a picture of the content.
+    /// URL or path of the picture. An image id is resolved to the path of that image.
     public string? Image
     {
         get => int.TryParse(field, CultureInfo.InvariantCulture, out int id) ? AssetManager.GetPath(id) ?? field : field;
@@ -109,7 +109,7 @@ public class StoreItemData
         StoreUtils.UpdateRefreshTime(this);
     }
 
-    /// Without a zone it is UTC. What is no time counts as none.
+    /// Returns the time in Unix seconds, or 0 if the text isn't a time. Times without a zone are UTC.
     public static long ParseTime(string? text) =>
         DateTime.TryParse(text, CultureInfo.GetCultureInfo("en-US"), DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
             ? Time.ToLong(time)

@@ -3,10 +3,10 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The order in which a store shows its things: commands that the server may change at any time.
+/// Reads the layout of a store: a list of commands for titles, columns and storefronts, which the server can change at any time.
 public static class StoreLayout
 {
-    /// What can't be read leaves the layout that came with the game. A store that isn't named is empty.
+    /// Falls back to the built-in layout if the server's can't be parsed. A store that isn't in the layout is empty.
     public static List<Dictionary<string, object?>> Read(string store) =>
         Read(Configs.StoreMappingContextOrder, store) ?? Read(StoreDisplayDetails.DefaultDisplayDetails, store) ?? [];
 

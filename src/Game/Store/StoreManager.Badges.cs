@@ -3,14 +3,14 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// Counts what the player would miss without a badge on the store.
+// Counts the store's badge: red for free or new items, green for limited offers that the player has seen.
 public partial class StoreManager
 {
     internal const string ViewedStoreItems = SaveKeys.Paths.ViewedStoreItems;
 
     HashSet<string> redBadgeIDs = [], greenBadgeIDs = [];
 
-    /// So many are free or new; 0 when all of them were seen, -1 for no badge.
+    /// Number of free or new items; 0 for a badge without a number, -1 for no badge.
     public int BadgeCount
     {
         get
@@ -36,7 +36,7 @@ public partial class StoreManager
     public void UpdateBadges()
     {
         var store = GetCompositeStore();
-        // What is due stays due.
+        // A change that is already due keeps its time, so that OnUpdate still fetches the listings for it.
         if (nextChange > Time.Now) nextChange = GetNextChange(store);
         SetBadgeValues(store);
     }
@@ -49,7 +49,7 @@ public partial class StoreManager
     public void SetBadgeValues(CompositeStoreData? store)
     {
         if (store is null) return;
-        // The shelf of seeds opens after the tutorial.
+        // The storefront for seed pack boxes is hidden until the tutorial is over.
         var items = store.StoreFrontDataList.Where(static front => front.ContextName != "SeedPackBoxContext" || NUFManager.IsOver)
             .SelectMany(static front => front.Items).ToList();
         redBadgeIDs = [.. items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
@@ -61,7 +61,7 @@ public partial class StoreManager
 
     static void TellBadge() => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
 
-    /// For what others know to be there: gifts, rewards, offers.
+    /// Sets the badge of something that another manager knows about, such as login rewards and endless offers.
     public void UpdateBadgeStatusFromId(bool claimable, string id)
     {
         if (claimable) redBadgeIDs.Add(id);
@@ -69,7 +69,6 @@ public partial class StoreManager
         TellBadge();
     }
 
-    /// Whoever gets something for coming back finds it here, too.
     public void UpdateDailyRewardBadgeStatus()
     {
         if (!Configs.LoginRewards.UseGiftingTree) return;
@@ -88,9 +87,9 @@ public partial class StoreManager
         TellBadge();
     }
 
-    // ---- what the player has seen ----
+    // ---- items that the player has seen ----
 
-    /// What is free stays red until it is taken.
+    /// An item that was seen turns from red to green. Free items stay red until they are claimed.
     void OnItemViewedHandler(StoreItemData item)
     {
         if (item.StoreListing is null || !StoreUtils.UseForBadge(item) || StoreUtils.IsStoreItemViewed(item.ViewID)) return;
@@ -107,7 +106,7 @@ public partial class StoreManager
         TellBadge();
     }
 
-    /// The first one of each day is new again.
+    /// The first video of each day counts as unseen again.
     static void AdsVideoAdsConfigurationLoadedHandler(VideoData? video)
     {
         if (video?.IsFirstWatch == true && Time.ToDateTime(GetStoreItemViewedDate(StoreUtils.Video)).Date != Time.ToDateTime(Time.Now).Date)
@@ -125,7 +124,7 @@ public partial class StoreManager
 
     static string DateOf(string key) => key + "_date";
 
-    /// Forgets sales that are over.
+    /// Deletes the flags of offer wall sales that are over.
     static void ClearOldKeys()
     {
         string[] current = [.. StoreUtils.OfferWallSaleKeys];

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-// Popups in which one pays want to have the purse above them.
+// Raises the currency button above popups in which the player pays.
 public partial class StoreManager
 {
     readonly HashSet<SceneObject> currencyButtonRequestingPopups = [];
@@ -15,7 +15,7 @@ public partial class StoreManager
             CheckIfTopPopupRequiresCurrencyButton();
         });
         this.Listen(EngineEvent.OnScreenChanged, () => Run(AfterFrame()));
-        // Not every popup goes then, such as one in which something is being paid.
+        // The back key hides the drop-down currency button, but a popup with a pending payment stays open and still needs it.
         this.Listen(InputEvent.OnBackPressed, () => Run(AfterFrame()));
 
         System.Collections.IEnumerator AfterFrame()
@@ -30,10 +30,11 @@ public partial class StoreManager
 
     static CurrencyButton? Purse => CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>();
 
-    /// Whether the screen's own hangs above whatever is open.
+    /// Whether the currency button of the current screen is raised above the open popups.
     public static bool IsCurrencyButtonRaised => Purse is { IsRaised: true };
 
-    /// The source is whoever needs to see the purse, and has to say when that is over. Screens that have none get the one that drops in from above.
+    /// Raises the currency button above popups until every source has called this again with false. Screens without a currency button get one that drops in
+    /// from above.
     public static void RaiseCurrencyButton(object source, bool raise)
     {
         if (CanvasManager.Instance is not { } canvas) return;

@@ -3,15 +3,15 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-// Everything here resolves to the finished transaction, whether it came to a purchase or not.
+// Purchases. The methods here return the finished transaction whether or not it succeeded.
 public partial class StoreManager
 {
     const string TimedOut = "Transaction has TimedOut.";
 
-    /// On their way, by the item's id.
+    /// Pending purchases by item id.
     readonly Dictionary<int, Task<Transaction>> itemPurchases = [];
 
-    /// Some pieces of a thing for gardens. Whoever asks again before there is an answer pays once.
+    /// Buys a garden item. While a purchase is pending, further calls for the same item return its transaction, so that a double tap pays only once.
     public async Task<Transaction> BuyItem(ItemData item)
     {
         if (itemPurchases.TryGetValue(item.Id, out var pending)) return await pending;
@@ -32,8 +32,8 @@ public partial class StoreManager
         return await Try(transaction);
     }
 
-    /// Something that the store sells. What couldn't be paid before is the root: it is bought right after.
-    /// Whoever lacks money may find some after this has ended, and then has it, too.
+    /// Buys a listing, and then retries the root transaction that couldn't be paid for before.
+    /// If the player first has to get currency, the purchase may succeed after this method has returned: onBoughtLater is called then.
     public async Task<Transaction> BuyStoreItem(StoreItemData listing, Transaction? root = null,
         Action<Transaction>? onFinished = null, Action<Transaction>? onBoughtLater = null)
     {
@@ -58,7 +58,7 @@ public partial class StoreManager
         catch (TimeoutException)
         {
             CanvasManager.Instance?.ErrorMessage(ErrorMessages.TimeOut);
-            // What was bought stays bought, also when what it was for got no answer.
+            // The timeout may belong to a root transaction. The transactions before it have succeeded and stay so.
             var lost = transaction;
             while (lost is { Success: true, RootTransaction: { } next }) lost = next;
             TransactionCreator.ToFailedServerTransaction(lost, TimedOut);

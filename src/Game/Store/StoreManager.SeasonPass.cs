@@ -4,7 +4,6 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// The season pass is sold on a shelf of its own.
 public partial class StoreManager
 {
     public StoreItemData? GetSeasonPassListing(SeasonPassData pass)
@@ -15,11 +14,11 @@ public partial class StoreManager
         return null;
     }
 
-    /// Null when nobody sells it.
+    /// Returns null if the season pass isn't on sale.
     public async Task<Transaction?> BuySeasonPass(SeasonPassData pass, Action<Transaction> onBoughtLater) =>
         GetSeasonPassListing(pass) is { } listing ? await BuyStoreItem(listing, onBoughtLater: onBoughtLater) : null;
 
-    /// For somebody who can't pay, and has diamonds waiting in the pass.
+    /// Fire-and-forget: buys the season pass, claims the diamonds in it, and retries the transaction that couldn't be paid for.
     public static void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) =>
         _ = OOCBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);
 }

@@ -5,15 +5,15 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows what the store sells just now, opens it, and buys there.
+/// Provides what is currently on sale in the store, opens the store's popups, and makes purchases.
 public partial class StoreManager : Component
 {
-    /// The server's day is over by then.
+    /// Delay in seconds before listings are fetched after a scheduled change, so that the change has reached the server as well.
     internal const int SecondsAfterChange = 2;
 
     StorefrontsService storefronts = null!;
 
-    /// When something ends, or can be bought again.
+    /// Unix time at which the next item ends or can be bought again.
     long nextChange = long.MaxValue;
 
     public override void OnCreate()
@@ -22,7 +22,7 @@ public partial class StoreManager : Component
         storefronts = CommonServiceFactory.GetService<StorefrontsService>();
         storefronts.UpdateVariables(null, null);
         storefronts.OnStorefrontsChanged += UpdateBadges;
-        // What has ended leaves room for something new.
+        // An item that has expired may be replaced by a new one.
         this.Listen(UIEvent.RefreshStore, UpdateStoreListingsAsync);
         ListenForBadges();
         ListenForCurrencyButton();
@@ -33,7 +33,8 @@ public partial class StoreManager : Component
     public override void OnUpdate()
     {
         if (Time.Now - SecondsAfterChange < nextChange) return;
-        // The server may have nothing new to say.
+        // The next change is scheduled before the response arrives. A response without news doesn't call UpdateBadges, and every frame would send another
+        // request.
         nextChange = GetNextChange(GetCompositeStore());
         UpdateStoreListingsAsync();
     }
@@ -45,7 +46,7 @@ public partial class StoreManager : Component
         Log.LogChannel("Finished Fetch Store", Log.Channel.API);
     }
 
-    // ---- what there is ----
+    // ---- storefronts ----
 
     public bool HasStoreFront(string? context) => string.IsNullOrEmpty(context) || storefronts.GetStorefrontMapping(context) is { StoreFront: not null };
 
@@ -61,7 +62,7 @@ public partial class StoreManager : Component
             front?.UpdateDailyRewardData();
             return front;
         }
-        // Before the first catalogue is here, nothing is amiss.
+        // Until the first catalogue has arrived, a missing storefront is no error.
         if (storefronts.AllListings.Any()) Log.LogError($"StoreFrontDto for context {context} missing.", Log.Channel.Release);
         return null;
     }
@@ -81,7 +82,7 @@ public partial class StoreManager : Component
         store.Enabled = true;
     }
 
-    /// What is still to take the place of something sold out can't be had yet.
+    /// Finds an item that is on sale. Fallback listings are left out until they replace a sold-out item.
     public StoreItemData? GetStoreItemData(string? id, string? store = null) => GetCompositeStore(store).Items.Find(item => item.Id == id);
 
     public bool ExistsInStore(string? store, string? id) =>
@@ -92,12 +93,11 @@ public partial class StoreManager : Component
     public void ShowStorePopup(string? store = null, Action<SceneObject?>? onOpen = null)
     {
         if (NUFManager.IsPremiumStoreDisabled) return;
-        // It fills the shelves itself, whenever it opens.
+        // The popup is given an empty store, since it fetches the storefronts itself whenever it opens.
         CanvasManager.Instance?.PushPopup<StorePopup>(new CompositeStoreData(store ?? StoreValues.MainShop), onOpen);
         EventManager.Invoke(NUFEvent.StoreOpened);
     }
 
-    /// Offers a way to pay to somebody who can't.
     public void ShowOutOfCurrencyPopup(OOCStartUpData data)
     {
         var shop = GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop);

@@ -5,16 +5,16 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The store itself: a stall under the player's purse, with a tab for each part of it.
+/// The store: a list of items with tabs, below the currency button.
 public class StorePopup : StoreDynamicPanel
 {
-    /// Gifts stand out of their cards.
+    /// Space above the list and above a linked item, since some pictures reach beyond their cards.
     const float RoomAbove = 40, RoomAboveLinked = 20;
 
-    /// It is as wide as a phone, or in a wide window as a screen. The posts take something on both sides.
+    /// Width in a portrait window, and width of the post on each side of the list. In landscape, the popup is as wide as a screen.
     const float Narrow = 726, Posts = 38;
 
-    /// From the upper edge. In a wide window the purse hangs lower.
+    /// Distance from the upper edge, in portrait and in landscape, where the currency button hangs lower.
     const float Top = 170, WideTop = 212;
 
     readonly ScrollView scrollRect = null!;
@@ -28,7 +28,7 @@ public class StorePopup : StoreDynamicPanel
     bool isOutdated;
     List<EndlessOfferData> offers = [];
 
-    /// A video was watched: there may be another.
+    /// Opens the store at the tab with videos, since another one may be available after the first.
     bool opensAtFree;
 
     public override void OnCreate()
@@ -41,18 +41,17 @@ public class StorePopup : StoreDynamicPanel
             if (CanvasManager.Instance?.TopPopup == Object) pendingBlocker.Block(true);
         }, whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionFinished, pendingBlocker.DisableScrim, whileEnabled: true);
-        // Something has ended, or the server sells something else now.
+        // An item has expired, or the server has sent other listings.
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
-        // One box may have held the last plant that another promises.
+        // The opened box may have contained the last new plant that another box guarantees.
         this.Listen(GameEvent.SeedPackBoxClosed, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, () =>
         {
             SetFreeBadge();
-            // One has ended, or the next is heard of.
             isOutdated |= !EndlessOffers.SequenceEqual(offers);
         }, whileEnabled: true);
-        // Somebody may come just now. What was claimed stays in sight.
+        // Refreshes only if there are rewards to claim, so that a row stays visible after its reward was claimed.
         this.Listen(GameEvent.InviteRewardsUpdated, () => isOutdated |= Engine.Get<InviteManager>() is { ClaimableCount: > 0 }, whileEnabled: true);
         this.Listen(GameEvent.OnAdsRewardedReward, () => opensAtFree = true);
     }
@@ -64,7 +63,7 @@ public class StorePopup : StoreDynamicPanel
         base.SetData(data);
         pendingBlocker.Clear();
         isOutdated = false;
-        // Links name the store alone.
+        // Links open the store without data.
         if ((data is CompositeStoreData given ? StoreUtils.UpdateSales(given) : Engine.Get<StoreManager>()?.GetCompositeStore()) is not { } store) return;
         storeData = store;
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
@@ -85,7 +84,7 @@ public class StorePopup : StoreDynamicPanel
 
     public void ScrollToTop() => scrollRect.SetToTop();
 
-    /// For lessons that wait for what was bought.
+    /// Lets the tutorial block the store while it waits for a purchase.
     public void BlockInput(bool block) => pendingBlocker.BlockHidden(block);
 
     public override void Close()
@@ -97,7 +96,7 @@ public class StorePopup : StoreDynamicPanel
     public override bool IsWaiting => pendingBlocker.IsBlocking;
     public override bool OnBackPressed() => NUFManager.IsActive("NUFLoginReward");
 
-    /// What has changed shows once nobody looks at a purchase any more, nor may try again what he has without an answer, nor just taps something.
+    /// Postpones a refresh while a purchase is pending, animated or open for a retry, and while a finger is down: no button may move away from under it.
     public override void OnUpdate()
     {
         base.OnUpdate();
@@ -133,7 +132,7 @@ public class StorePopup : StoreDynamicPanel
         SetFreeBadge();
     }
 
-    /// The day's gift makes room for what can still be had, unless the big present waits there.
+    /// Moves the claimed daily gift below the bundles, unless the monthly reward is waiting there.
     void SinkTakenGift()
     {
         if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive
@@ -141,7 +140,7 @@ public class StorePopup : StoreDynamicPanel
         int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
         int last = Container.Layouts.ToList().FindLastIndex(static template => template is StoreButtonBundle);
         if (gift < 0 || last <= gift) return;
-        // What keeps it apart from the bundles goes along.
+        // The space between the gift and the bundles moves with it.
         if (Container[gift + 1] is null) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift + 1, last);
         StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);
     }
@@ -157,7 +156,7 @@ public class StorePopup : StoreDynamicPanel
         selector.Set(Math.Max(0, selected));
     }
 
-    /// Over the tab with videos and offers: how many are new, or a dot.
+    /// Badge on the tab with videos and offers: the number of new ones, or a dot if all have been seen.
     void SetFreeBadge()
     {
         int free = selector.FindIndex("Free");
@@ -168,7 +167,7 @@ public class StorePopup : StoreDynamicPanel
 
     void OnTabPressed(int index) => scrollRect.Goto(GetScrollTabTargetPosition(index));
 
-    /// To a tab, or to something that is sold here: "target=Currency", "target=Daily_Reward". With "offset=100", that much above it shows, too.
+    /// Scrolls to a tab or an item: "target=Currency", "target=Daily_Reward". "offset=100" leaves that many more units visible above the item.
     public override void HandleLink(string link)
     {
         if (string.IsNullOrEmpty(link)) return;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Says what the shelf below it holds.
+/// Title above a section of the store.
 public class StoreTitle : Layout
 {
     readonly Label title = null!;

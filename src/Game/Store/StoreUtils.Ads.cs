@@ -5,25 +5,25 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// What stands in the store without being in its catalogue: videos to watch and offers of others.
+// Items of the store that aren't in its catalogue: rewarded videos and the offer wall.
 public static partial class StoreUtils
 {
     public const string Video = "Video", OfferWall = "Offer_Wall", OfferWallSale = "OfferWall_Sale";
 
-    /// Under which the present sale counts as seen. Null while there is none.
+    /// Key under which the current sale is saved as seen; null if there is none.
     public static string? OfferWallSaleKey => OfferWallSaleKeys.FirstOrDefault();
 
-    /// One sale may begin before another ends.
+    /// Keys of all current sales, which may overlap.
     public static IEnumerable<string> OfferWallSaleKeys =>
         Configs.Ads.OfferwallSaleBanner.GetAllActive(Time.Now).Select(static sale => $"{OfferWallSale}_{sale.Name}");
 
-    /// Also while there is nothing to watch or to do: the buttons say so.
+    /// Always returns both items. Their buttons show whether a video or an offer is available.
     public static List<StoreItemData> GetAdsItems() => [SetRewardedVideo(new() { Id = Video }), SetOfferWall(new() { Id = OfferWall })];
 
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);
 
-    /// As it looks just now: with its sale, while there is one and something to do in it.
+    /// Fills in the texts and picture of the offer wall, or those of a sale if one is running and offers are available.
     public static StoreItemData SetOfferWall(StoreItemData item, bool isReady = true)
     {
         item.SaleLabel = null;

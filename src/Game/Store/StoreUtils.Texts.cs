@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// How prices, amounts and tags read.
+// Texts for prices, amounts and tags.
 public static partial class StoreUtils
 {
     const int ReferencePriceIconSize = 18;
@@ -18,11 +18,11 @@ public static partial class StoreUtils
         _ => item.SaleLabel ?? "",
     };
 
-    /// The price of old.
+    /// Price before the discount.
     public static string GetReferencePriceString(StoreItemData? item) =>
         item?.StoreListing?.OriginalListing is { } original ? GetPriceString(new StoreItemData().Set(original, null), ReferencePriceIconSize) : "";
 
-    /// It was dearer once, and says how much one saves.
+    /// Whether to show the price before the discount, next to a text on how much the player saves.
     public static bool HasReferencePrice(StoreItemData? item) =>
         item?.StoreListing?.OriginalListing is not null && !string.IsNullOrEmpty(item.ReferencePricePointText);
 
@@ -36,7 +36,7 @@ public static partial class StoreUtils
     public static string ToRewardString(StoreItemData item) => TextFormat.ToStoreCurrencyValue(item.Rewards);
     public static string ToFallbackRewardString(StoreItemData item) => TextFormat.ToStoreCurrencyValue(item.FallbackRewards);
 
-    /// Everything counted together, as if it were the last of it.
+    /// Total of all rewards, as an amount of the last one's kind.
     public static LineItem CombinedRewards(StoreItemData item) =>
         item.Rewards is [.., var last] ? last with { c = item.Rewards.Sum(static reward => reward.c) } : default;
 }

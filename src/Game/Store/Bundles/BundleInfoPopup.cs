@@ -4,13 +4,13 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// All that is in a bundle, which can be bought here.
+/// Shows the contents of a bundle, and lets the player buy it.
 public class BundleInfoPopup : Panel
 {
     public enum PopupState
     {
         ShowcaseItems,
-        /// For whoever comes from a price in diamonds, which are asked for twice.
+        /// Asks for confirmation after a tap on a price in diamonds.
         ConfirmPurchase,
         GrantRewards,
         Info,
@@ -26,12 +26,12 @@ public class BundleInfoPopup : Panel
 
     const double GrowSeconds = 0.8;
 
-    /// Below the things.
+    /// Footer below the list of rewards.
     readonly Column below = null!;
     readonly Sizing roomBelow = null!;
     Tween? growing;
 
-    /// For each state what can be done.
+    /// Footers by PopupState, in the order of the enum.
     readonly List<SceneObject> footers = [];
 
     BundleInfoPopupData? data;
@@ -66,7 +66,7 @@ public class BundleInfoPopup : Panel
         popupAnim.AnimateRewardsOnOpen();
     }
 
-    /// The popup's ground grows or shrinks to what there is now.
+    /// Shows the footer of the given state. With animate, the popup's height changes smoothly.
     public void SetPopupState(PopupState state, bool animate = false)
     {
         if (data is null) return;
@@ -80,7 +80,7 @@ public class BundleInfoPopup : Panel
                 .Ease(Ease.OutQuad).Then(() => roomBelow.PreferredHeight = null).With(this);
     }
 
-    /// What the player was after comes first.
+    /// Lists the rewards, beginning with the item that the player is interested in.
     void Fill()
     {
         foreach (var child in container.Object.Children.ToArray()) child.Destroy();
@@ -94,7 +94,7 @@ public class BundleInfoPopup : Panel
 
     // ---- buying ----
 
-    /// Whoever thinks better of it is back among the contents.
+    /// Buys the bundle. A price in diamonds has to be confirmed first; cancelling leads back to the contents.
     public void OnPricePillPressed()
     {
         if (popupAnim.IsAnimating || animationPending || BundleData is not { } bundle) return;
@@ -129,12 +129,12 @@ public class BundleInfoPopup : Panel
 
     void OnFinished(Transaction transaction)
     {
-        // Also for somebody who first had to get the money.
+        // Called a second time when the purchase succeeds later, after the player has got the missing currency.
         animationPending = transaction.Success && IsActiveAndEnabled;
         if (animationPending) Run(ShowPurchase());
     }
 
-    /// Rewards of others may lie above meanwhile.
+    /// Waits until the popups above this one are closed, such as those for other rewards.
     IEnumerator ShowPurchase()
     {
         while (CanvasManager.Instance?.TopPopup != Object) yield return null;
@@ -160,20 +160,20 @@ public class BundleInfoPopup : Panel
         record.InteractionObject = TransactionItemId < 0 ? null : $"{TransactionItemId}";
     }
 
-    /// Time goes on while somebody thinks about it.
+    /// Closes the popup with a message when the bundle expires while it is open.
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (!PurchaseableState || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
-        // Only what lies on top can be closed.
+        // Only the topmost popup can be closed.
         if (CanvasManager.Instance?.TopPopup != Object) return;
         OnClosePressed();
         CanvasManager.Instance?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Okay);
     }
 
-    // ---- leaving ----
+    // ---- closing ----
 
-    /// Something of it may have been bought above it. While it animates, what has come is counted at its end.
+    /// Updates the amounts that the player owns, since a popup above may have changed them. A running animation updates them itself at its end.
     public override void Focus(bool focused)
     {
         if (!focused || IsAnimating) return;

@@ -1,24 +1,24 @@
 namespace Hollyrest;
 
-/// The bundle to show, and what for.
+/// Data of BundleInfoPopup: the bundle, and how to present it.
 public sealed class BundleInfoPopupData
 {
     public required StoreItemData StoreItemData { get; init; }
     public BundleInfoPopup.PopupState PopupState { get; set; }
 
-    /// What the player wants of it comes first; -1 for nothing in particular.
+    /// Id of the item that the player is interested in, which is listed first; -1 for none.
     public int TransactionItemId { get; init; } = -1;
     public bool BundleNameAsTitle { get; init; }
 
-    /// The publisher hears who looks at bundles while he designs.
+    /// Whether analytics records when the popup is shown, as for bundles offered while the player designs a garden.
     public bool IsTold { get; init; }
 
-    /// The button that led here shows what a purchase has changed.
+    /// The store button that opened the popup, refreshed after a purchase.
     public StoreButton? StoreButton { get; init; }
 
-    /// What the books are told of a purchase that began elsewhere.
+    /// Analytics data of the button outside the store that opened the popup, recorded with a purchase.
     public GTIAnalytics? Purchase { get; init; }
 
-    /// The bundle was bought here for the last time.
+    /// Called when a purchase here has reached the bundle's purchase limit.
     public Action? OnSoldOut { get; init; }
 }

@@ -6,17 +6,16 @@ public enum StoreBundleTileItemSize { Small, Medium, Large }
 
 public sealed record StoreBundleTileItemData(LineItem LineItem, StoreBundleTileItemSize TileItemSize);
 
-/// One of the things in a bundle. A tap tells more about it.
+/// Tile for one reward of a bundle. A tap opens its details.
 public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
 {
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, amountLabel = null!;
     readonly LayoutPressHandler infoButtonPressHandler = null!;
 
-    /// Says that there is more to read.
     readonly SceneObject infoSign = null!;
 
-    /// Around what the player was about to buy when the money ran out.
+    /// Glow around the item that the player was about to buy when the currency ran out.
     readonly CanvasGroup highlight = null!;
 
     public readonly BundleTileItemRewardAnimation ItemRewardAnimation = null!;
@@ -35,7 +34,7 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
         amountLabel.Text = "+" + TextFormat.CurrencyFormat(Thing.c);
         bool isLarge = data.TileItemSize == StoreBundleTileItemSize.Large;
         nameLabel.Text = IsTrees ? isLarge ? StringConstants.OTP.PlantARealTree : StringConstants.OTP.PlantATree : TextFormat.ToRewardName(Thing);
-        // In smaller tiles the picture has to do. A tree among them is no plant for a garden.
+        // Smaller tiles have no room for a name. Trees keep theirs, since their picture could be taken for a garden plant.
         nameLabel.SetActive(isLarge || IsTrees);
         infoSign.ActiveSelf = isLarge && (IsTrees || !IsCurrency);
         highlight.Alpha = Object.Above<OutOfCurrencyPopup>()?.OriginalTransaction?.Rewards is [var wanted, ..] && wanted.IsSame(Thing) ? 1 : 0;

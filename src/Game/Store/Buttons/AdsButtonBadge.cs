@@ -2,7 +2,7 @@ using Tollmere.Ads;
 
 namespace Hollyrest;
 
-/// Marks a video that earns more than usual just now, and offers that do.
+/// Badge for a video or an offer wall that currently pays more than usual.
 public class AdsButtonBadge : StoreButtonBadge
 {
     protected override (bool Shows, int Count) Judge(StoreItemData item) => (item.Id, Engine.Get<AdsManager>()) switch

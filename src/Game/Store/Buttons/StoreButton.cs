@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Something that the store sells. A tap buys it.
+/// Base of the store's buttons: shows a listing, and buys it when tapped.
 public class StoreButton : Layout
 {
     const float ScrollPadding = 30;
@@ -12,7 +12,6 @@ public class StoreButton : Layout
     readonly StoreButtonAnimation? storeButtonAnimation;
     readonly StoreButtonBadge? storeButtonBadge;
 
-    /// A lesson can point at a thing by its name.
     readonly NUFTarget? nufTarget;
 
     bool wasViewed;
@@ -21,7 +20,7 @@ public class StoreButton : Layout
 
     public bool IsAnimating => storeButtonAnimation?.IsAnimating == true;
 
-    /// Not 0 for things without a limit.
+    /// Negative for listings without a purchase limit.
     public int PurchasesRemaining => StoreItemData is { } item ? item.PurchaseLimit - item.PurchaseCount : 0;
     public List<LineItem> Rewards => [.. StoreItemData?.Rewards ?? []];
 
@@ -39,7 +38,7 @@ public class StoreButton : Layout
         storeButtonAnimation?.Clear();
     }
 
-    /// What is sold out gives way to what takes its place.
+    /// Replaces a sold-out listing with its fallback.
     static StoreItemData? InStock(StoreItemData? item) =>
         item is { IsClaimed: true, FallbackListing: { } next } ? new StoreItemData().Set(next, item.StoreFrontData) : item;
 
@@ -70,7 +69,7 @@ public class StoreButton : Layout
 
     // ---- buying ----
 
-    /// One that is cut off comes into sight first.
+    /// Buys the listing. A button that is partly hidden is scrolled into view instead, so that nobody buys anything unseen.
     public virtual void OnPressedHandler()
     {
         if (Data is null) Log.LogError("Data is missing", Log.Channel.Release);
@@ -109,7 +108,7 @@ public class StoreButton : Layout
         else if (this.Exists()) SetDirty();
     }
 
-    /// What was in it is shown while the check mark still stands.
+    /// Whether the rewards are unpacked at once instead of after the purchase animation.
     protected virtual bool OpensAtOnce => false;
 
     string? WhyNot(StoreItemData item) =>
@@ -121,7 +120,7 @@ public class StoreButton : Layout
         var changes = GetCurrencyDeltas(transaction);
         if (Object.Above<OutOfCurrencyPopup>() is { } popup)
         {
-            // The popup leaves, and what was bought flies on.
+            // The popup closes, so the rewards are animated on the effects layer instead of this button.
             EffectsLayerController.Controller?.PlayCurrencyAnimation(changes, new System.Numerics.Vector3(RectTransform.WorldArea.Center, 0));
             _ = Unpacking.OpenBought(changes);
             popup.Finish();
@@ -135,11 +134,11 @@ public class StoreButton : Layout
 
         void Complete()
         {
-            // The list may show something else here by now.
+            // The list may have recycled this button during the animation.
             if (this.Exists() && Data is not null)
             {
                 SetData(Data);
-                // Half of what was sold out would be seen for a frame.
+                // Without an immediate refresh, the sold-out listing would stay visible for a frame.
                 Refresh();
             }
             Deliver();
@@ -147,17 +146,18 @@ public class StoreButton : Layout
 
         void Deliver()
         {
-            // Whoever has left meanwhile saw nothing fly into the purse. What was bought beside it counts as it lands, not before.
+            // Updates the currency button, in case the player left the store before the animation could. Another running purchase animation postpones this,
+            // since its rewards must not be counted before they land.
             if (!IsAnotherBought()) EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = Unpacking.OpenBought(changes);
         }
     }
 
-    /// Its check mark still stands, and it tells the purse when that goes.
+    /// Whether another button is still playing its purchase animation. The currency button is updated at the end of that.
     bool IsAnotherBought() => this.Exists() && Object.Above<StoreDynamicPanel>() is { } shelves
         && shelves.Object.AllBelow<StoreButton>().Any(other => other != this && other.IsAnimating);
 
-    /// What a purchase has changed, with all that followed from it.
+    /// Sums up the rewards and costs of a transaction and of the root transactions that succeeded after it. Costs are negative.
     static List<LineItem> GetCurrencyDeltas(Transaction transaction)
     {
         var changes = new List<LineItem>();

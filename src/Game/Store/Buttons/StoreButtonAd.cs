@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Something that is paid for with attention: a video, or offers of others.
+/// Store button for currency that is earned by watching a video or completing partners' offers.
 public class StoreButtonAd : StoreButton
 {
     const double CheckInterval = 1;
@@ -12,10 +12,10 @@ public class StoreButtonAd : StoreButton
     readonly StoreAdsGroup storeAdsGroup = null!;
     readonly AdsButtonBadge adsButtonBadge = null!;
 
-    /// Says that there is nothing yet.
+    /// Loading text, shown until a video or an offer is available.
     readonly EllipsisLabelAnimation ellipsisLabelAnimation = null!;
 
-    /// Between not ready and ready; between usual offers and those that pay more for a while.
+    /// Animations between loading and ready, and between the usual reward and a sale with higher ones.
     readonly List<ToggleAnimation> toggleAnimations = [], saleAnimations = [];
     readonly ImageLoader diamondSaleImage = null!;
 
@@ -65,7 +65,7 @@ public class StoreButtonAd : StoreButton
         base.OnUpdate();
         if (StoreItemData is null || Loop.Now < nextCheck) return;
         nextCheck = Loop.Now + CheckInterval;
-        // What is ready stays so: a tap tells if that has changed.
+        // Polling ends once the ad is ready. If it becomes unavailable again, a tap reports that.
         if (!isReady && GetIsReady())
         {
             isReady = true;

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Marks something in the store that is free or new, or that will soon be gone.
+/// Badge on a store button whose listing is free or available for a limited time.
 public class StoreButtonBadge : Layout
 {
     readonly Badge badge = null!;
@@ -26,6 +26,6 @@ public class StoreButtonBadge : Layout
         badge.SetActive(shows);
     }
 
-    /// Red with a count, green without one.
+    /// Whether the badge is shown, and its count. With a count the badge is red, with 0 green.
     protected virtual (bool Shows, int Count) Judge(StoreItemData item) => (StoreUtils.UseForBadge(item), StoreUtils.UseForRedBadge(item) ? 1 : 0);
 }

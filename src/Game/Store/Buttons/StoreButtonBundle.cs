@@ -4,21 +4,21 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Several things at once: on a picture, or each in a tile of its own.
+/// Store button for a bundle: shows a single picture, or a tile for each reward.
 public class StoreButtonBundle : StoreButton
 {
     public const int MaxUITiles = 10;
 
-    /// Below the picture and below the tiles: the bundle's name and its price.
+    /// Height of the footer with name and price, below a picture and below tiles.
     const float FooterHeight = 172, TileFooterHeight = 116;
     const float TilePadding = 24, RoomForInfo = 64, RoomForPrice = 264, RoomForTags = 16, Apart = 6;
 
-    /// From the upper edge: they lie on a picture, and above the signs of tiles.
+    /// Vertical position of the tags: inside the picture, or above the tiles, whose icons they would cover.
     const float TagsOnPicture = -20, TagsOnTiles = 16;
 
     readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!, defaultTitle = null!, tileTitle = null!;
 
-    /// What stands by itself gets a meadow behind it.
+    /// Picture of the bundle. A cut-out picture is shown whole, in front of the template's meadow.
     readonly Image picture = null!;
     readonly Grid tiles = null!;
     readonly Row contents = null!;
@@ -28,7 +28,7 @@ public class StoreButtonBundle : StoreButton
     readonly Box infoGround = null!;
     readonly Icon infoSign = null!;
 
-    /// What is special about it, and how long it is there.
+    /// Sale label and remaining time.
     readonly Rectangle tags = null!;
 
     public List<StoreBundleTileItem> StoreBundleTileItems { get; } = [];
@@ -45,7 +45,7 @@ public class StoreButtonBundle : StoreButton
         infoButtonPressHandler.OnPressed = OnInfoButtonPressed;
     }
 
-    // ---- what it shows ----
+    // ---- contents ----
 
     public override Vector2 GetSize(Vector2 container, object? data)
     {
@@ -59,7 +59,7 @@ public class StoreButtonBundle : StoreButton
 
     static bool HasTags(StoreItemData item) => !item.IsClaimed && (!string.IsNullOrEmpty(item.SaleLabel) || item.EndTime != 0);
 
-    /// Up to three things have a row of large tiles, four one of medium ones; more share two rows.
+    /// Layout of the tiles: up to three rewards get one row of large tiles, four a row of medium ones, and more share two rows.
     static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
     static StoreBundleTileItemSize SizeOf(int rewards) =>
         rewards <= 3 ? StoreBundleTileItemSize.Large : rewards <= 8 ? StoreBundleTileItemSize.Medium : StoreBundleTileItemSize.Small;
@@ -82,7 +82,7 @@ public class StoreButtonBundle : StoreButton
         else PushContents();
     }
 
-    /// Many move together, so that they end before the price.
+    /// Shows the rewards as a row of small pictures, which overlap if there are too many to end before the price.
     void PushContents()
     {
         float size = contentPrefab.Rectangle.Width, room = Rectangle.Width - RoomForPrice - size;
@@ -95,7 +95,7 @@ public class StoreButtonBundle : StoreButton
         int rows = RowsOf(RewardsCount);
         tiles.Padding = HasInfoButton ? new(0, 0, RoomForInfo, 0) : default;
         (tiles.Columns, tiles.CellSize) = ((RewardsCount + rows - 1) / rows, new(0, HeightOf(RewardsCount)));
-        // A card may be higher than it needs to be.
+        // Centres the tiles vertically, since in a row of two the card may be higher than its contents.
         float free = Rectangle.Height - TileFooterHeight - rows * HeightOf(RewardsCount);
         tiles.Rectangle.AnchoredPosition = tiles.Rectangle.AnchoredPosition with { Y = -MathF.Max(TilePadding, free / 2) };
         foreach (var reward in Rewards.Take(MaxUITiles))
@@ -122,7 +122,6 @@ public class StoreButtonBundle : StoreButton
 
     // ---- buying ----
 
-    /// Diamonds are asked for twice.
     protected override void TransitionToPurchase()
     {
         if (StoreItemData?.Costs.ContainsCurrency(Currency.Diamonds) == true) OpenBundleInfoPopup(BundleInfoPopup.PopupState.ConfirmPurchase);

@@ -2,18 +2,17 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// Coins for diamonds, or the other way.
+/// Store button for a pack of coins or diamonds.
 public class StoreButtonCurrency : StoreButton
 {
-    /// What lies behind the heap.
+    /// Backgrounds, of which only the one for the pack's currency is shown.
     readonly SceneObject coinLight = null!, diamondLight = null!;
 
     readonly StoreSynchronizedShineAnimation synchronizedShineAnimation = null!;
 
-    /// By which lessons find the pack: StoreSynchronizedAnimCoins500.
+    /// Lets tutorial steps find the pack by currency and amount, as in "StoreSynchronizedAnimCoins500".
     readonly UITarget identifier = null!;
 
-    /// Over the tag of an offer that is made once.
     readonly SceneObject tagSheen = null!;
 
     readonly StoreButtonCurrencyFirstPurchaseAnimation firstPurchaseAnimation = null!;

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// The day's gift. Once it is taken, it tells when there is another.
+/// Store button for the daily gift. Once the gift is claimed, it shows the time until the next one.
 public class StoreButtonDailyReward : StoreButton
 {
     readonly Label refreshTimerLabel = null!, rewards = null!;
     readonly SceneObject refreshTimerGroup = null!;
 
-    /// Offers to tell the player when there is another. Where that is settled, it says that this one is taken.
+    /// notifyMe offers a notification for the next gift. If notifications can't be offered, claimed is shown instead.
     readonly SceneObject notifyMe = null!, claimed = null!;
 
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
@@ -18,7 +18,7 @@ public class StoreButtonDailyReward : StoreButton
     public override void SetData(object? data)
     {
         base.SetData(data);
-        // Whatever its listing says.
+        // GetPriceString shows this label on the button, so it overrides the listing's own.
         StoreItemData?.SaleLabel = "Claim";
         rewards.Text = TextFormat.ToLabel(Rewards);
     }

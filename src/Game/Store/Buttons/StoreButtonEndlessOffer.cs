@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// All endless offers that there are just now, one below the other.
+/// Shows the banners of all current endless offers, one below the other.
 public class StoreButtonEndlessOffer : Layout
 {
     readonly Column container = null!;
@@ -20,7 +20,7 @@ public class StoreButtonEndlessOffer : Layout
         CreateUtils.Fill(container, bannerPrefab, shown = Offers);
     }
 
-    /// The store arranges itself anew once it is known what there is now.
+    /// Reports once that an offer has ended. The store refreshes when EndlessOfferManager has fetched the new offers.
     public override void OnUpdate()
     {
         base.OnUpdate();

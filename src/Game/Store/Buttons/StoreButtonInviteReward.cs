@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What inviting friends brings, as among the achievements: it invites, and hands over the reward once somebody has come.
+/// Store button for the invitation achievement: invites friends, and hands out the reward once a friend has joined.
 public class StoreButtonInviteReward : Layout
 {
     readonly Column row = null!;
@@ -16,7 +16,7 @@ public class StoreButtonInviteReward : Layout
         isOutdated = true;
     }
 
-    /// The check mark of a reward that was taken is seen first.
+    /// An update waits until the claim animation of the current row has ended.
     public override void OnUpdate()
     {
         base.OnUpdate();

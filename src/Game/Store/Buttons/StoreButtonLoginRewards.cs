@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The next gift for coming back, or how long it takes until then. A tap shows all of them.
+/// Store button for the login rewards: shows the next reward, or the time until it can be claimed. A tap opens the popup with all rewards.
 public class StoreButtonLoginRewards : StoreButton
 {
     readonly LoginRewardItem item = null!;
@@ -12,11 +12,11 @@ public class StoreButtonLoginRewards : StoreButton
     readonly Rectangle activeLayout = null!, claimedLayout = null!;
     readonly Badge badge = null!;
 
-    /// Grey once the day's gift is taken.
+    /// Grey picture of the gift box, shown once the day's reward is claimed.
     readonly ImageLoader gift = null!;
     readonly SaturationController saturationController = null!;
 
-    /// The server says when the next one is there, and is asked once for each time.
+    /// Whether the progress was requested after the countdown had ended. Only the server decides when the next reward can be claimed.
     bool hasAsked;
 
     static LoginRewardManager? Manager => Engine.Get<LoginRewardManager>();
@@ -55,7 +55,7 @@ public class StoreButtonLoginRewards : StoreButton
     public override void OnUpdate()
     {
         base.OnUpdate();
-        // Claiming and asking may cross.
+        // Polled, since both a claim and newly fetched progress can change it.
         if (activeLayout.Object.ActiveSelf != IsClaimable) SetDirty();
         if (IsClaimable) return;
         long seconds = Daily?.SecondsTillNextGift ?? 0;

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A reward for letting the game call. It is there once.
+/// Store button that offers a one-time reward for enabling notifications.
 public class StoreButtonNotifications : Layout
 {
     const float ScrollPadding = 30;
@@ -17,21 +17,21 @@ public class StoreButtonNotifications : Layout
     readonly PillClaimAnimation pillClaimAnimation = null!;
     readonly Pill pricePill = null!;
 
-    /// The reward flies from here.
     readonly Rectangle currencyRewardSource = null!;
 
     static PushNotificationManager? Notifications => Engine.Get<PushNotificationManager>();
 
-    /// The player has said yes, and has nothing for it yet.
+    /// The reward, if the player has enabled notifications but hasn't claimed it yet.
     static AchievementItemData? Waiting => PushNotificationManager.FindReward() is { IsClaimable: true } reward ? reward : null;
 
-    /// Whoever has said yes here and couldn't be given anything finds it here again, until the game ends. Then it is among the achievements.
+    /// Whether the store shows this button. A player who agreed here but got no reward, for instance because of a lost response, can claim it here until the
+    /// game ends; later it is among the achievements.
     public static bool IsNeeded => PushNotificationManager.HasReward || Notifications is { HasAgreedInStore: true } && Waiting is not null;
 
     public override void OnCreate()
     {
         pressHandler.OnPressed = OnPressedHandler;
-        // The server may tell late that it has given it.
+        // If the response to a claim was lost, the updated achievements show that the reward was given.
         this.Listen(UIEvent.OnAchievementsUpdated, () => { if (PushNotificationManager.FindReward() is { IsFinished: true }) SetClaimed(true); });
     }
 

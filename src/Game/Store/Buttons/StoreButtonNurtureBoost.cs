@@ -2,7 +2,7 @@ using Tollmere.Econ;
 
 namespace Hollyrest;
 
-/// A boost for growing plants. The badge says how many there are already.
+/// Store button for a boost for growing plants. Its badge shows how many the player owns.
 public class StoreButtonNurtureBoost : StoreButton
 {
     readonly RewardPicture picture = null!;
@@ -10,11 +10,11 @@ public class StoreButtonNurtureBoost : StoreButton
     readonly Label nameLabel = null!;
     readonly SceneObject plusIcon = null!;
 
-    /// The one of its kind moves behind the picture.
+    /// Background animations, of which only the one for this boost is shown.
     readonly SproutBoostButton sproutBoost = null!;
     readonly NewPlantBoostButton newPlantBoost = null!;
 
-    /// How many the player has.
+    /// How many of these boosts the player owns.
     public int Held => GlobalData.UserData?.Inventory?.GetCount(Rewards.FirstOrDefault()) ?? 0;
 
     public override void OnCreate()
@@ -33,7 +33,7 @@ public class StoreButtonNurtureBoost : StoreButton
         newPlantBoost.SetActive(boost.id == Currency.GuaranteeNew);
     }
 
-    /// The button counts up by itself what was bought here.
+    /// During a purchase, the animation counts up the badge itself.
     public override void Refresh()
     {
         base.Refresh();

@@ -2,16 +2,16 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The season pass, for somebody who can't pay for something else.
+/// The season pass as an offer to a player who can't pay for another transaction.
 public sealed class StoreButtonSeasonPassData : StoreItemData
 {
     public required SeasonPassData SeasonPassData { get; init; }
 
-    /// What is bought afterwards.
+    /// The transaction that couldn't be paid for. It is retried once the season pass has been bought.
     public Transaction? Transaction { get; init; }
 }
 
-/// Offers the season pass with the diamonds that have waited in it.
+/// Store button that offers the season pass together with the diamonds that can be claimed from it at once.
 public class StoreButtonSeasonPass : Layout
 {
     const int IconSize = 28;

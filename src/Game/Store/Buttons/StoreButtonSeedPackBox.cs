@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A box of seed packs. One that was bought tells when there is another.
+/// Store button for a box of seed packs. Once the purchase limit is reached, it shows the time until the next box.
 public class StoreButtonSeedPackBox : StoreButton
 {
     readonly LayoutPressHandler infoPressHandler = null!;
@@ -31,7 +31,7 @@ public class StoreButtonSeedPackBox : StoreButton
 
     public override void Refresh()
     {
-        // The check mark stays until it has been seen.
+        // The check mark stays until the purchase animation has ended.
         if (IsAnimating) return;
         base.Refresh();
         storeButtonSeedPackBoxAnimation.Set(StoreItemData?.IsClaimed == false);

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The moment in which a bundle becomes the player's own: the popup draws breath and bursts open, its things pop up, and coins and diamonds fly off.
+/// Purchase animation of BundleInfoPopup: the popup shrinks and bounces back with a burst of particles, and coins and diamonds fly to the currency button.
 public class BundleInfoPopupAnimation : Component
 {
     const float ShrinkSeconds = 0.8f, PopSeconds = 1, CountAfter = 0.4f, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeOutSeconds = 0.2f, FadeInSeconds = 0.5f;
@@ -8,7 +8,6 @@ public class BundleInfoPopupAnimation : Component
     readonly SceneObject popupRT = null!;
     readonly Particles burstParticles = null!;
 
-    /// What lies around the things, and changes with them.
     readonly CanvasGroup headerCanvasGroup = null!, footerCanvasGroup = null!;
 
     Sequence? mainSequence;
@@ -19,10 +18,10 @@ public class BundleInfoPopupAnimation : Component
 
     public override void OnDestroy() => TweenUtils.SafeKill(mainSequence);
 
-    /// For a bundle that was bought elsewhere.
+    /// For a popup that opens after the purchase.
     public Sequence AnimateRewardsOnOpen() => Start(Shrink().Append(Pop()).PrependWait(WaitBeforeOpening));
 
-    /// For one that was bought here.
+    /// For a purchase in the open popup.
     public Sequence AnimateToRewardState()
     {
         EventManager.Invoke(AudioEvent.OnBundlePurchase);
@@ -49,14 +48,13 @@ public class BundleInfoPopupAnimation : Component
         .Insert(CountAfter, () => EventManager.Invoke(UIEvent.AnimateBundleInfoPopupReward, Popup.BundleData))
         .Insert(FlyAfter, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
 
-    /// Out of the whole popup.
     void Burst()
     {
         burstParticles.Rectangle.Size = Popup.Rectangle.Size;
         burstParticles.Play();
     }
 
-    /// What hasn't flown yet does so now.
+    /// Stops the animation. Currencies that are still waiting to fly do so at once.
     public void Clear()
     {
         if (!IsAnimating) return;

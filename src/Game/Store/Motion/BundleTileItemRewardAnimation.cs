@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A thing of a bundle that was bought: it steps back without its number, and pops up as the player's own.
+/// Purchase animation of a tile in a bundle: it shrinks and turns grey, then pops up again with a check mark.
 public class BundleTileItemRewardAnimation : Component
 {
     const float Greyed = 0.5f, Large = 1.3f;
@@ -9,13 +9,13 @@ public class BundleTileItemRewardAnimation : Component
     readonly CanvasGroup imageCanvasGroup = null!;
     readonly RewardPicture thing = null!;
 
-    /// Says how many there are more.
+    /// Badge with the amount.
     readonly SceneObject badge = null!;
 
-    /// A check mark, for a moment.
+    /// Check mark that fades out again.
     readonly CanvasGroup rewardBadge = null!;
 
-    /// For coins that are still to fly: it says how many.
+    /// Whether the amount stays visible, for currencies that are still to fly to the currency button.
     public bool KeepsNumber { get; set; }
 
     public float StartingScale { get; set; } = 0.85f;

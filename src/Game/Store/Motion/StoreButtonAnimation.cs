@@ -2,14 +2,14 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Shows on a button of the store that its thing was bought: the price becomes a check mark for a while.
+/// Purchase animation of a store button: the price turns into a check mark for a while.
 public class StoreButtonAnimation : Component
 {
     protected readonly PillClaimAnimation PillClaimAnimation = null!;
 
     Sequence? purchase;
 
-    /// Seconds.
+    /// Seconds that the check mark is shown.
     public float HideCheckMarkDelay { get; set; } = 2;
 
     public bool IsAnimating => purchase is { IsPlaying: true };
@@ -25,7 +25,7 @@ public class StoreButtonAnimation : Component
         PillClaimAnimation.Clear();
     }
 
-    /// Whoever waits is told once, also when the button goes away meanwhile.
+    /// Plays the animation. onComplete is called once, even if the button is disabled before the end.
     public void OnSuccessfulPurchase(IReadOnlyList<LineItem> rewards, Action onComplete)
     {
         TweenUtils.SafeKill(purchase);

@@ -3,14 +3,15 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Everything in a bundle that was bought pops up, one thing after the other, and coins and diamonds fly into the purse.
+/// Purchase animation of a bundle: its tiles pop up together, the items get their check marks one after the other, and coins and diamonds fly to the currency
+/// button.
 public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 {
     const float CurrencySeconds = 2, OtherwiseSeconds = 1;
 
     readonly Particles particles = null!;
 
-    /// Seconds between two things; less for fuller bundles.
+    /// Seconds between the check marks of two tiles, reduced for bundles with many rewards.
     public float BadgeAnimationSeparation { get; set; } = 0.3f;
 
     StoreButtonBundle Bundle => (StoreButtonBundle)Button;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On a pack that brings more the first time: what it usually brings stands beside it, and goes once the offer is used.
+/// Shows the usual amount next to the larger one of a first-purchase offer, and fades it out once the offer is used.
 public class StoreButtonCurrencyFirstPurchaseAnimation : Component
 {
     const double HideSeconds = 0.5;
@@ -8,7 +8,7 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     readonly CanvasGroup canvasGroup = null!;
     readonly Label referenceAmount = null!;
 
-    /// Says what the offer is, over what it brings.
+    /// referenceAmountText describes the offer, realPrice shows the amount that it brings.
     readonly Label referenceAmountText = null!, realPrice = null!;
 
     Tween? hiding;

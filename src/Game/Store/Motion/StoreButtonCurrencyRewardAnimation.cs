@@ -3,10 +3,9 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Coins or diamonds fly from their button into the purse.
+/// Purchase animation of a currency pack: the coins or diamonds fly to the currency button.
 public class StoreButtonCurrencyRewardAnimation : StoreButtonAnimation
 {
-    /// Until everything has landed.
     const float FlightSeconds = 4;
 
     readonly Rectangle currencyAnimationSource = null!;

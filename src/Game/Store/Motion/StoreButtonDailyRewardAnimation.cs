@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The day's gift flies into the purse, and its button closes up until the next one.
+/// Claim animation of the daily gift: the reward flies to the currency button, and the row collapses.
 public class StoreButtonDailyRewardAnimation : StoreButtonAnimation
 {
     const float FlightSeconds = 1.5f;

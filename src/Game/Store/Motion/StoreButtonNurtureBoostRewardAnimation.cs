@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A boost that was bought is counted with those that the player had.
+/// Purchase animation of a boost: the badge counts up to the number that the player owns.
 public class StoreButtonNurtureBoostRewardAnimation : StoreButtonAnimation
 {
     const double CountAfter = 0.9;

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The check mark on a box that was bought for the last time today gives way to the time until the next one.
+/// Purchase animation of a seed pack box. Once the purchase limit is reached, the check mark gives way to the time until the next box.
 public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
 {
     const float FadeSeconds = 1;
@@ -10,7 +10,7 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
     readonly CanvasGroup purchasableGroup = null!, nonPurchasableGroup = null!;
     readonly List<Label> words = [];
 
-    /// Of the picture.
+    /// Saturation of the box's picture.
     readonly SaturationController colors = null!;
 
     public void Set(bool purchasable) => AnimateState(purchasable, 0).Complete();

@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Takes an entry of the store's list to another place.
+/// Moves entries of the store's list to another index.
 public class StorePopupAnimation : Component
 {
-    /// What it passes, also in pairs, makes room for it.
+    /// Moves an entry at once. The entries that it passes close the gap, also where two share a row.
     public static void MoveStoreItemBellowIndex(Container container, int index, int targetItem)
     {
         if (index == targetItem) return;
@@ -20,7 +20,7 @@ public class StorePopupAnimation : Component
         container.ModifyRect(targetItem, new(moving.X, end, moving.Width, moving.Height), updateOtherRects: false);
     }
 
-    /// The same before everybody's eyes, past one neighbour after the other.
+    /// Moves an entry with an animation, swapping it with one neighbour after the other. The duration is the total in seconds.
     public static async Task MoveStoreItemBellowIndex(Container container, int index, int targetItem, float duration)
     {
         float each = duration / Math.Max(1, Math.Abs(targetItem - index));

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// On a pack of coins or diamonds: shines whenever it is its turn.
+/// Light and sparkle effects of a currency pack, triggered by StoreSynchronizedShineAnimationController.
 public class StoreSynchronizedShineAnimation : Component
 {
     readonly Particles coinParticles = null!, diamondParticles = null!;

@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// Lets the packs of a store shine one after the other, coins and diamonds in step, and then sparkle all at once.
+/// Plays the light effects of the store's currency packs one after the other, with coins and diamonds in step, and then lets all of them sparkle at once.
 public class StoreSynchronizedShineAnimationController : Component
 {
     static readonly string[] shelves = ["CoinsContext", "DiamondsContext"];
 
     Sequence? mainSequence;
 
-    /// Of each shelf, in their order.
+    /// Ids of the visible packs in each storefront, in display order.
     List<List<string>> packs = [];
 
     public override void OnEnable() => StartSequence();
@@ -37,7 +37,7 @@ public class StoreSynchronizedShineAnimationController : Component
         .Append(Wave(0, static pack => pack.Particles()))
         .AppendWait(1.5);
 
-    /// What is out of sight by then has its turn all the same.
+    /// Plays an effect on one pack after the other. Packs that are scrolled out of view keep their time slot.
     Sequence Wave(double seconds, Action<StoreSynchronizedShineAnimation> shine)
     {
         var wave = new Sequence();
