@@ -5,17 +5,17 @@ using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 namespace Hollyrest;
 
-/// Knows how many trees the player may plant, and asks where as soon as there are any. Whoever may have given one calls UpdateTrees.
+/// Tracks how many trees the player can plant, and opens the popup for planting when there are any. Call UpdateTrees after a reward that may contain trees.
 public class OTPManager : Component
 {
-    /// Before it, nobody is troubled with trees.
+    /// Minimum player level for everything that has to do with trees.
     const int FirstLevel = 2;
 
     public static bool CanTellOfTrees => GlobalData.Level >= FirstLevel;
 
     bool isPopupOpening, isPurchaseWaiting;
 
-    /// Those that wait to be planted.
+    /// Number of trees that are still to be planted.
     public int UserTrees
     {
         get;
@@ -26,7 +26,7 @@ public class OTPManager : Component
         }
     }
 
-    /// Of those, the ones that the player has been asked about.
+    /// Number of those trees for which the planting popup has already opened.
     int offered;
 
     public bool HasUnoffered => UserTrees > offered;
@@ -45,7 +45,8 @@ public class OTPManager : Component
 
     public Task UpdateTrees() => UpdateTrees(fetch: true, pushPopup: false);
 
-    /// Without fetching, the inventory has to know of them already. A pushed popup takes the place of the one that is open until it closes.
+    /// Updates the number of trees, and opens the planting popup if there are any. Without fetch, the local inventory has to be up to date. A pushed popup
+    /// hides the open one until it closes.
     public async Task UpdateTrees(bool fetch, bool pushPopup)
     {
         if (fetch) await GetTrees();
@@ -71,7 +72,7 @@ public class OTPManager : Component
         try
         {
             await NetworkUtils.WaitForInternetConnection();
-            // It may have been planted meanwhile.
+            // Race: the tree may have been planted during the request.
             if (await GetStatusData() is not { } status || UserTrees == 0 || isPurchaseWaiting || CanvasManager.Instance is not { } canvas
                 || canvas.HasOpenPopupOfType<OneTreePlantedPurchasePopup>()) return;
             offered = UserTrees;
@@ -87,17 +88,17 @@ public class OTPManager : Component
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// Something is on its way there, or seeds that were won with the tree are looked at: a tap on those would plant the tree unseen.
+    /// Whether the top popup is animating, or shows seed packs won together with the tree. A tap meant for those would plant the tree unseen.
     static bool IsTopBusy => CanvasManager.Instance?.TopPopup?.Get<Panel>() is NurtureSeedPackBoxPopup or { IsAnimating: true };
 
-    /// Once the server answers again.
+    /// Offers the trees again as soon as the server has answered with the player's wallet.
     public async void OfferLater()
     {
         if (Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
         if (this.Exists()) await UpdateTrees(fetch: false, pushPopup: false);
     }
 
-    /// For whoever has just planted one, or may have. What is planted is gone, however late the purse is heard of.
+    /// Updates the player's trees after planting. A planted tree leaves the local inventory at once, since the response with the wallet may be late or lost.
     public async Task ClaimTrees(bool isPlanted)
     {
         if (isPlanted) GlobalData.UserData?.Inventory?.Add([new(Table.Currency, Currency.Trees, -1)]);
@@ -108,9 +109,9 @@ public class OTPManager : Component
         EventManager.Invoke(UIEvent.ForceProfileRefresh);
     }
 
-    // ---- what grows already ----
+    // ---- planted trees ----
 
-    /// Brings up to date what the game knows of a player's trees.
+    /// Fetches the trees that a player has planted, and stores them in the user data.
     public async Task<Response<OneTreePlantedStatusResponse>?> Fetch(int userId)
     {
         if (!CanTellOfTrees) return null;
@@ -123,7 +124,8 @@ public class OTPManager : Component
         return answer;
     }
 
-    /// Null when there is nothing to show. Whoever has tapped for it reads why, and a tree is offered as soon as there is an answer.
+    /// Returns null if there is nothing to show. After a tap, an error message says why. Otherwise a lost response is retried in the background, and the
+    /// planting popup opens when it has arrived.
     public async Task<OneTreePlantedStatusData?> GetStatusData(bool isTapped = false)
     {
         if (!CanTellOfTrees) return null;
@@ -149,7 +151,7 @@ public class OTPManager : Component
         return [.. regions.Where(region => region.Count > 0 || !ignoreZeroCount)];
     }
 
-    /// Tab 0 has the trees, 1 the wood where they grow; while there are few trees only the wood is there.
+    /// Opens the popup on the neighbours' wood. Tab 0 has the planted trees, 1 the description; while there are few trees, only the description is shown.
     public async void OpenInfoPopup(int tab)
     {
         if (isPopupOpening) return;

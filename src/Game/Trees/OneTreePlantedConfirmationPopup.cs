@@ -2,14 +2,14 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Thanks for a tree. It shoots up in the neighbours' wood, between those of the players that the popup is handed.
+/// Thanks the player for planting a tree, and shows it growing between trees of other players. The data is a list of their user ids.
 public class OneTreePlantedConfirmationPopup : Panel
 {
     const double GrowAfter = 0.5, GrowSeconds = 0.9, NamesAfter = 1.5, NamesApart = 0.25, NameSeconds = 0.35;
 
     readonly ImageLoader wood = null!, ownTree = null!;
 
-    /// Grows from the soil, where its pivot is.
+    /// The player's tree. Its pivot is on the ground, so that it grows out of the soil.
     readonly SceneObject sapling = null!;
     readonly TreeOwner own = null!;
     readonly List<TreeOwner> neighbours = [];
@@ -59,7 +59,7 @@ public class OneTreePlantedConfirmationPopup : Panel
 
     public void OnCloseButtonPressed() => OnClosePressed();
 
-    /// What else was given can show now, and there may be another tree.
+    /// Continues with what has waited for this popup: seed pack boxes, and the next tree.
     public override void OnClosePressed()
     {
         base.OnClosePressed();

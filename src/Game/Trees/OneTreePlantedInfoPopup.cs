@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Tells of the neighbours' wood, and once enough trees stand there how many, and which of them are the player's.
+/// Describes the neighbours' wood. Once it has enough trees, a second tab shows their number and where the player's own trees grow.
 public class OneTreePlantedInfoPopup : Panel<OneTreePlantedStatusData>
 {
     const int EnoughTrees = 100;
@@ -26,7 +26,7 @@ public class OneTreePlantedInfoPopup : Panel<OneTreePlantedStatusData>
         Select(0);
     }
 
-    /// The last one when there are fewer.
+    /// Selects a tab, or the last one if there are fewer.
     public void Select(int tab)
     {
         int shown = Math.Clamp(tab, 0, layouts.Count - 1);

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// How many trees somebody has planted in a region. The id is the region's number in OneTreePlantedLocation.
+/// Number of trees that a player has planted in a region. The id is the value of OneTreePlantedLocation.
 public sealed record OneTreePlantedLocationData(int Id, string Name, int Count);

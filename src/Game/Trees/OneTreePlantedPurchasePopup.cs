@@ -7,7 +7,7 @@ using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 namespace Hollyrest;
 
-/// Asks where a tree that the player has won shall grow, and plants it there.
+/// Lets the player choose a region for a tree, and plants it there.
 public class OneTreePlantedPurchasePopup : Panel
 {
     const float Spacing = 14;
@@ -20,7 +20,7 @@ public class OneTreePlantedPurchasePopup : Panel
 
     OneTreePlantedStatusData? data;
 
-    /// Unselected leaves it to the neighbours.
+    /// The chosen region. Unselected plants the tree wherever there is room.
     public OneTreePlantedLocation CurrentLocation { get; private set; }
 
     public override void OnEnable() => EventManager.Invoke(AudioEvent.OnOneTreePlanted);
@@ -59,8 +59,8 @@ public class OneTreePlantedPurchasePopup : Panel
 
     public void OnClaimButtonPressed() => _ = Busy.While(claimedPill, ClaimTree());
 
-    /// Thanks come once it is planted. Whether it was, the purse tells when the answer was lost.
-    /// While nothing can be had from the server, nobody is kept here: a tree that is left is offered again.
+    /// Plants the tree. If the response was lost, the player's wallet shows whether the tree was planted.
+    /// Without a connection the popup closes, and a tree that is left is offered again later.
     async Task ClaimTree()
     {
         if (Engine.Get<OTPManager>() is not { } trees) return;
@@ -75,7 +75,7 @@ public class OneTreePlantedPurchasePopup : Panel
             Thank(answer.Data, location);
             return;
         }
-        // On another device of the player's.
+        // The player has planted the tree on another device.
         bool isPlantedElsewhere = isAnswered && trees.UserTrees == 0;
         if (!isAnswered || isPlantedElsewhere)
         {
@@ -105,6 +105,6 @@ public class OneTreePlantedPurchasePopup : Panel
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }
 
-    /// The tree has to go somewhere.
+    /// The back key does nothing, since the tree has to be planted.
     public override bool OnBackPressed() => true;
 }

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// How many trees all players have planted together, and by its id how many the player.
+/// Number of trees that all players have planted together, and the player's own trees by user id.
 public sealed record OneTreePlantedStatusData(long CommunityCount, Dictionary<int, OneTreePlantedUserData> UsersStatus);

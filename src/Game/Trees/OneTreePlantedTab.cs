@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// How many trees somebody has planted. On one's own profile a tap tells where.
+/// Shows on a profile how many trees a player has planted. On the player's own profile, a tap opens the details.
 public class OneTreePlantedTab : Layout
 {
     readonly ImageLoader image = null!;

@@ -7,7 +7,7 @@ public sealed class OneTreePlantedUserData
 {
     public int UserCount { get; set; }
 
-    /// Only the regions where there are any.
+    /// Number of trees by region, without regions that have none.
     public List<OneTreePlantedLocationData> LocationCount { get; set; } = [];
 
     public event Action? OnChanged;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many trees grow in a corner of the wood.
+/// Row with a region and the number of trees that the player has planted there.
 public class RegionCounterLayout : Layout<OneTreePlantedLocationData>
 {
     readonly Label nameLabel = null!, counterLabel = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A line between the corners of the wood.
+/// Line of text in the list of regions.
 public class TreeLabelLayout : Layout
 {
     readonly Label label = null!;

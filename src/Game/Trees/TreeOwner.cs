@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// Says over a tree who has planted it.
+/// Label above a tree, with the photo and name of the player who has planted it.
 public class TreeOwner : Component
 {
     readonly ImageLoader photo = null!;
     readonly Portrait face = null!;
     readonly Label nameLabel = null!;
 
-    /// The first name has to do.
+    /// Shows only the first part of the name, since space is short.
     public void Show(ProfileData? planter, string name)
     {
         Object.ActiveSelf = true;

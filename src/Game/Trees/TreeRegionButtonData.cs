@@ -2,5 +2,5 @@ using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 namespace Hollyrest;
 
-/// A corner of the wood, with the picture of a tree that grows there.
+/// A region where a tree can be planted, with a picture of a tree that grows there.
 public sealed record TreeRegionButtonData(string Name, string? Path, OneTreePlantedLocation Location);

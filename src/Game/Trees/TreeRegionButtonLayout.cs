@@ -1,6 +1,5 @@
 namespace Hollyrest;
 
-/// A corner of the wood that can be chosen for a tree.
 public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
 {
     const float ChosenAlpha = 0.5f, ChosenShadow = 63 / 255f, UsualShadow = 31 / 255f;
@@ -9,7 +8,7 @@ public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
     readonly ImageLoader image = null!;
     readonly Box bg = null!;
 
-    /// Its picture and its name, which step back behind the check mark.
+    /// Picture and name, faded while the check mark is shown.
     readonly CanvasGroup region = null!;
     readonly SceneObject checkMark = null!;
     readonly LayoutPressHandler pressHandler = null!;

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What the wood is.
+/// Tab that describes the neighbours' wood.
 public class TreesAboutLayout : Layout
 {
     readonly ImageLoader headerImage = null!, logoImage = null!;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// How many trees stand in the wood, and where the player's own grow.
+/// Tab with the number of trees in the neighbours' wood, and of the player's own trees by region.
 public class TreesInfoLayout : Layout<OneTreePlantedStatusData>
 {
     readonly Label communityCounter = null!, userTreesCounter = null!;
