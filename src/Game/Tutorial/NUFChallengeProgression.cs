@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// New players don't see all challenges at once: the tutorial's open tier by tier, and the others with the last of them.
+/// Unlocks the tutorial's challenges for new players tier by tier. All other challenges appear with the last tier, but stay locked until it is complete or the
+/// player has reached a higher level.
 public sealed class NUFChallengeProgression
 {
     readonly NUFProgressionConfigData configData;
@@ -22,12 +23,12 @@ public sealed class NUFChallengeProgression
     public bool IsNUFChallenge(int id) => tierOfChallenge.ContainsKey(id);
     public NUFChallengeProgressionEntry? GetNufProgressionData(int id) => tierOfChallenge.TryGetValue(id, out int tier) ? tiers[tier] : null;
 
-    // ---- how far the player is ----
+    // ---- progress ----
 
-    /// Whoever has made as many gardens elsewhere has learnt enough, too.
+    /// The tutorial also counts as complete for players who have entered as many challenges of any kind, since they have learnt enough.
     public bool IsCompleted => NUFManager.NUFComplete || ChallengeUtils.EnteredCount >= NUFChallengeCount;
 
-    /// Developers may have switched off what comes next.
+    /// Also true while developers have disabled the tutorial.
     bool IsOver => NUFManager.DisableNUF || IsCompleted;
 
     public bool IsChallengeCompleted(int id) =>
@@ -38,14 +39,14 @@ public sealed class NUFChallengeProgression
         if (configData.GetChallengeKey(id) is { Length: > 0 } key) NUFManager.SaveFlag(SaveKeys.NUFFlags.ChallengeCompleted(key), true);
     }
 
-    /// The first that isn't done; their number when all are.
+    /// Index of the first tier that isn't complete, or the number of tiers.
     public int GetUnlockedTierIndex() => tiers.TakeWhile(tier => tier.ChallengeIds.TrueForAll(IsChallengeCompleted)).Count();
 
-    // ---- what the feed shows ----
+    // ---- challenge feed ----
 
     public List<int> GetChallengesUntilTier(int index) => [.. tiers.Take(index + 1).SelectMany(static tier => tier.ChallengeIds)];
 
-    /// Those that are open, and the next ones, still locked. None once the tutorial is over.
+    /// The open challenges, followed by those of the next tier, which are locked. Null once the tutorial is over.
     public List<ChallengeData>? GetNufChallenges()
     {
         if (IsOver) return null;
@@ -63,12 +64,12 @@ public sealed class NUFChallengeProgression
         return tierOfChallenge.TryGetValue(id, out int tier) ? unlocked < tier : GlobalData.Level <= HighestNufLevel && unlocked < tiers.Count;
     }
 
-    /// The one at which it opens.
+    /// Player level that the card of a locked challenge asks for.
     public int LevelOf(int id) => GetNufProgressionData(id)?.Level ?? HighestNufLevel + 1;
 
-    // ---- what the picker offers ----
+    // ---- item picker ----
 
-    /// In the tutorial's own gardens only what their tier names; elsewhere everything.
+    /// Limits the item picker to the collections that the challenge's tier names. If there are none, the picker offers everything.
     public void ToggleOffRailsItemCollections(bool activate, int challengeID)
     {
         var ids = activate && !IsOver ? tiers.Find(tier => tier.ChallengeIds.Contains(challengeID))?.ItemCollections : null;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Which files tell the tutorial what to do.
+/// Lists the files that define the tutorial, and loads them.
 public sealed class NUFConfigData
 {
     const int MostRetries = 5;
@@ -9,10 +9,10 @@ public sealed class NUFConfigData
 
     public List<string> FlowsToLoad { get; set; } = [];
 
-    /// Says which of the tutorial's challenges opens when.
+    /// File with the tiers for NUFChallengeProgression.
     public string NufChallengeUnlockProgressionFile { get; set; } = "";
 
-    /// A damaged text names no files.
+    /// Invalid JSON results in an empty list.
     public NUFConfigData Set(string? json)
     {
         var written = LocalStorage.ParseJsonDictionary(json);
@@ -26,10 +26,10 @@ public sealed class NUFConfigData
 
     public static async Task<string?> LoadConfigPackage(string address) => (await Load(address)).Data as string;
 
-    /// In their order, all at the same time.
     public async Task<List<Package>> LoadFlows() => [.. await Task.WhenAll(FlowsToLoad.Select(Load))];
 
-    /// Never from the cache: the tutorial may have changed. Without a line it fails at once, and a gap of some seconds is no reason to go without it.
+    /// Bypasses the cache, since the tutorial may have changed. A failed connection is retried with growing pauses: a short outage is no reason to go without
+    /// the tutorial.
     static async Task<Package> Load(string address)
     {
         for (int tries = 0; ; tries++)

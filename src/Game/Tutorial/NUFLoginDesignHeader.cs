@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lies over the header of a garden: whoever has played before can go on with what they have.
+/// Lies over the header of the design screen, and lets returning players sign in to their account.
 public class NUFLoginDesignHeader : Layout
 {
     readonly Label loginLabel = null!;

@@ -2,12 +2,12 @@ using Aldervane.Analytics;
 
 namespace Hollyrest;
 
-// Tells how far new players come. One record goes from event to event.
+// Reports the progress of new players to analytics. All events share one record.
 public partial class NUFManager
 {
     static readonly NUFAnalyticsEventData analyticsData = new();
 
-    /// The garden that the player is at, counted from 1.
+    /// Name of the current garden, counted from 1: "nuf3".
     public static string StepName => NUFComplete ? "post_nuf" : Instance is null ? "nuf0" : $"nuf{ChallengeUtils.EnteredCount + 1}";
     public static string TutorialName => FinishedNUFOnRails ? "nuf_off_rails" : "nuf_on_rails";
 
@@ -45,7 +45,6 @@ public partial class NUFManager
         FireNUFAnayticsEvent();
     }
 
-    /// Of what not everybody does.
     static void TellAside(string subStepName, string? stepName = null) => Tell(subStepName, stepName, isOptional: true, isBranching: true);
 
     static void TellOfGifts(string stepName, bool isFirst = false, bool isLast = false)
@@ -55,13 +54,13 @@ public partial class NUFManager
         Tell(null, stepName);
     }
 
-    /// The levels that the tutorial itself leads to.
+    /// Reports only the levels that players reach during the tutorial.
     public void FireLevelUpAnalytics(int newLevel)
     {
         if (newLevel is >= 2 and <= 5) Tell($"level_up_lvl{newLevel}", $"nuf{ChallengeUtils.EnteredCount}");
     }
 
-    /// Of an installation's first start, before anybody has signed in: not everybody gets that far.
+    /// Reports the first start of an installation before the player has signed in, since not everybody gets that far.
     public static void StartAnalytics()
     {
         if (!LocalStorage.IsFirstPlay() || LocalStorage.GetGlobalFlag(HasStarted, false)) return;

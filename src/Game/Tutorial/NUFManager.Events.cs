@@ -1,18 +1,18 @@
 namespace Hollyrest;
 
-// What happens in the game, as the tutorial sees it.
+// Handles events of the game: raises the tutorial's own events, sets flags and reports to analytics.
 public partial class NUFManager
 {
-    /// The places of the first garden that have something in them.
+    /// Indices of the slots that the player has filled in the first garden.
     readonly List<int> nuf1CompletedSpawners = [];
 
     int spawnerFilledIndex = 1;
     bool isTrackingChallenge, isTrackingSpawners, recordedFinishActive;
 
-    /// Whoever leaves a garden that isn't in goes away from its lesson. One that leads on from there goes with him.
+    /// Whether the open garden has been submitted. Leaving it earlier interrupts the active flow; afterwards, the flow continues on the next screen.
     bool isHandedIn;
 
-    /// The screen on which the player is. A letter or a garden's page only lies over it.
+    /// The current screen, without the messages and garden pages that only cover it.
     SceneObject? stage;
     bool isCovered;
 
@@ -72,7 +72,7 @@ public partial class NUFManager
         Loop.Quitting -= OnQuit;
     }
 
-    /// Only the first time counts.
+    /// Handles only the first occurrence of an event, which the flag records.
     void Once(NUFEvent happened, string flag, Action? first = null) => this.Listen(happened, () =>
     {
         if (GetFlag(flag, false)) return;
@@ -95,7 +95,7 @@ public partial class NUFManager
         if (!NUFComplete) TellAside("exit_nuf");
     }
 
-    /// Flows without triggers of their own are offered whenever the feed has changed.
+    /// Starts flows without triggers of their own, if their conditions hold.
     void OnChallengeFeedUpdated()
     {
         foreach (var flow in nufflows.Values.Where(static flow => !flow.IsTriggered).ToArray()) flow.OnFlowTriggered();
@@ -131,7 +131,7 @@ public partial class NUFManager
 
     void OnScreenChanged(object? screen)
     {
-        // What was lifted out of the last screen does nothing on this one, and all else would stay in the dark.
+        // A highlight from the previous screen would leave this one dark.
         NUFHighlight.ClearLayer();
         var (shown, last, wasCovered) = (screen as SceneObject, stage, isCovered);
         stage = CanvasManager.Instance?.Place;
@@ -194,7 +194,7 @@ public partial class NUFManager
         if (nuf1CompletedSpawners.Count is 1 or 2) EventManager.Invoke(NUFEvent.NUF1SecondSpawnerSelected + nuf1CompletedSpawners.Count - 1);
     }
 
-    /// Everything has its place, but the theme may want something else.
+    /// All required slots are filled, but the garden may still break a rule of the challenge.
     void CheckRequirementsMissing()
     {
         if (GlobalData.DesignData is not { SceneData: not null, EntryData: not null } design) return;

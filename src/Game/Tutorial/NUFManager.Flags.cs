@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-// What the player has seen and done. The server hears of it.
+// Flags for what the player has seen and done. They are synchronised with the server.
 public partial class NUFManager
 {
     internal const string AllComplete = SaveKeys.NUFFlags.AllNUFChallengesComplete;
@@ -22,10 +22,10 @@ public partial class NUFManager
     public static bool HasPlacedRequiredItem => Has(SaveKeys.NUFFlags.FirstRequirementPlaced);
     public static bool HasTriggeredMissingOptional => Has(SaveKeys.NUFFlags.NUFZeroOptionalLoss);
 
-    /// No lesson comes any more: the player has had them all, or developers have switched them off.
+    /// Whether the tutorial is over: the player has completed it, or developers have disabled it. Some flows still start after its completion.
     public static bool IsOver => DisableNUF || NUFComplete;
 
-    /// The number on "Me" comes with the lesson on the first letter, and the purse's with the one on the first gift.
+    /// Whether the badge of the profile tab, or that of the store, counts. Each begins with the flow that introduces it.
     public static bool CountsNews => IsOver || Has(SaveKeys.NUFFlags.InboxBadgeEnabled) || Has(SaveKeys.NUFFlags.HasReadResult);
     /// <inheritdoc cref="CountsNews"/>
     public static bool CountsOffers => IsOver || Has(SaveKeys.NUFFlags.StoreBadgeEnabled);
@@ -42,7 +42,7 @@ public partial class NUFManager
         foreach (string name in nufflows.Keys.Append(AllComplete)) SaveFlag(name, true);
     }
 
-    /// The server forgets them, too, or they would be back with the next start.
+    /// Clears the flags on the server as well, which would otherwise restore them at the next start.
     public static void DeleteNUFKeys()
     {
         foreach (string key in LocalStorage.GetFlags(File).Keys.ToArray()) SaveFlag(key, false);

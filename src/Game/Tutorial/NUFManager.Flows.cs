@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-// One flow leads the player; others may run beside it.
+// Runs the flows: one active flow that leads the player, and others in parallel.
 public partial class NUFManager
 {
     readonly List<NUFFlow> paralellFlows = [];
@@ -14,7 +14,7 @@ public partial class NUFManager
 
     public string? ActiveFlowName => activeFlow?.Name;
 
-    /// Leads the player, not only runs beside others.
+    /// Whether this is the active flow, and not one that runs in parallel.
     public static bool IsActive(string flowName) => Instance?.activeFlow?.Name == flowName;
 
     public bool IsFlowNameActive(string name) => activeFlow?.Name == name || paralellFlows.Exists(one => one.Name == name);
@@ -22,17 +22,16 @@ public partial class NUFManager
 
     public NUFFlow? FindFlow(string name) => nufflows.GetValueOrDefault(name);
 
-    /// A lesson may have blocked all input without saying for how long.
+    /// Removes an input blocker that a flow has left without a time limit.
     static void Unblock() => TargetUtils.TutorialHighlight?.ToggleInputBlocker(false);
 
-    /// One that isn't there leads nobody.
     public void StartFlow(string nufFlow, bool force)
     {
         if (!FinishedNUFOnRails) Unblock();
         if (FindFlow(nufFlow) is { } flow) StartFlow(flow, force);
     }
 
-    /// Does nothing while another leads, unless it is forced.
+    /// Does nothing while another flow is active, unless forced.
     public void StartFlow(NUFFlow flow, bool force)
     {
         Log.LogChannel($"Start Flow - {flow.Name}", Log.Channel.NUF);
@@ -64,7 +63,7 @@ public partial class NUFManager
 
     public void EndActiveFlow() => EndFlow(activeFlow);
 
-    /// Whoever goes away in the middle of a lesson gets it again: what it showed is gone, and what it taught may be, too.
+    /// Stops the active flow when the player leaves in the middle of it. Its triggers can start it again from the beginning, since what it showed is gone.
     public void InterruptActiveFlow()
     {
         var interrupted = activeFlow;
@@ -73,7 +72,7 @@ public partial class NUFManager
         KeepProfileAsItIs();
     }
 
-    /// Otherwise it would open on the letters during other lessons, too.
+    /// Resets the switches for the profile, which would otherwise also open on the inbox during other flows.
     void KeepProfileAsItIs() => (profileOpenInboxTab, disableProfileRefresh) = (false, false);
 
     /// <inheritdoc cref="InterruptActiveFlow"/>
@@ -82,7 +81,7 @@ public partial class NUFManager
         if (IsActive(name)) InterruptActiveFlow();
     }
 
-    /// At the end of the frame, never within the call that ended it.
+    /// Cleans up at the end of the frame, never within the call that ended the flow, step or action.
     public void MarkForCleanup(NUFCleanable nufObject) => markedForCleanup.Enqueue(nufObject);
 
     public override void OnLateUpdate()
@@ -90,14 +89,14 @@ public partial class NUFManager
         while (markedForCleanup.TryDequeue(out var ended)) ended.Cleanup();
     }
 
-    // ---- when the game begins ----
+    // ---- start of the game ----
 
     static readonly List<NUFFlow> onGameLoadedFlows = [];
 
     public static void RegisterFlowForOnGameLoaded(NUFFlow flow) => onGameLoadedFlows.Add(flow);
     public static void UnregisterFlowForOnGameLoaded(NUFFlow flow) => onGameLoadedFlows.Remove(flow);
 
-    /// True when the tutorial takes the first screen.
+    /// Returns whether a flow has taken over the first screen.
     public static bool StartGame()
     {
         if (DisableNUF) return false;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-// The lessons are files. One that can't be read is left out, and the game goes on.
+// Loads the flows from files. A file that can't be read is left out.
 public partial class NUFManager
 {
     const string DefaultConfig = "nuf/default/nuf_defaultConfig.json", DefaultProgression = "nuf/default/nuf_defaultProgression.json";
@@ -11,7 +11,7 @@ public partial class NUFManager
 
     NUFProgressionConfigData challengeProgressionConfig = new();
 
-    /// By the names of the challenges.
+    /// Hours until the result of a garden, by the key of its challenge.
     Dictionary<string, object?> hoursToResult = [];
 
     public bool IsLoaded { get; private set; }
@@ -27,12 +27,12 @@ public partial class NUFManager
         hoursToResult = LocalStorage.ParseJsonDictionary(GameConstants.Configs.TimeToSendNufResults);
         await LoadChallengeProgressionData(overriding.NufChallengeUnlockProgressionFile, own.NufChallengeUnlockProgressionFile);
 
-        // Later flows replace earlier ones of their name. After a restart in the meantime, they would answer for another manager.
+        // Later flows replace earlier ones of the same name. Race: after a restart of the game, the flows must not register for this manager.
         foreach (var config in new[] { own, overriding })
             foreach (var package in await config.LoadFlows())
                 if (this.Exists()) LoadNUFFlow(package);
         IsLoaded = true;
-        // It may be there already, and begins lessons only when it changes.
+        // Flows start when the feed changes, which may have been filled before they were loaded.
         RefreshFeed();
 
         await Wait.Until(static () => GlobalData.HasInventory || Instance is null);
@@ -43,7 +43,7 @@ public partial class NUFManager
             Engine.Get<AssetManager>()?.GetImageAsset(GameConstants.Images.GetImage(shown));
     }
 
-    /// The first file that names challenges counts. Without any, everybody would have finished.
+    /// Uses the first file that contains challenges. Without any challenges, the tutorial would count as complete.
     async Task LoadChallengeProgressionData(params string[] addresses)
     {
         foreach (string address in addresses.Where(static one => one.Length > 0))
@@ -85,7 +85,7 @@ public partial class NUFManager
         catch (Exception exception) { Log.LogException(exception, $"Caught Exception while loading NUF:{package.Address}"); }
     }
 
-    /// Beginners choose from everything: they own next to nothing.
+    /// Sets how many challenges the player enters before the item picker starts with owned items. Beginners own next to nothing.
     void LoadDefaultSelectorSortConfigValues()
     {
         if (GameConstants.Configs.SortDefaultTab is not (null or "" or "All")

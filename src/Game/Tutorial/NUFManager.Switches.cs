@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-// What a flow changes on the screens meanwhile. Most of it ends with the flow.
+// Switches that flows set and screens query. Most of them apply only while a flow is active.
 public partial class NUFManager
 {
-    /// So many challenges the player has entered when the picker begins with what is owned.
+    /// Number of entered challenges from which on the item picker starts with owned items.
     const int DefaultInitialChallenge = 6;
 
     int initialChallenge = DefaultInitialChallenge, inboxBadgeOverride = -1;
@@ -25,7 +25,7 @@ public partial class NUFManager
     public void DisableChallengeFeedRefresh(bool disable) => disableChallengeFeedRefresh = disable;
     public void SetDisableEnterChallenges(bool disable) => disableEnterChallenges = disable;
 
-    /// Below zero, the inbox counts for itself.
+    /// A negative value restores the actual number.
     public void SetProfileOverrideBadge(int overrideBadgeValue) => inboxBadgeOverride = overrideBadgeValue;
 
     // ---- asked by screens ----
@@ -43,7 +43,7 @@ public partial class NUFManager
     public static bool IsChallengeFeedRefreshDisabled => During(static one => one.disableChallengeFeedRefresh);
     public static bool DisableEnterChallenges => During(static one => one.disableEnterChallenges);
 
-    /// The first lessons lead past the store.
+    /// The store is closed during the flows of the first three gardens.
     public static bool IsPremiumStoreDisabled => During(static _ => ChallengeUtils.EnteredCount < 3);
     public static bool ShouldOverrideInboxBadge => InboxBadgeOverrideValue >= 0;
     public static int InboxBadgeOverrideValue => Instance?.inboxBadgeOverride ?? -1;
@@ -59,7 +59,7 @@ public partial class NUFManager
     bool isBackButtonHandlerRegistered;
     int backButtonDisableLevel;
 
-    /// Whoever gives it back must be at least as important as the one who took it.
+    /// Enabling the back key needs at least the priority with which it was disabled.
     public void DisableHardwareBack(bool disableHardwareBack, int priorityLevel)
     {
         if (priorityLevel < backButtonDisableLevel || !disableHardwareBack && !isBackButtonHandlerRegistered) return;

@@ -11,12 +11,12 @@ public partial class NUFManager : Component, ILoadable
 
     public Task? Loadable { get; private set; }
 
-    /// Where the first rule stands that the design breaks, or -1.
+    /// Index of the first rule that the design breaks, or -1.
     public int SubmitFailedRuleIndex { get; private set; } = -1;
 
     public override void OnCreate()
     {
-        // Whoever has closed the game while it was still loading hasn't played yet.
+        // A session that ended while the game was still loading doesn't count as the first one.
         isFirstSession = LocalStorage.IsFirstPlay() || !GetFlag(HasStarted, false);
         if (isFirstSession) SaveFlag(HasStarted, true);
         ListenToTheGame();
@@ -31,7 +31,7 @@ public partial class NUFManager : Component, ILoadable
         StopListening();
     }
 
-    // ---- its challenges ----
+    // ---- the tutorial's challenges ----
 
     public NUFChallengeProgression? ChallengeProgression { get; private set; }
 
@@ -40,14 +40,14 @@ public partial class NUFManager : Component, ILoadable
     public static bool IsNUFChallenge(int challengeID) => Instance?.ChallengeProgression?.IsNUFChallenge(challengeID) == true;
     public static bool InNUFChallenge => IsNUFChallenge(GlobalData.DesignData?.ChallengeData.Id ?? 0);
 
-    /// Such as "NUF3" for a garden of the tutorial. Null for any other.
+    /// Key such as "NUF3" for a challenge of the tutorial; null for any other.
     public static string? GetChallengeKey(int challengeId) => Instance?.challengeProgressionConfig.GetChallengeKey(challengeId);
 
-    /// From handing in a garden of the tutorial until it is judged. Null for any other.
+    /// Hours from the submission of a tutorial garden to its result; null for any other garden.
     public static int? GetHoursToResult(int challengeId) =>
         GetChallengeKey(challengeId) is { } key ? Instance!.hoursToResult.GetInt(key) : null;
 
-    /// Nobody has to own what he puts there.
+    /// Whether the player can use items in this garden without owning them.
     public static bool IsFreeGarden(int challengeId) =>
         Instance is { } own && own.challengeProgressionConfig.NufChallenges.Values.Take(ConstNuf.FreeGardens).Contains($"{challengeId}");
 
@@ -88,7 +88,7 @@ public partial class NUFManager : Component, ILoadable
         DebugMenu.AddCommand("lesson", Try);
     }
 
-    /// An action as flows write it. The next one takes its place.
+    /// Runs a single action, written as in a flow's file, in place of the last one.
     void Try(string? action)
     {
         tried?.Cleanup();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Takes over what players have done before the tutorial kept a record of it.
+/// Sets the tutorial's flags for players who completed its challenges before these flags existed.
 public static class NUFMigration
 {
     const string IsDone = SaveKeys.NUFFlags.MigratedOldChallenges;

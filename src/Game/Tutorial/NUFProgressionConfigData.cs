@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// The challenges and items that the tutorial speaks of by names of its own.
+/// Maps the names that flow files use for challenges and item collections to their ids.
 public sealed class NUFProgressionConfigData
 {
-    /// By their names, such as NUF3, as texts for the places in braces.
+    /// Challenge ids by key, such as "NUF3", as text for the placeholders in flow files.
     public Dictionary<string, string> NufChallenges { get; private set; } = [];
 
-    /// The quoted places in braces, and the lists that belong there.
+    /// Lists of collection ids as JSON, by the quoted placeholder that they replace in flow files.
     public Dictionary<string, string> ItemCollections { get; private set; } = [];
 
     public Dictionary<string, int> Challenges { get; private set; } = [];
@@ -25,7 +25,7 @@ public sealed class NUFProgressionConfigData
         }
         var challenges = written.GetDict("NUFChallenges");
         NufChallenges = challenges.ToDictionary(static one => one.Key, static one => Convert.ToString(one.Value, CultureInfo.InvariantCulture) ?? "");
-        // A number that isn't written as a text counts as none.
+        // An id that isn't written as a string counts as 0.
         Challenges = challenges.ToDictionary(static one => one.Key,
             static one => one.Value is string text && int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : 0);
         ItemCollections = written.GetDict("ItemCollections").ToDictionary(static one => $"\"{{{one.Key}}}\"",

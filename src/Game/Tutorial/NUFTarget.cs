@@ -2,35 +2,35 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A target that the tutorial can point at, and how it does that.
+/// A UI target for the tutorial, with settings for its tooltips, pulses and highlights.
 public class NUFTarget : UITarget
 {
     readonly Rectangle? highlightTarget;
 
-    /// Where a tooltip, its pointer and the tooltip's parent are. Without them, the target itself says it.
+    /// Places of a tooltip and its pointer, and the tooltip's parent. The target itself determines those that are null.
     public Rectangle? TooltipAnchor { get; set; }
     /// <inheritdoc cref="TooltipAnchor"/>
     public Rectangle? TooltipPointerAnchor { get; set; }
     /// <inheritdoc cref="TooltipAnchor"/>
     public Rectangle? TooltipRectParent { get; set; }
 
-    /// What pulses, instead of the target itself.
+    /// The object that pulses instead of the target.
     public Rectangle? PulseTarget { get; set; }
 
-    /// The name of another target that stands in for this one.
+    /// Name of another target to use instead of this one.
     public string RerouteTooltipParent { get; set; } = "";
 
     public bool UseAreaPulse { get; set; }
 
-    /// The tooltip's offset holds only below the target.
+    /// Whether TooltipOffset applies only to a tooltip below the target.
     public bool OffsetOnlyWhenFlip { get; set; }
     public Vector2 TooltipOffset { get; set; }
     public Vector2 TooltipPointerOffset { get; set; }
 
-    /// From where it comes when it stands above the target; below, from the other side.
+    /// Where a tooltip above the target starts to slide in, relative to its place. A tooltip below the target uses the opposite height.
     public Vector2 SlideInOffset { get; set; }
 
-    /// What is lifted out of the dark.
+    /// The object that a highlight lifts above the dark layer.
     public Rectangle Highlighted => highlightTarget ?? Rectangle;
 
     public void SetTooltipOffset(Vector2 offset) => TooltipOffset = offset;

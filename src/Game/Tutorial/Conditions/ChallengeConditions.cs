@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// Challenges, and the garden that is being designed.
+// Conditions on challenges and on the garden that is being designed.
 
 public sealed class NUFConditional_ChallengeHasClimate : NUFCondition
 {
@@ -15,7 +15,7 @@ public sealed class NUFConditional_ChallengeHasRequirement : NUFCondition
     public override bool TestCondition() => GlobalData.DesignData?.ChallengeData.Rules.Count > 0;
 }
 
-/// The player has left out all that they may leave out.
+/// Holds if all optional slots of the garden are empty.
 public sealed class NUFConditional_ZeroOptionalSpawners : NUFCondition
 {
     public override bool TestCondition() => GlobalData.DesignData is { SceneData.Spawners: var slots, EntryData.Items: var items }
@@ -36,7 +36,7 @@ public sealed class NUFConditional_IsFilterActive : NUFCondition
     {
         if (CanvasManager.Instance?.TopScreen?.Get<DesignScreen>() is not { SelectionPanel: { } panel }) return false;
         var active = panel.SearchBar.ActiveFilters;
-        // The first one came with the slot.
+        // The filter of the selected slot is set automatically and doesn't count.
         bool isUnfiltered = active is [] or [{ Type: FilterType.Spawner }];
         return value switch
         {
@@ -61,7 +61,7 @@ public sealed class NUFConditional_IsChallengeComplete : NUFCondition
     public override bool TestCondition() => target != 0 && NUFManager.Instance?.HasCompletedChallenge(target) == true;
 }
 
-/// Nor is a garden on its way there.
+/// Holds if the player hasn't entered the challenge, and no submission for it is waiting for a response.
 public sealed class NUFConditional_ChallengeNotEntered : NUFCondition
 {
     int? challengeID;
@@ -80,7 +80,7 @@ public sealed class NUFConditional_ChallengeCount : NUFComparatorConditional
     public override bool TestCondition() => ValueType == "int" && TestIntValue(ChallengeUtils.EnteredCount);
 }
 
-/// The player has entered all of the tutorial's series and hasn't been told.
+/// Holds once the player has entered all challenges of the tutorial's series, until a popup has told them so.
 public sealed class NUFConditional_SeriesComplete : NUFComparatorConditional
 {
     public override bool TestCondition()

@@ -4,18 +4,18 @@ using Kinloft.Client.Config;
 
 namespace Hollyrest;
 
-/// Compares something in the game with what the flow's file says.
+/// Base of conditions that compare a value of the game with one from the flow's file.
 public abstract class NUFComparatorConditional : NUFCondition
 {
     string operation = "=";
     object? value;
 
-    /// What is compared: int, float, bool or string.
+    /// Type of the compared values: int, float, bool or string.
     protected string ValueType { get; private set; } = "bool";
 
     protected string Key { get; private set; } = "";
 
-    /// Compares with a setting of the server instead, while there is one.
+    /// Name of a server setting. OverrideFromConfig replaces the value from the file with it, if the server has it.
     protected string ConfigKey { get; private set; } = "";
 
     public override void LoadData(Dictionary<string, object?> jsonData)
@@ -34,7 +34,7 @@ public abstract class NUFComparatorConditional : NUFCondition
             _ => null,
         };
 
-        // What isn't a text counts as an empty one.
+        // A value that isn't a string counts as an empty one.
         string Text(string key, string fallback) => jsonData.TryGetValue(key, out object? found) ? found as string ?? "" : fallback;
     }
 

@@ -3,9 +3,9 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// What the player has, has done and has seen.
+// Conditions on what the player has, has done and has seen.
 
-/// A flag of the tutorial.
+/// Compares a flag that the tutorial has saved.
 public class NUFConditional_PersistentKey : NUFComparatorConditional
 {
     public override bool TestCondition() => ValueType switch
@@ -65,19 +65,19 @@ public sealed class NUFConditional_AnyPopupsOpen : NUFComparatorConditional
     public override bool TestCondition() => TestBoolValue(CanvasManager.Instance?.TopPopup is not null);
 }
 
-/// Players don't have them from the start.
+/// Holds if players get their first coins during the tutorial instead of at the start.
 public sealed class NUFConditional_FirstCoinsAreHandedOver : NUFCondition
 {
     public override bool TestCondition() => Configs.DelayNufCurrencyGrantToNuf3;
 }
 
-/// One question a day is enough.
+/// Holds unless the player was asked for a rating within the last day: one question a day is enough.
 public sealed class NUFConditional_WasntAskedToRate : NUFCondition
 {
     public override bool TestCondition() => !RateAppManager.HasAskedToday;
 }
 
-/// Somebody here shows notices.
+/// Holds if the device can show notifications.
 public sealed class NUFConditional_HasNotices : NUFCondition
 {
     public override bool TestCondition() => Engine.Get<PushNotificationManager>() is { IsThere: true };
@@ -138,7 +138,7 @@ public sealed class NUFConditional_AchievementClaimableCount : NUFComparatorCond
     public override bool TestCondition() => ValueType == "int" && TestIntValue(Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0);
 }
 
-/// Somebody who has many tokens and no team. Once for each event.
+/// Holds once per event, for a player who has many event tokens but no team.
 public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 {
     const string Reminded = "CoopReminderSettings";
@@ -156,7 +156,7 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 
 // ---- friends ----
 
-/// The player has something to give for the first time.
+/// Holds when the player has a gift to give for the first time.
 public sealed class NUFConditional_CanShowGiftFirstTime : NUFCondition
 {
     public override bool TestCondition() => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true && GiftingManager.CurrentGifts > 0

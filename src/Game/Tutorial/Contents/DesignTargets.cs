@@ -1,20 +1,20 @@
 namespace Hollyrest;
 
-/// The names of what the player has to do with while they design a garden.
+/// Finds the names of UI targets that depend on the state of the current design.
 static class DesignTargets
 {
     static DesignData? Design => GlobalData.DesignData;
 
-    /// Null while no shelf is open.
+    /// Null while no slot is selected.
     public static string? SelectedItem => Design is { SelectedSpawner: not null, SelectedItem: { } item } ? $"itemButton{item.Id}" : null;
     public static string SelectedSpawner(bool priceTag) => At(Design?.SelectedSpawner?.SpawnerIndex, priceTag);
     public static string OldestPreview(bool priceTag) => At(Design?.EntryData.Previews.LastOrDefault(), priceTag);
 
-    /// The filter that leaves what the challenge wants in the slot.
+    /// The filter that leaves only items which meet the challenge's requirement for the selected slot.
     public static string? RequirementFilter =>
         Design?.SelectedSpawner is { } spawner ? Numbered("filterButton", SpawnerUtilities.RequirementCategoryRuleIndex(spawner)) : null;
 
-    /// The wish that the garden doesn't meet.
+    /// The first requirement that the garden doesn't meet.
     public static string? FailedRequirement => Numbered("submissionRequirement", NUFManager.Instance?.SubmitFailedRuleIndex ?? -1);
 
     public static string? LastFilter =>
@@ -24,7 +24,7 @@ static class DesignTargets
 
     public static string? EmptySpawner => At(Design?.SceneData.SortedSpawners.FirstOrDefault(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0));
 
-    /// One for the first thing of these that there is a place for.
+    /// The first visible slot that takes items of one of these categories.
     public static string? SpawnerFor(List<string?> categories)
     {
         return At(Design?.SceneData.Spawners.Find(slot => slot.ShowIcon && TakesAny(slot)));

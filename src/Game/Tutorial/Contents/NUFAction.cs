@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Does something at once, with what its file says. What goes wrong with it doesn't stop the lesson.
+/// Base of actions that run at once. Exceptions are logged and don't stop the flow.
 public abstract class NUFAction(Action<Dictionary<string, object?>>? perform = null) : NUFContent
 {
     public override void ActivateContent()
@@ -12,7 +12,6 @@ public abstract class NUFAction(Action<Dictionary<string, object?>>? perform = n
     }
 }
 
-/// Does it after a while.
 public abstract class NUFDelayedAction(Action<Dictionary<string, object?>> perform) : NUFDelayableContent
 {
     protected override void OnDelayComplete()
@@ -22,7 +21,7 @@ public abstract class NUFDelayedAction(Action<Dictionary<string, object?>> perfo
     }
 }
 
-/// Does it with something on the screen, once that is there. Its file names it, unless it is always the same.
+/// Base of actions on a UI target, which run once the target exists. The flow's file names the target, unless the class always uses the same one.
 public abstract class NUFTargetAction<T>(Action<T, Dictionary<string, object?>> perform, string? target = null) : NUFTargetedContent where T : class
 {
     public override void LoadData(Dictionary<string, object?> contentData)

@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 // ---- flows ----
 
-/// Leads on to another lesson, which ends this one.
+/// Starts another flow, which ends the current one.
 public sealed class NUFLoadNUFFlow : NUFContent
 {
     public override void ActivateContent()
@@ -22,7 +22,7 @@ public sealed class NUFEndFlow() : NUFAction(static _ =>
     manager.EndActiveFlow();
 });
 
-// ---- ways through the game ----
+// ---- navigation ----
 
 public sealed class NUFLoadChallenge() : NUFAction(static data =>
 {
@@ -36,7 +36,7 @@ public sealed class NUFReturnToFeed() : NUFAction(static _ =>
     CanvasManager.Instance?.Transition(Screens.LandingScreen);
 });
 
-// ---- what the next lessons need ----
+// ---- data for later steps ----
 
 public sealed class NUFFetchStore() : NUFAction(static _ => Engine.Get<StoreManager>()?.UpdateStoreListingsAsync());
 public sealed class NUFUpdateNurture() : NUFAction(static _ => Engine.Get<NurtureManager>()?.Load());
@@ -46,7 +46,7 @@ public sealed class NUFSavePersistentFlag() : NUFAction(static data =>
     if (data.GetString("target") is { Length: > 0 } flag) NUFManager.SaveFlag(flag, data.GetBool("value"));
 });
 
-// ---- what is told of them ----
+// ---- analytics ----
 
 public sealed class NUFSetAnalyticsData() : NUFAction(NUFManager.SetAnalyticsData);
 
@@ -58,7 +58,7 @@ public sealed class NUFFireAnalyticsEvent() : NUFAction(static data =>
 
 public sealed class NUFIterateAnalyticsStepSuffix() : NUFAction(static _ => NUFManager.IterateAnalyticsStepSuffix());
 
-// ---- older files name these, and nothing is left for them to do ----
+// ---- obsolete actions, which older flow files still name ----
 
 public sealed class NUFForceLevelUp : NUFAction;
 public sealed class NUFLoadAssetsInBackground : NUFAction;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lifts something out of the dark that falls over everything else, until the step has ended.
+/// Highlights a UI target until the step ends: lifts it above a layer that darkens everything else.
 public class NUFHighlight : NUFTargetedContent
 {
     const int BackPriority = 1;
@@ -33,7 +33,7 @@ public class NUFHighlight : NUFTargetedContent
         else
         {
             NUFFlow.LogError($"Unable to find UITarget with name {Target}");
-            // Nothing is lifted that would give it back.
+            // Without any highlight on the layer, the back key would be disabled for no reason.
             if (BlocksBack && TutorialHighlight is not { HasHighlight: true }) NUFManager.Instance?.DisableHardwareBack(false, BackPriority);
         }
         OnContentComplete();
@@ -45,7 +45,7 @@ public class NUFHighlight : NUFTargetedContent
         var raised = raisedElement.OrNull();
         raisedElement = null;
         if (raised is not null && !Persists) TutorialHighlight.ReturnUI(raised);
-        // What the next step has just lifted stays.
+        // A highlight that the next step has added in the same frame has to stay.
         if (clears && (last.By == this || last.Frame != Loop.Frame)) ClearLayer();
         if (deletes) raised?.Destroy();
     }
@@ -67,7 +67,7 @@ public sealed class NUFClearHighlight : NUFContent
     }
 }
 
-// ---- what the player has to do with ----
+// ---- targets in the design screen ----
 
 public sealed class NUFHighlightSelectedItem : NUFHighlight
 {
@@ -102,7 +102,7 @@ public sealed class NUFHighlightSelected : NUFHighlight
     }
 }
 
-/// The player's first title, which shines meanwhile.
+/// Highlights the player's first title, in a brighter colour.
 public sealed class NUFFirstTitleHighlight : NUFHighlight
 {
     Label? title;

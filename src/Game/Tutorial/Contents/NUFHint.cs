@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A few words about the garden that is being designed, which stay until the step has ended.
+/// Shows a hint in the design screen until the step ends.
 public sealed class NUFHint : NUFDelayableContent
 {
     public const string Mark = "<NUFHint>", EndMark = "<NUFHint_Cleanup>";

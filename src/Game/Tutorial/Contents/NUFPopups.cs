@@ -6,9 +6,8 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-// What a lesson puts before the player. None of them waits until the popup has gone.
+// Actions that open popups. They complete at once, and don't wait until the popup is closed.
 
-/// Its words stand in the flow's file.
 public sealed class NUFPopup() : NUFAction(static data =>
     CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
 
@@ -24,7 +23,7 @@ public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
 {
     NUFManager.SaveFlag(SaveKeys.NUFFlags.SeriesIntroPopupViewed, true);
     if (Configs.NufSeriesId != 0) CanvasManager.Instance?.OpenPopup<SeriesIntroPopup>();
-    // Its lesson goes on once it is closed.
+    // Without the popup, nothing else would raise the event that the flow waits for.
     else EventManager.Invoke(NUFEvent.ClosedSeriesIntroPopup);
 });
 
@@ -34,7 +33,6 @@ public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
     NUFManager.SaveFlag(SaveKeys.NUFFlags.SeriesFinishedPopupViewed, true);
 });
 
-/// Whoever has signed in already isn't asked.
 public sealed class NUFSigninPopup() : NUFAction(static _ =>
 {
     if (SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true }) Remember();
@@ -43,13 +41,13 @@ public sealed class NUFSigninPopup() : NUFAction(static _ =>
     static void Remember() => NUFManager.SaveFlag(SaveKeys.NUFFlags.CompletedFirstSignIn, true);
 });
 
-/// Greets the player, and whoever has followed an invitation with what that says.
+/// Welcomes the player. An invitation or an advertisement that has led them to the game has a popup of its own.
 public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
     var byFriend = Engine.Get<InviteManager>()?.WelcomePopupData;
     var invited = byFriend ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
     if (invited is not null) Log.LogChannel($"Welcome Data From {(byFriend is null ? nameof(LinkManager) : nameof(InviteManager))}", Log.Channel.Login);
-    // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
+    // An invitation to a team is useless without a running event, and one to a plant while sprout sharing is disabled.
     Log.LogChannel($"Welcome Data {invited?.Key}", Log.Channel.Login);
     bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is not { IsEnded: false };
     if (invited is { IsForCoop: true }) Log.LogChannel($"Coop is Valid {!lacksTeam}", Log.Channel.Login);
@@ -77,7 +75,7 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
     }
 }
 
-// ---- notifications: whoever isn't asked hasn't said yes ----
+// ---- notifications: a player who isn't asked counts as having declined ----
 
 public abstract class NUFNotificationPopup(Func<PushNotificationManager, bool> ask) : NUFAction(_ =>
 {
@@ -87,15 +85,16 @@ public abstract class NUFNotificationPopup(Func<PushNotificationManager, bool> a
 public sealed class NUFChallengeSubmitNotificationPopup() : NUFNotificationPopup(static notifications => notifications.ShowChallengeSubmitOptInPopup());
 public sealed class NUFDailyRewardNotificationPopup() : NUFNotificationPopup(static notifications => notifications.ShowDailyRewardOptInPopup());
 
-// ---- what a player begins with ----
+// ---- first coins ----
 
-/// Hands over the first coins, unless the player has had them from the start.
+/// Gives the player the first coins, unless they were there from the start.
 public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPopup())
 {
     const string Seen = SaveKeys.NUFFlags.HasSeenInitialCommoditiesPopup;
     const double Pause = 0.75;
 
-    /// Without them the next garden can't be paid: it asks until there is an answer. After a refusal, the lesson comes again with the next start.
+    /// Retries until there is a response, since the next garden can't be paid for without these coins. After a refusal, they are requested again in the next
+    /// session.
     static void ShowPopup()
     {
         if (!Configs.DelayNufCurrencyGrantToNuf3 || NUFManager.GetFlag(Seen, false) || NUFManager.Instance is not { } lessons) return;
@@ -112,14 +111,15 @@ public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPop
             inventory.ApplyTransaction(change, raiseEvent: false, saveFlags: true);
             await settled;
             if (!lessons.Exists()) return;
-            // The server also repeats what somebody has had from the start. After a while the player may read something else.
+            // The server also repeats coins that the player has had from the start, so only an increase is announced. The popup is queued, since another one
+            // may be open by now.
             if (inventory.GetCount(coins) > before) CanvasManager.Instance?.QueuePopup<InitialCommoditiesPopup>(StoreUtilities.ToLineItems(given));
             NUFManager.SaveFlag(Seen, true);
         }
     }
 }
 
-// ---- on the screen itself ----
+// ---- header of the design screen ----
 
 public sealed class NUFLoginHeader : NUFDelayableContent
 {

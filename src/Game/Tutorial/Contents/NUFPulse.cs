@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Rings run out from what the player shall press, until the step has ended.
+/// Marks a UI target with a pulsing effect until the step ends.
 public class NUFPulse : NUFTargetedContent
 {
     bool isLight, logsError, includesGradient;
@@ -51,7 +51,7 @@ public class NUFPulse : NUFTargetedContent
     }
 }
 
-// ---- what the player has to do with ----
+// ---- targets in the design screen ----
 
 public sealed class NUFPulseSelectedSpawner : NUFPulse
 {
@@ -81,7 +81,7 @@ public sealed class NUFPulseRequirementFilterClearButton : NUFPulse
     protected override string? FindTarget() => DesignTargets.LastFilter;
 }
 
-/// An empty place, and once that is filled the next one.
+/// Marks an empty slot, and another one as soon as that is filled.
 public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
 {
     public override void ActivateContent()
@@ -105,7 +105,7 @@ public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
     }
 }
 
-/// A slot for one of some categories.
+/// Marks a slot that takes items of one of the given categories.
 public sealed class NUFSpawnerTypePulser : NUFPulse
 {
     List<string?>? categories;

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A mark around something that swells and fades again and again. It knocks, too.
+/// Pulsing border around a UI target, with a sound at each pulse.
 public class NUFPulseEffect : Component
 {
     readonly CanvasGroup pulseBorderImage = null!, pulseGradientImage = null!;
@@ -12,7 +12,7 @@ public class NUFPulseEffect : Component
     /// Seconds of one pulse.
     public float AnimationRuntime { get; set; } = 1;
 
-    // Over a time from 0 to 1.
+    // Over the time of a pulse, from 0 to 1.
     public Curve BorderScaleCurve { get; set; } = new();
     public Curve BorderAlphaCurve { get; set; } = new();
     public Curve GradientAlphaCurve { get; set; } = new();
@@ -23,7 +23,7 @@ public class NUFPulseEffect : Component
 
     public void HideGradient() => pulseGradientImage.SetActive(false);
 
-    /// How far it stays within its target's sides, and how much more below.
+    /// Insets the effect on all sides of the target, and its border further at the bottom, in canvas units.
     public void SetMargins(float sides, float outlineBottom)
     {
         (Rectangle.OffsetMin, Rectangle.OffsetMax) = (new(sides), new(-sides));
@@ -32,7 +32,7 @@ public class NUFPulseEffect : Component
 
     public override void OnUpdate()
     {
-        // Lists use their views again for other entries.
+        // Lists recycle their views, so the target's name may have moved to another view.
         if (target is not null && uiTarget?.Target != target && CanvasManager.Instance?.FindUITarget(target) is { } next)
         {
             SetTarget(next);

@@ -14,7 +14,7 @@ public sealed class NUFSetDesignHeader() : NUFDelayedAction(static data =>
         data.GetBool("PlayerLevel"), data.GetBool("BackButton", true), data.GetBool("VisibilityButton", true),
         data.GetBool("UndoRedoButton", true), data.GetBool("CurrencyButton", true), data.GetBool("LoginHeader")));
 
-/// Keeps the prices in the garden still, or lets them move again.
+/// Freezes the price tags in the garden, or lets them move again.
 public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
 {
     foreach (var place in new[] { CanvasManager.Instance?.TopScreen, TargetUtils.TutorialHighlight?.Object })
@@ -25,19 +25,19 @@ public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
         }
 });
 
-// ---- what can be pressed ----
+// ---- input ----
 
 public sealed class NUFBlockInput() : NUFAction(static data =>
     TargetUtils.TutorialHighlight?.ToggleInputBlocker(data.GetWritten("value", true), data.GetWritten("duration", 0)));
 
-/// Only the tabs that it names can be pressed.
+/// Enables the named tabs of the footer and disables all others.
 public sealed class NUFBottomNavToggle() : NUFTargetAction<SelectorTab>(static (_, data) =>
 {
     string[] tabs = ["challengeFeed", "checklist", "voting", "shop", "profile"];
     for (int i = 0; i < tabs.Length; i++) TargetUtils.Find<SelectorTab>($"footerTab{i}")?.SetInteraction(data.GetBool(tabs[i]));
 }, "footerTab0");
 
-/// Belongs to lessons that another event ends.
+/// Does nothing and never completes, so it suits only steps that end with an event.
 public sealed class NUFActivateStoreItem : NUFContent;
 
 // ---- lists ----
@@ -46,17 +46,17 @@ public sealed class NUFScrollToSelectedItem() : NUFTargetAction<SelectionPanel>(
     static (panel, _) => panel.ScrollToItem(spawnerFilterChanged: false), "designSelectionPanel");
 public sealed class NUFScrollToStoreTop() : NUFTargetAction<StorePopup>(static (store, _) => store.ScrollToTop(), "storePopupPanel");
 
-/// Brings it to the middle of its list.
+/// Scrolls the target to the middle of its list.
 public sealed class NUFScrollToSelectedRegion() : NUFTargetAction<UITarget>(static (target, _) =>
 {
     if (target.Object.Above<ScrollView>() is { } list) list.ScrollToMiddle(target.Rectangle);
     else Log.LogError($"{target.Target} is in no list", Log.Channel.NUF);
 });
 
-/// Stops a list that is still gliding.
+/// Stops the inertia of a scrolling list.
 public sealed class NUFFreezeScroll() : NUFAction(static data => TargetUtils.FindUITarget(data.GetString("target"))?.Get<ScrollView>()?.Velocity = default);
 
-/// Holds the feed at its first challenge until the lesson goes on.
+/// Keeps the challenge feed at its top until the step ends.
 public sealed class NUFZeroChallengeFeedScroll : NUFContent
 {
     ChallengeFeedScreen? held;
@@ -99,7 +99,7 @@ public sealed class NUFClearOpenCollections() : NUFAction(static _ => EventManag
 
 // ---- the inbox ----
 
-/// The letter that it names lies on top of the others for as long as the lesson speaks of it.
+/// Pins the message with the given title to the top of the inbox until the step ends.
 public sealed class NUFForceMailFirst : NUFDelayableContent
 {
     protected override void OnDelayComplete()
@@ -117,7 +117,7 @@ public sealed class NUFForceMailFirst : NUFDelayableContent
     static void Pin(string title) => Engine.Get<MailManager>()?.PinnedMailTitle = title;
 }
 
-/// Waits until the result of a garden is among the player's letters, and on top of them.
+/// Waits some seconds at most for the result of a garden to arrive in the inbox, and moves it to the top.
 public sealed class NUFPrepareInbox : NUFDelayableContent
 {
     protected override System.Collections.IEnumerator WaitForDelay()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Presses a tab. The step goes on when that is heard of.
+/// Selects a tab. It never completes, so the step has to end with the event that the tab raises.
 public sealed class NUFSelector : NUFTargetedContent
 {
     int _value;
@@ -14,7 +14,7 @@ public sealed class NUFSelector : NUFTargetedContent
     protected override void OnDelayComplete() => Look()?.Get<Selector>()?.PressTab(_value);
 }
 
-/// Chooses a slot of the garden.
+/// Selects a slot of the garden.
 public sealed class NUFSpawnerSelector : NUFTargetedContent
 {
     protected override void OnDelayComplete()

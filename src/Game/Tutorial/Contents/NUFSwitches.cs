@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Changes what the game's screens ask the tutorial about. It stays so until another lesson changes it.
+/// Base of actions that set a switch of NUFManager, which screens query. The end of the step doesn't reset the switch.
 public abstract class NUFSwitch(Action<NUFManager, bool> set, bool fallback = true) : NUFAction(data =>
 {
     if (NUFManager.Instance is { } manager) set(manager, data.GetWritten("value", fallback));
@@ -17,8 +17,8 @@ public sealed class NUFDisableSelfFilterFlagLogic() : NUFSwitch(static (manager,
 public sealed class NUFEnableFreeItems() : NUFSwitch(static (manager, value) => manager.EnableFreeItems(value));
 public sealed class NUFSetProfileOpenInbox() : NUFSwitch(static (manager, value) => manager.SetProfileOpenInbox(value), fallback: false);
 
-/// Without a value, the feed refreshes again.
+/// Without a value, the feed refreshes again, whereas most other switches are set by default.
 public sealed class NUFDisableChallengeFeedRefresh() : NUFAction(static data => NUFManager.Instance?.DisableChallengeFeedRefresh(data.GetBool("value")));
 
-/// The number that the inbox shows instead of its own; -1 ends that.
+/// Overrides the number on the inbox's badge. -1 restores the actual one.
 public sealed class NUFOverrideInboxBadge() : NUFAction(static data => NUFManager.Instance?.SetProfileOverrideBadge(data.GetWritten("value", 0)));

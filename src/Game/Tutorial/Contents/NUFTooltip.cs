@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Says a few words about something on the screen, until the step has ended.
+/// Shows a tooltip at a UI target until the step ends.
 public class NUFTooltip : NUFTargetedContent
 {
     const string Footer = "footerTab";
@@ -13,16 +13,16 @@ public class NUFTooltip : NUFTargetedContent
     string template = "", button = "", shown = "";
     TooltipPopup? spawnedTooltip;
 
-    /// The texts are what the player reads, not keys.
+    /// Whether the texts are already translated, instead of being keys.
     protected bool IsLocalized { get; set; }
 
     protected string Title { get; set; } = "";
     protected string Text { get; set; } = "";
 
-    /// As the player reads them.
+    /// The translated text.
     protected virtual string Words => Read(Text);
 
-    /// For the places in the text.
+    /// Values for the placeholders in the text.
     protected Dictionary<string, string?> Format { get; private set; } = [];
 
     public override void LoadData(Dictionary<string, object?> contentData)
@@ -41,7 +41,7 @@ public class NUFTooltip : NUFTargetedContent
         {
             spawnedTooltip = tooltip;
             string bounds = ContentData.GetString("bounds");
-            // Without them it stays where it is. Whoever writes the lesson reads why.
+            // Only logs missing bounds: the tooltip works without them.
             if (bounds.Length > 0) CanvasManager.Instance?.FindUITarget(bounds, showError: true);
             tooltip.OnArrived = () => CloseItemDetails(target);
             if (Target.StartsWith(Footer, StringComparison.Ordinal)) StandAboveFooter(tooltip);
@@ -58,13 +58,13 @@ public class NUFTooltip : NUFTargetedContent
         OnContentComplete();
     }
 
-    /// They would lie over what the lesson speaks of.
+    /// The popup with item details would cover the target.
     static void CloseItemDetails(UITarget target)
     {
         if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup<ItemDetailsPopup>() && !canvas.TopPopup!.Holds(target.Object)) canvas.CloseCurrentPopup();
     }
 
-    /// The footer has words of its own to say there, and some screens have buttons.
+    /// Hides the tooltip while the footer shows a warning in the same place, and on screens that have buttons there.
     static void StandAboveFooter(TooltipPopup tooltip)
     {
         tooltip.GivesWay = static () => CanvasManager.Instance?.TopScreen is { } top
@@ -82,7 +82,7 @@ public class NUFTooltip : NUFTargetedContent
     }
 }
 
-// ---- about what the player has to do with ----
+// ---- targets in the design screen ----
 
 public sealed class NUFTooltipSelectedItem : NUFTooltip
 {
@@ -102,7 +102,7 @@ public sealed class NUFTooltipSelectedSpawner : NUFTooltip
     protected override string? FindTarget() => DesignTargets.SelectedSpawner(isAtPriceTag);
 }
 
-/// About the item that was tried first and makes way for another one. Its slot shows its icon meanwhile.
+/// Shown at the oldest preview, which makes way for a new one. Its slot shows its icon meanwhile.
 public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
 {
     bool isAtPriceTag;
@@ -138,7 +138,7 @@ public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
     }
 }
 
-/// The player goes on although the garden lacks what the challenge asks for.
+/// Shown when all required slots are filled, but the garden doesn't meet the challenge's requirements.
 public sealed class NUFRequirementsIgnoredTooltip : NUFTooltip
 {
     protected override string Words => GlobalData.DesignData?.ChallengeData.Rules.Count > 1
@@ -146,7 +146,7 @@ public sealed class NUFRequirementsIgnoredTooltip : NUFTooltip
         : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
 }
 
-/// Goes with the next tap.
+/// Reminds the player of the event with teams. The next tap closes it.
 public sealed class NUFTooltipCoopReminder : NUFTooltip
 {
     protected override void OnDelayComplete()
@@ -165,7 +165,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
     }
 }
 
-/// What the first gift is good for.
+/// Explains what the first gift can be used for.
 public sealed class NUFTooltipGiftFirstTime : NUFTooltip
 {
     protected override void OnDelayComplete()

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Goes on after so many seconds, or with the next frame.
+/// Waits for a number of seconds, or with 0 until the next frame.
 public sealed class NUFWait : NUFDelayableContent
 {
     protected override float GetDelay(Dictionary<string, object?> contentData) => contentData.GetFloat("delay", 1);
@@ -15,7 +15,7 @@ public sealed class NUFWait : NUFDelayableContent
     }
 }
 
-/// Goes on once something is so, which is asked every frame.
+/// Base of waits that check a condition every frame.
 public abstract class NUFWaitUntil(Func<bool> isOver) : NUFDelayableContent
 {
     protected override IEnumerator WaitForDelay()
@@ -26,7 +26,7 @@ public abstract class NUFWaitUntil(Func<bool> isOver) : NUFDelayableContent
     }
 }
 
-/// What a popup leaves behind may still be on its way, such as the box of a new level.
+/// Also waits for queued popups, such as the one for the box of a new level.
 public sealed class NUFWaitForPopups()
     : NUFWaitUntil(static () => CanvasManager.Instance is not ({ IsAnyPopupToCome: true } or { PendingBlocker.ActiveSelf: true }));
 
@@ -43,9 +43,9 @@ public sealed class NUFWaitForStorePopup() : NUFWaitUntil(static () => CanvasMan
     protected override float GetDelay(Dictionary<string, object?> contentData) => contentData.GetWritten("delay", 0f);
 }
 
-// ---- for something that others tell ----
+// ---- waits for events ----
 
-/// Goes on with the frame after somebody has called End.
+/// Base of waits that end once Stop has been called, when their routine runs next.
 public abstract class NUFWaitToBeTold : NUFDelayableContent
 {
     bool isWaiting;
@@ -97,7 +97,7 @@ public sealed class NUFWaitForEvent : NUFWaitToBeTold
     protected override void StopListening() => EventManager.RemoveListener(awaited, Stop);
 }
 
-/// Goes on when what was bought has flown into the purse, or nothing was bought after all. The store takes no taps meanwhile.
+/// Waits until the purchased currency has flown to the currency button, or the purchase has failed. The store's input is blocked meanwhile.
 public sealed class NUFWaitForCurrencyAnimation : NUFWaitToBeTold
 {
     protected override void Listen()
@@ -122,7 +122,7 @@ public sealed class NUFWaitForCurrencyAnimation : NUFWaitToBeTold
     static void BlockStore(bool block) => CanvasManager.Instance?.GetOpenPopupOfType<StorePopup>()?.BlockInput(block);
 }
 
-// ---- for something on the screen, while nothing can be pressed ----
+// ---- waits for animations, with blocked input ----
 
 public abstract class NUFWaitForMotion(float blockerTime) : NUFTargetedContent
 {
@@ -157,13 +157,13 @@ public sealed class NUFWaitForPanelAnimation() : NUFWaitForMotion(blockerTime: 0
     }
 }
 
-/// Once the button is there, its purchase takes as long as it takes.
+/// Waits for the purchase animation of a store button. Only the wait for the button itself has a timeout.
 public sealed class NUFWaitForStoreButtonAnimation() : NUFWaitForMotion(blockerTime: -1)
 {
     protected override IEnumerator WaitForMotion(double end)
     {
         while (!IsThere() && Loop.Now < end) yield return null;
-        // Another one that stands in for it has as long to come.
+        // A target to which this one is rerouted has the same time to appear.
         if (IsThere()) end = Loop.Now + Patience;
         while (TargetUtils.FindUITarget(Target) is null && Loop.Now < end) yield return null;
         var button = TargetUtils.Find<UITarget>(Target)?.Object.Above<StoreButton>();

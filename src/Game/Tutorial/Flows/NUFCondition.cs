@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Must hold before a flow, a step or a part of it begins.
+/// Base of the conditions that have to hold before a flow, a step or a part of a step starts.
 public abstract class NUFCondition
 {
     public string Name { get; private set; } = "";
@@ -9,6 +9,6 @@ public abstract class NUFCondition
 
     public abstract bool TestCondition();
 
-    /// Each is tested, also after one that doesn't hold.
+    /// Tests every condition, even after one has failed.
     internal static bool AllHold(List<NUFCondition> conditions) => conditions.Count(static one => one.TestCondition()) == conditions.Count;
 }

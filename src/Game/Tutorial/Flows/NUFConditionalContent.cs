@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A chain of actions within a step, for those to whom it applies.
+/// A sequence of actions within a step that runs only if its conditions hold.
 public sealed class NUFConditionalContent : NUFContent
 {
     List<NUFCondition> conditions = [];

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Something that a step does: it shows, waits or switches, and says when it has finished.
+/// Base of the actions in a step. An action shows, changes or waits for something, and reports when it is complete.
 public abstract class NUFContent : NUFCleanable
 {
     List<NUFEvent> earlyCleanupEvents = [];
@@ -9,14 +9,14 @@ public abstract class NUFContent : NUFCleanable
 
     public string Name { get; private set; } = "";
 
-    /// Where the player was when its step began. Whoever is quick is elsewhere by the time that it shows something.
+    /// Name of the screen on which the step began. The player may have left it by the time that the action starts.
     public string? Screen { get; set; }
 
-    /// The screen that the player is on. Nothing is taught on the profile of somebody else.
+    /// Name of the current screen. Null on the profile of another player, where the tutorial shows nothing.
     public static string? Here =>
         CanvasManager.Instance?.TopScreen is { } top && top.Get<ProfileScreen>() is not { IsViewingMyself: false } ? top.Name : null;
 
-    /// As the flow's file has it.
+    /// The action's entry in the flow's file.
     protected Dictionary<string, object?> ContentData { get; private set; } = [];
 
     protected bool HasCompleted => hasCompleted;
@@ -31,7 +31,7 @@ public abstract class NUFContent : NUFCleanable
             else if (one != NUFEvent.NULL) earlyCleanupEvents.Add(one);
     }
 
-    /// Whoever overrides it begins with this.
+    /// Overrides have to call this before the action can complete, since it resets the completion.
     public virtual void ActivateContent()
     {
         Log.LogChannel($"Activate - {Name}", Log.Channel.NUF);
@@ -43,7 +43,7 @@ public abstract class NUFContent : NUFCleanable
 
     public void AssignOnComplete(Action? newOnComplete) => onComplete = newOnComplete;
 
-    /// Begins the next action, or ends the step. Once.
+    /// Starts the next action or ends the step. Further calls do nothing.
     protected void OnContentComplete()
     {
         if (hasCompleted) return;
@@ -51,7 +51,7 @@ public abstract class NUFContent : NUFCleanable
         onComplete?.Invoke();
     }
 
-    /// From here on it can't complete any more.
+    /// Removes what the action shows. From here on it can't complete.
     public virtual void Cleanup()
     {
         Log.LogChannel($"Cleanup - {Name}", Log.Channel.NUF);
@@ -62,7 +62,7 @@ public abstract class NUFContent : NUFCleanable
         isEarlyCleanupRegistered = false;
     }
 
-    /// One after the other. Without an end, somebody else ends the last one.
+    /// Runs the actions one after the other. Without an end callback, the step's completion event ends the last one.
     internal static void Chain(List<NUFContent> contents, Action? end)
     {
         for (int i = 0; i < contents.Count - 1; i++) contents[i].AssignOnComplete(contents[i + 1].ActivateContent);

@@ -2,7 +2,6 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// An action that begins after a while.
 public abstract class NUFDelayableContent : NUFContent
 {
     Routine? inProgressDelay;
@@ -31,13 +30,13 @@ public abstract class NUFDelayableContent : NUFContent
         EndDelay();
     }
 
-    /// What overrides the wait ends with it.
+    /// Overrides of WaitForDelay have to call this in the end.
     protected void EndDelay()
     {
         if (!HasCompleted) OnDelayComplete();
     }
 
-    /// What it does, and says in the end that it is complete.
+    /// Performs the action, and calls OnContentComplete in the end.
     protected virtual void OnDelayComplete() => OnContentComplete();
 
     public override void Cleanup()

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
-/// A flow, a step or an action that is put away at the end of the frame in which it ended.
+/// A flow, step or action that is cleaned up at the end of the frame in which it ended.
 public interface NUFCleanable
 {
     void Cleanup();
 }
 
-/// One lesson of the tutorial: it begins when something happens and its conditions hold, and goes from step to step.
+/// One lesson of the tutorial. A flow starts when a trigger fires and its conditions hold, and then runs step by step.
 public sealed class NUFFlow : NUFCleanable
 {
     List<NUFTrigger> triggers = [], earlyExitTriggers = [];
@@ -18,12 +18,12 @@ public sealed class NUFFlow : NUFCleanable
     public int CurrentStepIndex { get; private set; }
     public IReadOnlyList<NUFStep> Steps => steps;
 
-    /// Others are offered whenever the feed has changed.
+    /// Flows without triggers are tried whenever the challenge feed changes, and start if their conditions hold.
     public bool IsTriggered => triggers.Count > 0;
 
     static NUFManager? Manager => NUFManager.Instance;
 
-    /// From now on its triggers may start it.
+    /// Reads the flow's file and registers its triggers.
     public void LoadData(Dictionary<string, object?>? jsonData)
     {
         if (jsonData is null)
@@ -41,12 +41,12 @@ public sealed class NUFFlow : NUFCleanable
         earlyExitSteps = jsonData.GetSound("earlyExitSteps", NUFParse.ParseStep);
     }
 
-    // ---- what its triggers call ----
+    // ---- called by triggers ----
 
     public void OnFlowTriggered()
     {
         Log.LogChannel($"OnFlowTriggered - {Name}", Log.Channel.NUF);
-        // Some conditions hold only once.
+        // The conditions come last, since some of them hold only once.
         if (!NUFManager.DisableNUF && !NUFManager.IsNUFFlowActive && AllConditionsMet()) Manager?.StartFlow(this, force: false);
     }
 
@@ -65,7 +65,7 @@ public sealed class NUFFlow : NUFCleanable
 
     public bool AllConditionsMet() => NUFCondition.AllHold(conditions);
 
-    // ---- step by step ----
+    // ---- steps ----
 
     public void StartFlow()
     {
@@ -97,7 +97,7 @@ public sealed class NUFFlow : NUFCleanable
         Interrupt();
     }
 
-    /// Its triggers may start it anew.
+    /// Stops the flow. Its triggers stay registered and can start it again.
     public void Interrupt()
     {
         foreach (var step in steps) step.Cleanup();

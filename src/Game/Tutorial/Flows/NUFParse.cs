@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Makes the parts of a flow from its file. What can't be read is left out, and said.
+/// Creates the parts of a flow from its file. Invalid parts are logged and left out.
 public static class NUFParse
 {
     public static NUFTrigger? ParseTrigger(object? o, bool isEarlyExitTrigger)
@@ -62,17 +62,17 @@ public static class NUFParse
         }
     }
 
-    /// Those of a list that can be read.
+    /// Parses the entries of a list, and leaves out invalid ones.
     internal static List<T> GetSound<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class =>
         [.. data.GetList(key).Select(parse).OfType<T>()];
 
-    /// Some values count only when they are written as a text that can be read.
+    /// Parses a value that is written as a string. Numbers and booleans of the JSON file count as missing.
     internal static T GetWritten<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
         T.TryParse(data.GetString(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     static readonly Type[] spare = [typeof(NUFActivateSpawnerTracker), typeof(NUFConditional_CurrentScreen)];
 
-    /// Files call every kind by its class, except for what only code could use.
+    /// Finds types by the class names in flow files. The spare types are left out, since only code can create them.
     static class Kinds<T>
     {
         public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A chain of actions. It ends with the chain, or when what it waits for has happened.
+/// A sequence of actions. A step ends after its last action, or with its completion event if it has one.
 public sealed class NUFStep : NUFCleanable
 {
     List<NUFCondition> conditions = [];
@@ -11,7 +11,7 @@ public sealed class NUFStep : NUFCleanable
     public List<NUFContent> Contents { get; private set; } = [];
     public NUFEvent CompletionType { get; private set; }
 
-    /// In seconds; 0 for none. Only what waits for an event has one.
+    /// Timeout for the completion event in seconds; 0 for none.
     public int TimeOut { get; private set; }
 
     public bool IsComplete { get; private set; }
@@ -56,7 +56,7 @@ public sealed class NUFStep : NUFCleanable
         NUFContent.Chain(Contents, CompletionType == NUFEvent.NULL ? CompleteStep : null);
     }
 
-    /// The next step begins at once; this one is put away at the frame's end.
+    /// Starts the next step at once. This one is cleaned up at the end of the frame.
     public void CompleteStep()
     {
         IsComplete = true;
@@ -69,7 +69,7 @@ public sealed class NUFStep : NUFCleanable
     async void StartTimeOut()
     {
         double end = Loop.Now + TimeOut;
-        // A lesson that was left early waits for nothing, and mustn't end the next one.
+        // The timeout of an interrupted flow must not end the flow after it.
         await Wait.Until(() => IsComplete || !isCompletionRegistered || Loop.Now >= end);
         if (IsComplete || !isCompletionRegistered) return;
         NUFFlow.LogError($"Step [{Name}] has timed out after {TimeOut} seconds");

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// An action about something on the screen, which may still be on its way there.
+/// Base of actions on a UI target, which wait until the target exists.
 public abstract class NUFTargetedContent : NUFDelayableContent
 {
-    /// After somebody has come back, so many seconds pass until his screen is filled and stands still.
+    /// Seconds until a screen is filled and stands still after the player has returned to it.
     const double SecondsToSettle = 0.8;
 
     public string Target { get; protected set; } = "";
@@ -18,7 +18,7 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         Target = contentData.GetString("target");
     }
 
-    /// Its name right now. Without one, there is nothing to do.
+    /// Current name of the target. If it is null, the action is skipped.
     protected virtual string? FindTarget() => Target;
 
     protected override IEnumerator WaitForDelay()
@@ -28,7 +28,7 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         {
             while (IsPlayerElsewhere()) yield return null;
             yield return Wait.Seconds(SecondsToSettle);
-            // What still flies there may be what the lesson speaks of.
+            // A reward that is still flying may be what the action is about.
             while (EffectsLayerController.Controller is { IsAnimating: true }) yield return null;
         }
         if (FindTarget() is not { } found)
@@ -41,7 +41,7 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         EndDelay();
     }
 
-    /// Whoever has left the screen of the lesson hears of it when he is back, and isn't held up meanwhile. Some of what it speaks of is on other screens, too.
+    /// Whether the player has left the step's screen, so that the action has to wait. A target that also exists on the current screen can be used there.
     bool IsPlayerElsewhere() => Screen is not null && Here != Screen
         && (Here is null || (FindTarget() is { Length: > 0 } target && TargetUtils.FindUITarget(target) is null));
 

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// What starts a flow, or ends it early.
+/// Base of the triggers that start a flow or end it early.
 public abstract class NUFTrigger
 {
     bool isRegistered;
@@ -8,12 +8,11 @@ public abstract class NUFTrigger
     public string Name { get; private set; } = "";
     public bool IsEarlyExitTrigger { get; set; }
 
-    /// Its flow runs beside others.
     public virtual bool IsParallelTrigger => false;
 
     public virtual void LoadData(Dictionary<string, object?> jsonData) => Name = jsonData.GetString("name", Name);
 
-    /// A flow that starts again is still being listened for.
+    /// Does nothing if the trigger is already registered, as when a flow starts again.
     public void RegisterTrigger(NUFFlow flow)
     {
         if (isRegistered) return;
@@ -31,7 +30,7 @@ public abstract class NUFTrigger
     protected abstract void Listen(NUFFlow flow);
     protected abstract void StopListening(NUFFlow flow);
 
-    /// The same for each call, so that it can be taken out again.
+    /// Returns equal delegates for the same flow, so that the listener can be removed.
     protected Action GetRegisterAction(NUFFlow flow) =>
         IsParallelTrigger ? flow.OnParalellTriggered : IsEarlyExitTrigger ? flow.OnEarlyExitTriggered : flow.OnFlowTriggered;
 }

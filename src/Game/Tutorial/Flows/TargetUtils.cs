@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Finds what a tutorial speaks of.
+/// Finds the UI targets that flows name.
 public static class TargetUtils
 {
-    /// So many seconds a lesson waits for something to appear before it goes on without it.
+    /// Timeout in seconds for a target to appear. The flow then continues without it.
     public const float Patience = 3;
 
-    /// Names that lead on in a circle lead nowhere.
+    /// Limit for reroutes from target to target, which may be circular.
     const int MostReroutes = 8;
 
     public static TutorialHighlight? TutorialHighlight => CanvasManager.Instance?.Layers.Tutorial.OrNull();
 
-    /// The one that stands in for it, where there is one.
+    /// Finds a target by its name, or the one to which it is rerouted.
     public static UITarget? FindUITarget(string? uiTarget)
     {
         for (int i = 0; i < MostReroutes && !string.IsNullOrEmpty(uiTarget); i++)
@@ -25,10 +25,10 @@ public static class TargetUtils
         return null;
     }
 
-    /// What stands under the name itself. The log says when nothing does.
+    /// Finds a component on the target itself, without reroutes. A missing target is logged.
     public static T? Find<T>(string target) where T : class => CanvasManager.Instance?.FindUITarget(target, showError: true)?.Get<T>();
 
-    /// Nothing can be pressed meanwhile, for a moment at most.
+    /// Waits until the target exists or the time is up. Input is blocked meanwhile, but no longer than TutorialHighlight.MaxBlockerTime.
     public static IEnumerator WaitForTarget(string? target, float waitForTargetFailsafe)
     {
         var layer = TutorialHighlight;

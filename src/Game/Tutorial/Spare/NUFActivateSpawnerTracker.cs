@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// Tells from now on how many places of the garden are filled.
+/// Starts to report the filled slots of the garden to analytics.
 public sealed class NUFActivateSpawnerTracker() : NUFAction(static _ => NUFManager.Instance?.ActivateSpawnerTracker());

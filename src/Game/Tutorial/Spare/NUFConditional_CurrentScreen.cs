@@ -1,6 +1,5 @@
 namespace Hollyrest;
 
-/// The player is on the screen of this name.
 public sealed class NUFConditional_CurrentScreen : NUFCondition
 {
     string screen = "";

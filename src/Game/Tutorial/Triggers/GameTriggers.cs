@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-// Flow files call these by their names. What each means is where its event is raised.
+// Triggers for events of the game. Flow files name them by their classes.
 
 // ---- the player ----
 
@@ -38,7 +38,7 @@ public sealed class NUFTrigger_ItemPurchased() : NUFTriggerOn(NUFEvent.ItemPurch
 public sealed class NUFTrigger_NUFItemSetTrigger() : NUFTriggerOn(NUFEvent.OnItemSetSelected);
 public sealed class NUFTrigger_IgnoredRequirementsFilled() : NUFTriggerOn(NUFEvent.IgnoredRequirementsFilled);
 
-// ---- getting about ----
+// ---- navigation ----
 
 public sealed class NUFTrigger_OnScreenChanged() : NUFTriggerOn(NUFEvent.OnScreenChanged);
 public sealed class NUFTrigger_PopupOpened() : NUFTriggerOn(NUFEvent.PopupOpened);
@@ -47,7 +47,8 @@ public sealed class NUFTrigger_StoreFinishedOpenAnimation() : NUFTriggerOn(NUFEv
 public sealed class NUFTrigger_MyNurseryOpened() : NUFTriggerOn(NUFEvent.MyNurseryOpened);
 public sealed class NUFTrigger_NurtureGrowPopup() : NUFTriggerOn(NUFEvent.OnNurtureGrowPopupOpened);
 
-/// The tap that has led to a lesson's screen is told of after the lesson has begun there, and doesn't end it.
+/// Fires when a footer tab is tapped. The tap that opened a flow's screen is reported after the flow has started, so an early exit ignores events of that
+/// frame.
 public sealed class NUFTrigger_OnFooterPressed : NUFTrigger
 {
     NUFFlow? flow;
@@ -67,7 +68,7 @@ public sealed class NUFTrigger_OnFooterPressed : NUFTrigger
     }
 }
 
-/// A button on the screen or the key.
+/// Fires for back buttons on the screen and for the back key.
 public sealed class NUFTrigger_BackPressed() : NUFTriggerOn(NUFEvent.BackPressed)
 {
     protected override void Listen(NUFFlow flow)
@@ -83,7 +84,7 @@ public sealed class NUFTrigger_BackPressed() : NUFTriggerOn(NUFEvent.BackPressed
     }
 }
 
-/// What was taught in the nursery may have held its list still.
+/// The flow may have disabled scrolling in the nursery, so this enables it again.
 public sealed class NUFTrigger_NurtureSecondaryOkTapped() : NUFTriggerOn(NUFEvent.NurtureSecondaryNufOkTapped)
 {
     public override void UnregisterTrigger(NUFFlow flow)
@@ -93,7 +94,7 @@ public sealed class NUFTrigger_NurtureSecondaryOkTapped() : NUFTriggerOn(NUFEven
     }
 }
 
-// ---- for lessons that run beside the one that leads ----
+// ---- parallel flows ----
 
 public abstract class NUFTriggerParallelOn(NUFEvent awaited) : NUFTriggerOn(awaited)
 {
@@ -109,14 +110,14 @@ public sealed class NUFTriggerParallel_IgnoredRequirements() : NUFTriggerParalle
 
 // ---- without an event ----
 
-/// The first that may start when the game does takes its first screen.
+/// Fires when the game has loaded. The first flow whose conditions hold takes over the first screen.
 public sealed class NUFTrigger_GameLoaded : NUFTrigger
 {
     protected override void Listen(NUFFlow flow) => NUFManager.RegisterFlowForOnGameLoaded(flow);
     protected override void StopListening(NUFFlow flow) => NUFManager.UnregisterFlowForOnGameLoaded(flow);
 }
 
-/// Another flow starts it by its name.
+/// Never fires: the flow is started by another one, by its name.
 public sealed class NUFTrigger_FromFlowOnly : NUFTrigger
 {
     protected override void Listen(NUFFlow flow) { }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Answers whenever something has happened in the game.
+/// Base of triggers that fire with an event of the game.
 public abstract class NUFTriggerOn(NUFEvent awaited) : NUFTrigger
 {
     protected override void Listen(NUFFlow flow) => EventManager.AddListener(awaited, GetRegisterAction(flow));
