@@ -18,12 +18,12 @@ public sealed class Awning : Graphic
 
     Color otherColor = Color.White;
 
-    /// Of every second stripe.
+    /// Colour of every second stripe.
     public Color OtherColor { get => otherColor; set => Set(ref otherColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        // Both ends have the same colour.
+        // An odd number, so that both ends have the same colour.
         int stripes = 2 * (int)(area.Width / StripeWidth / 2) + 1;
         float edge = area.Bottom - Valance, wide = area.Width / stripes, narrow = (area.Width - 2 * Inset) / stripes;
         int saved = canvas.Save();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lies over a button while it does something that takes time: dots take the place of its text, and nobody can press it again.
+/// Covers a button while its task is running: dots replace the text, and further taps are blocked.
 public class Busy : Component
 {
     const float DotsPerSecond = 3, MostOfWidth = 0.6f;
@@ -8,7 +8,7 @@ public class Busy : Component
     readonly Box ground = null!;
     readonly Dots dots = null!;
 
-    /// Such as `await Busy.While(saveButton, Save())`. What the work throws goes on to the caller.
+    /// Covers the button until the task ends: `await Busy.While(saveButton, Save())`. Exceptions are passed on to the caller.
     public static async Task While(Button button, Task work)
     {
         var busy = Templates.Create("Busy", button.Object)?.Get<Busy>();
@@ -17,7 +17,6 @@ public class Busy : Component
         finally { busy.OrNull()?.Object.Destroy(); }
     }
 
-    /// Gives what the work has brought.
     public static async Task<T> While<T>(Button button, Task<T> work)
     {
         await While(button, (Task)work);
@@ -27,14 +26,14 @@ public class Busy : Component
     void Cover(Button button)
     {
         var box = button.Object.Get<Box>();
-        // It hides the words, also on a button that is switched off.
+        // Opaque, so that the text of a disabled button is hidden as well.
         if (box is not null) (ground.Gradient, ground.Color, ground.Radius) = (box.Gradient, box.Color with { A = MathF.Ceiling(box.Color.A) }, box.Radius);
-        // They stay off the round ends of a small one.
+        // Keeps the dots away from the round ends of a small button.
         dots.Rectangle.Width = Math.Min(dots.Rectangle.Width, button.Rectangle.Width * MostOfWidth);
         dots.Color = box?.Gradient is null ? Styles.Get<Color>("leafDark") : Color.White;
         dots.TrackColor = dots.Color.WithAlpha(0.4f);
     }
 
-    /// To and fro.
+    /// Moves the current dot back and forth.
     public override void OnUpdate() => dots.Current = MathF.Abs((float)(Loop.UnscaledNow * DotsPerSecond % 4) - 2);
 }

@@ -5,35 +5,35 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// Eight petals around something round, such as a face. Each of its colours has one picture, which may be turned and scaled.
+/// Draws eight petals around something round, such as a face. The picture for each set of colours is cached, and can be rotated and scaled.
 [Kept]
 public sealed class Corolla : Graphic
 {
     const int Petals = 8, Pixels = 400;
 
-    /// Of a petal, in parts of half the picture.
+    /// Length of a petal, in parts of half the picture.
     const float Length = 0.94f;
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Task<SKImage>> drawn = [];
 
-    /// Body, tip and foot of the petals.
+    /// Colours for the body, tip and foot of the petals.
     static readonly string[] sorts =
         ["#9C7FE0 #E4D8FF #5B3FA8", "#F7B43F #FFEFB8 #B86A0E", "#F59A7A #FFE0D0 #B84A30", "#6FBBDD #DDF4FF #2A6E92", "#8CC96B #EAF9D6 #3F7D2C"];
 
     Color tip = Color.White, deep = Color.Black;
 
-    /// Takes the colours that somebody's id gives.
+    /// Selects one of the colour sets by the hash of a player's id.
     public string Seed { set => Sort = sorts[XxHash32.HashToUInt32(Encoding.UTF8.GetBytes(value)) % sorts.Length]; }
 
-    /// All three colours.
+    /// All three colours, separated by spaces.
     public string Sort
     {
         set
         {
             string[] colors = value.Split(' ');
             (Color, Tip, Deep) = (Color.Parse(colors[0]), Color.Parse(colors[1]), Color.Parse(colors[2]));
-            // A meadow has many colours, and each of them takes longer than a frame.
+            // Starts painting on a worker thread, since each set of colours takes longer than a frame.
             _ = Get(Color, Tip, Deep);
         }
     }

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// A clock, and how much time is left. It is told when the time is up.
+/// Shows a clock and the remaining time, and raises an event when the time is up.
 public class CountdownLayout : Layout
 {
     readonly Label timerText = null!;
@@ -15,16 +15,16 @@ public class CountdownLayout : Layout
     /// Minutes and seconds only.
     public bool FormatShort { get; set; }
 
-    /// Tells the hours up to three days, not only up to two, where the language leaves room: "2 d 5 h".
+    /// Shows hours next to days for up to three days instead of two, if the language has room for it: "2 d 5 h".
     public bool WithHours { get; set; }
 
     public bool IsInitialized { get; private set; }
     public bool TimedOut { get; private set; } = true;
 
-    // Clear forgets who listens.
+    // Clear removes all listeners.
     public event Action? OnCountdownStarted, OnCountdownEnded;
 
-    /// Takes the end in seconds, alone or with the words around it: (end, "Back in {0}").
+    /// Takes the end in Unix seconds, alone or with the words around it: (end, "Back in {0}").
     public override void SetData(object? data)
     {
         base.SetData(data);

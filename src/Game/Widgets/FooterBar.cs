@@ -19,7 +19,7 @@ public class FooterBar : Component
         lying = (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition);
     }
 
-    /// Before it is first seen, too.
+    /// The footer has to be in place before its first frame.
     public override void OnEnable() => FindPlace();
 
     public override void OnUpdate() => FindPlace();
@@ -36,7 +36,7 @@ public class FooterBar : Component
         if (upright) Rectangle.Fill();
         else (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition) = lying;
         if (Object.Get<Box>() is { } ground) ground.Radius = upright ? uprightRadius : lyingRadius;
-        // Their container only shares out its length.
+        // SimpleContainer only sets the size along its axis.
         foreach (var place in places.Children) place.Fill();
         places.Axis = upright ? Axis.Vertical : Axis.Horizontal;
         places.Refresh();

@@ -6,7 +6,7 @@ namespace Hollyrest;
 [Kept]
 public sealed class Grove : Graphic
 {
-    /// Of a crown, in parts of the tree's height: where its balls are, from the ground up, and how large.
+    /// Circles that form a tree's crown: their places from the ground up and their radii, in parts of the tree's height.
     static readonly (float X, float Y, float Radius)[] crown =
         [(-0.22f, 0.52f, 0.2f), (0.22f, 0.5f, 0.21f), (-0.1f, 0.74f, 0.21f), (0.12f, 0.72f, 0.22f), (0, 0.56f, 0.25f)];
 
@@ -15,17 +15,17 @@ public sealed class Grove : Graphic
 
     public float Rise { get => rise; set => Set(ref rise, value); }
 
-    /// From one tree to the next, about.
+    /// Average distance from one tree to the next.
     public float Distance { get => distance; set => Set(ref distance, value); }
 
-    /// How high they are, about.
+    /// Average height of the trees.
     public float Size { get => size; set => Set(ref size, value); }
 
     public IReadOnlyList<Color> Colors { get => colors; set => Set(ref colors, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        // The same ones each time.
+        // Fixed seed, so that each frame shows the same trees.
         var dice = new Random(colors.Count + (int)size);
         for (float x = area.Left; x < area.Right; x += distance * (0.5f + dice.NextSingle()))
         {

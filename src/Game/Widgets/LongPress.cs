@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Tells when a finger has rested on its object for a moment. A press that was held is no click.
+/// Reports when a finger has rested on the object for a moment. Its release then doesn't count as a click.
 public class LongPress : Component, IPointerDown, IPointerUp
 {
     const double Seconds = 0.45;
@@ -18,7 +18,7 @@ public class LongPress : Component, IPointerDown, IPointerUp
     {
         if (finger is not { IsDown: true, IsDragging: false } resting || Loop.UnscaledNow - since < Seconds) return;
         finger = null;
-        // It would take the release for a press.
+        // LayoutPressHandler would take the release for a tap.
         Object.Get<LayoutPressHandler>()?.Clear();
         Pointers.Cancel(resting.Id);
         Held?.Invoke();

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// One large petal that stands on its foot, thick enough to touch. Turn it as you like: the light stays where it is.
+/// A single large petal that stands on its foot. However it is rotated, the light comes from the same side.
 [Kept]
 public sealed class Petal : Graphic
 {
-    /// Of the picture that all petals of the same colours are drawn with.
+    /// Height of the cached picture in pixels. All petals of the same colours are drawn with it.
     const int Pixels = 720;
 
-    /// What the picture shows, in petal lengths from the foot.
+    /// Area that the cached picture shows, in petal lengths from the foot.
     static readonly SKRect frame = new(-0.45f, -1.08f, 0.45f, 0.12f);
 
     static readonly SKPath shape =
@@ -19,7 +19,7 @@ public sealed class Petal : Graphic
         + "M-.02 -.14C-.06 -.4 -.09 -.6 -.1 -.8M.02 -.14C.06 -.4 .09 -.6 .1 -.8"
         + "M-.04 -.18C-.13 -.4 -.18 -.56 -.2 -.74M.04 -.18C.13 -.4 .18 -.56 .2 -.74");
 
-    /// Where the light comes from, seen on the screen.
+    /// Direction from which the light comes on the screen.
     static readonly SKPoint light = new(-0.5f, -0.86f);
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -27,7 +27,7 @@ public sealed class Petal : Graphic
 
     Color tip = Color.White, deep = Color.Black;
 
-    /// The colour at its upper edge, and the one at its foot and in its folds.
+    /// Colours at the upper edge, and at the foot and in the folds.
     public Color Tip { get => tip; set => Set(ref tip, value); }
     public Color Deep { get => deep; set => Set(ref deep, value); }
 
@@ -42,7 +42,7 @@ public sealed class Petal : Graphic
         canvas.RestoreToCount(saved);
     }
 
-    /// Upwards from where the canvas stands, one unit long. Any thread will do.
+    /// Draws a petal of length 1 upwards from the canvas's origin. Thread-safe.
     internal static void Draw(SKCanvas canvas, Color color, Color tip, Color deep)
     {
         var image = drawn.GetOrAdd((color, tip, deep), static colors => new(() => Paint(colors.Color, colors.Tip, colors.Deep))).Value;
@@ -52,7 +52,7 @@ public sealed class Petal : Graphic
         DrawLight(canvas, new(light.X * cosine - light.Y * sine, light.X * sine + light.Y * cosine), deep);
     }
 
-    /// The side that looks to the light is bright, the other lies in the shade, and the bulge shines.
+    /// Brightens the side that faces the light, shades the other one, and adds gloss to the bulge.
     static void DrawLight(SKCanvas canvas, SKPoint to, Color deep)
     {
         SKPoint middle = new(0, -0.62f), lit = new(to.X * 0.42f, middle.Y + to.Y * 0.42f), dark = new(-to.X * 0.42f, middle.Y - to.Y * 0.42f);

@@ -7,13 +7,13 @@ namespace Hollyrest;
 [Kept]
 public sealed class Petals : Graphic
 {
-    /// Of the picture that all petals of a colour are drawn with, and of the room for its blur.
+    /// Size of the cached picture for each colour, and the room that it leaves for blur, in pixels.
     const int Pixels = 80, Room = 24;
 
-    /// How far above and below the area they come and go, in parts of its height.
+    /// How far above and below the area petals appear and disappear, in parts of its height.
     const float Beyond = 0.05f;
 
-    /// The last seconds, in which they fade.
+    /// Seconds at the end in which the petals fade out.
     const float Fading = 2.5f;
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -24,7 +24,7 @@ public sealed class Petals : Graphic
     double began;
     IReadOnlyList<Color> colors = [Color.Parse("#F9B9C6"), Color.Parse("#F38FA8"), Color.White];
 
-    /// Petals pass over buttons.
+    /// Petals must not block taps on the buttons below them.
     public Petals() => ReceivesPointer = false;
 
     public int Count { get => count; set => Set(ref count, value); }
@@ -33,13 +33,13 @@ public sealed class Petals : Graphic
     public float Smallest { get => smallest; set => Set(ref smallest, value); }
     public float Largest { get => largest; set => Set(ref largest, value); }
 
-    /// The share of the width, in its middle, that they keep away from.
+    /// Share of the width in the middle that stays free of petals.
     public float Clear { get => clear; set => Set(ref clear, value); }
 
-    /// Heights of the area that the farthest ones fall in a second. At 0 they hang in the air and stay.
+    /// Speed of the farthest petals, in heights of the area per second. At 0 the petals hang still and don't fade.
     public float Speed { get => speed; set => Set(ref speed, value); }
 
-    /// How long they fall. Then the screen rests again.
+    /// Seconds until the petals are gone. After that, nothing is redrawn.
     public float Seconds { get => seconds; set => Set(ref seconds, value); }
 
     public IReadOnlyList<Color> Colors { get => colors; set => Set(ref colors, value); }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A few words on a colour that code chooses: a status, a price, an answer.
+/// A short text on a background whose colour is set by code, such as a status or a price.
 public class Pill : Component
 {
     const float ShadowAlpha = 0.3f;
@@ -11,14 +11,14 @@ public class Pill : Component
     readonly Image? image;
     readonly ProceduralImageShadow? shadow;
 
-    /// What takes on the width of the text, where the template doesn't see to that itself.
+    /// Resized to the width of the text, if the template's layout doesn't do that.
     readonly Rectangle? rect;
     readonly ContentSizeToText? contentSizeToText;
 
-    /// White letters need a ground as dark as that, and every colour is; the grey of what is over isn't. A shade over it lets it be lighter.
+    /// Maximum luminance of a background with white text; on lighter ones, the text is dark. A template that shades the background can set a higher limit.
     public float LightestForWhite { get; set; } = 0.3f;
 
-    /// On each side of the text.
+    /// Space on each side of the text, in canvas units.
     public float Padding { get; set; } = 20;
 
     public void Set(string text, bool setWidth = false, float min = 0, float max = float.MaxValue)
@@ -34,18 +34,18 @@ public class Pill : Component
         Set(text, setWidth, min);
     }
 
-    /// The label itself becomes as wide as its text, too.
+    /// Makes the label itself as wide as its text, too.
     public void SetTextAndWidth(string text, bool setWidth = true, float min = 0)
     {
         TmpUtils.SetTextAndWidth(label, text);
         if (setWidth) SetPreferredWidth(min);
     }
 
-    /// The upper limit wins.
+    /// The maximum takes precedence over the minimum.
     public void SetPreferredWidth(float minWidth, float maxWidth = float.MaxValue) =>
         rect?.Width = MathF.Min(MathF.Max(label.PreferredWidth + 2 * Padding, minWidth), maxWidth);
 
-    /// The letters are white where that can be read.
+    /// Colours the background, and makes the text white or dark, whichever can be read.
     public void SetColor(Color color)
     {
         (image ?? Get<Image>()).SetColor(color);

@@ -5,7 +5,7 @@ public class RadialProgressBar : Layout
 {
     readonly Image fillBar = null!;
 
-    /// Goes round with the end of the fill.
+    /// Round end of the filled part, rotated along with it.
     readonly Rectangle? endCap;
 
     public void Fill(float amount)

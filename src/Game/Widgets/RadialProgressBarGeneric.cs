@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A ring in any colour, with words in it, that can fill before the player's eyes.
+/// A progress ring in any colour, with a text in it, that can animate to its new amount.
 public class RadialProgressBarGeneric : Layout
 {
     const float ShadowAlpha = 0.5f;
@@ -9,19 +9,18 @@ public class RadialProgressBarGeneric : Layout
     readonly Image progressBar = null!;
     readonly Rectangle? endCap;
 
-    /// Marks the beginning, while there is something to show.
+    /// Round start of the filled part, hidden while the ring is empty.
     readonly Image? progressBarCircle;
 
-    /// Lies over the colour where the data asks for it.
+    /// Covers the ring's colour with a gradient, if the data asks for it.
     readonly Image? gradientBar;
     readonly ProceduralImageShadow? shadow;
 
-    /// All that takes on the colour.
+    /// Graphics that take on the ring's colour.
     readonly List<Image> graphics = [];
 
     RadialProgressBarGenericData? data;
 
-    /// Whether it fills from the amount before to the new one.
     public bool Animate { get; set; }
 
     public float Fill { get; set { field = value; SetFill(); } }

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
-/// What a ring shows: words, and how full it becomes from how full it was.
+/// Data of a progress ring: its text, and its new and previous amounts from 0 to 1.
 public sealed record RadialProgressBarGenericData(string LabelText, float ProgressAmount, float PreviousAmount, Color Color, bool UseGradient = false);

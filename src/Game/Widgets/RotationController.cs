@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Turns something in space with the finger that is drawn across its picture. Left alone, it turns on by itself.
+/// Rotates a 3D object as the player drags across its picture. When left alone, the object rotates by itself.
 public class RotationController : Component, IPotentialDrag, IDrag
 {
-    /// Degrees for each pixel of a screen of the usual width.
+    /// Degrees per pixel, on a screen of the usual width.
     const float Sensitivity = 0.45f;
 
     const float UsualWidth = 750;
 
-    /// How fast it follows, a second.
+    /// How quickly the object follows the finger, per second.
     const float Dampening = 5;
 
     const double RestsFor = 1;
@@ -19,26 +19,27 @@ public class RotationController : Component, IPotentialDrag, IDrag
     double touched = double.NegativeInfinity;
     bool showsUnderside;
 
-    /// Pressed on it last.
+    /// The pointer that last pressed the picture.
     PointerEvent? finger;
 
-    /// What turns, and tilts within these degrees. Whatever is new shows its face, and turns by itself.
+    /// The object to rotate. A new object starts with its front, and rotates by itself.
     public SceneObject? Target
     {
         get;
         set => (field, turned, showsUnderside, touched) = (value, Vector2.Zero, false, double.NegativeInfinity);
     }
 
-    /// So far a finger can tilt it, down and up, in degrees.
+    /// Lowest and highest angle to which a finger can tilt the object, in degrees.
     public Vector2 Tilt { get; set; } = new(-25, 10);
 
-    /// How far it leans while nobody tilts it.
+    /// Tilt of the object before a finger changes it, in degrees.
     public float TiltOffset { get; set; }
 
-    /// Degrees a second while nobody touches it. At 0 it comes back to show its face.
+    /// Degrees per second while nobody touches the object. At 0, the object returns to its front instead.
     public float AutoRotateSpeed { get; set; } = 16;
 
-    /// A finger that goes up by so many percent of the screen shows the underside, and one that goes down the face again. At 0 there is none to see.
+    /// How far a finger moves up to show the underside, and down to show the front again, in percent of the screen's height. At 0, the underside can't be
+    /// shown.
     public float SnapThreshold { get; set; }
 
     public void OnInitializePotentialDrag(PointerEvent e) => finger = e;

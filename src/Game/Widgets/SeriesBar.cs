@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// The gardens of a series along a stem: open flowers are done, the ring marks the one that is on.
+/// Progress in a series of gardens: open flowers are completed, and the ring marks the current one.
 [Kept]
 public sealed class SeriesBar : Graphic
 {
     /// Diameters, in parts of the bar's height.
     const float DoneSize = 0.6f, CurrentSize = 0.78f, NextSize = 0.5f, LaterSize = 0.32f;
 
-    /// Of what is still to come, and of what it lies on.
+    /// Colours of the gardens still to come, and of the background.
     static readonly Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB");
 
     int count = 5, done;

@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// On an image: shows what a camera sees, live and as sharp as the screen. Without a window there is nothing to see.
+/// Shows on an image what a camera sees, live and at the resolution of the screen. Without a window, the image stays hidden.
 public class SpaceImage : Component
 {
-    /// Pixels of the picture for one of the screen. A little more makes edges smooth.
+    /// Supersampling for smooth edges: pixels of the texture per pixel of the screen.
     const float Finer = 1.5f;
 
     const int MostSpares = 3;
 
-    /// Whatever the size of the window. Where no card draws, making room for more would hold up a frame.
+    /// Maximum number of pixels in the texture. Without a graphics card it is lower, since allocating more would stall a frame.
     public int MostPixels { get; set; } = Machine.HasGraphicsCard ? 1_800_000 : 1_000_000;
 
-    /// The last ones that were released, the newest at the end. What opens next often has the same size, and making room for a new one holds up a frame.
+    /// Cache of released textures, the newest last. The next image often has the same size, and allocating a new texture stalls a frame.
     static readonly List<RenderTexture> spares = [];
 
     Camera? camera;
     RenderTexture? texture;
 
-    /// A new one waits for a frame: making it and first drawing into it would hold up one together.
+    /// A new texture is used one frame later: allocating it and first drawing into it would stall a single frame.
     RenderTexture? coming;
 
-    /// The frame that has enough to do with making the popup around this.
+    /// The frame in which the image was enabled or got its camera. Opening the popup around it already takes up that frame.
     long busyFrame;
 
     Image Image => Object.Get<Image>()!;
@@ -32,7 +32,7 @@ public class SpaceImage : Component
         get => camera;
         set
         {
-            // Another picture to draw into would come a moment later, and nothing would show meanwhile.
+            // A new texture would only arrive some frames later, and the image would be hidden until then.
             if (value == camera && texture is not null) return;
             Release();
             (camera, busyFrame) = (value, Loop.Frame);
@@ -61,7 +61,7 @@ public class SpaceImage : Component
         bool Fits(RenderTexture one) => (one.Width, one.Height) == (width, height);
     }
 
-    /// Of the canvas alone: a popup that grows as it opens would need another texture each frame.
+    /// Scale of the canvas, without that of the popup: while the popup grows, each frame would need a new texture.
     float Scale => Object.Above<Canvas>()?.Scale ?? 1;
 
     (int Width, int Height) Pixels
@@ -88,7 +88,7 @@ public class SpaceImage : Component
         (texture, coming) = (null, null);
     }
 
-    /// The point behind a point of the screen, this many metres in front of the camera.
+    /// Position in the world behind a point of the screen, at the given depth in metres from the camera.
     public Vector3 ToWorld(Vector2 screen, float depth)
     {
         var area = Rectangle.Area;

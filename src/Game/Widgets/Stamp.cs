@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// A stamp that tells by its picture what a letter is about. Once the post has been over it, it is faded.
+/// A stamp whose icon shows what an inbox message is about. Once it is postmarked, its colours are faded.
 [Kept]
 public sealed class Stamp : Graphic
 {
-    /// Of the holes around the paper, and how far they stand apart.
+    /// Radius of the holes around the paper, and the distance between them.
     const float HoleRadius = 5, HoleDistance = 15.5f;
 
     /// From the edge of the paper to the picture, and from there to the icon.
@@ -22,12 +22,12 @@ public sealed class Stamp : Graphic
     /// The icon's name.
     public string Kind { get => kind; set => Set(ref kind, value); }
 
-    /// Behind the icon.
+    /// Background of the icon.
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
 
     public bool IsMarked { get => isMarked; set => Set(ref isMarked, value); }
 
-    /// The mark goes on beyond the paper.
+    /// The postmark reaches beyond the paper.
     public override SKRect Extent(SKRect area) => area with { Right = area.Right * 1.2f };
 
     public override void Draw(SKCanvas canvas, SKRect area)

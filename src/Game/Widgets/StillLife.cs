@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A place in space for the few things that a screen shows, with its own light and camera. Gardens never see it.
+/// A small 3D scene with its own light and camera, for objects that screens and popups show. The cameras of gardens don't see it.
 public sealed class StillLife
 {
     const float Apart = 100;
@@ -22,7 +22,7 @@ public sealed class StillLife
         (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, sun.ShadowResolution) = (1.6f, 0.003f, 2, 1024);
         Around = Root.Get<Surroundings>()!;
         Camera = new SceneObject("camera", Root) { Layer = Camera.LayerApart }.Add<Camera>();
-        // It draws once somebody shows its picture.
+        // The camera draws only while an image shows its picture.
         Camera.Enabled = false;
         (Camera.LayerMask, Camera.Clear, Camera.ClearColor, Camera.Near, Camera.Far) = (1 << Camera.LayerApart, CameraClear.Color, Color.Clear, 0.1f, 30);
     }
@@ -31,13 +31,11 @@ public sealed class StillLife
     public Camera Camera { get; }
     public Surroundings Around { get; }
 
-    /// Where the light comes from.
     public Vector3 SunAngles { set => sun.Object.LocalAngles = value; }
 
-    /// How far from the middle of what the camera sees shadows reach, in metres.
+    /// How far shadows reach from the centre of the view, in metres.
     public float ShadowDistance { get => sun.ShadowDistance; set => sun.ShadowDistance = value; }
 
-    /// Puts a copy there, or under something that stands there.
     public SceneObject Add(SceneObject template, SceneObject? under = null)
     {
         var copy = template.Copy(under ?? Root);

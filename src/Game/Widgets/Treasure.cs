@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// What players own and earn, drawn: it needs no picture and is sharp at any size.
+/// Vector icon for something that players own or earn, such as a coin or a gem. It needs no image file, and is sharp at any size.
 [Kept]
 public sealed class Treasure : Graphic
 {
     public enum Type { Coin, Gem, Drop, Leaves, Can }
 
-    /// Of the square that the shapes are drawn on.
+    /// Size of the square on which the shapes are defined.
     const float Grid = 100;
 
-    /// A shape, the colours that run down it, and the width of its line unless it is filled.
+    /// A shape with a gradient. Line is the width of its outline, or 0 for a filled shape.
     sealed record Part(SKPath Path, Gradient Colors, float Line = 0)
     {
         readonly SKShader shader = Colors.ToShader(Path.Bounds);

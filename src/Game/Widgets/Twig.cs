@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// A bar that grows: a twig whose leaves unfold as the amount passes them, with a flower at its tip.
+/// Progress bar in the form of a twig: its leaves unfold as the amount passes them, and its tip has a flower.
 [Kept]
 public sealed class Twig : Image
 {
@@ -14,7 +14,7 @@ public sealed class Twig : Image
 
     Color trackColor = Color.White;
 
-    /// Of the way that is left.
+    /// Colour of the part that the amount hasn't reached.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
 
     public override SKRect Extent(SKRect area)

@@ -2,24 +2,24 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// A wreath for great moments: leaves that grow up both sides, with flowers between them. Who is honoured looks out of its middle.
+/// A wreath for special occasions: leaves grow up both sides, with flowers between them. There is room for a portrait in the middle.
 [Kept]
 public sealed class Wreath : Graphic
 {
-    /// Of the ring, in parts of half the width, as are all lengths here.
+    /// Radius of the ring. All lengths here are in parts of half the width.
     const float Radius = 0.76f;
 
     const int LeavesPerSide = 30;
 
     static readonly SKPath leaf = SKPath.ParseSvgPathData("M0 0C.2 -.27 .66 -.25 1 0C.66 .25 .2 .27 0 0Z");
 
-    /// Those in the shade first.
+    /// Layers of leaves, the darkest at the back.
     static readonly (SKPath Leaves, SKPath Veins, Color Color)[] layers =
         [.. new[] { "#2F7D36", "#3C9140", "#52A843", "#6CBE4B", "#8AD25C" }.Select(static (color, layer) => MakeLeaves(layer, Color.Parse(color)))];
 
     static readonly SKPath daisy = MakePetals(13, 0.66f, 0.2f, 0.34f), rose = MakePetals(7, 0.62f, 0.4f, 0.38f);
 
-    /// How far up a side they are, how far from its middle line, and how large. The other side has the same with the colours changed about.
+    /// Flowers on one side: how far up they are, how far from the ring's middle line, and how large. The other side has the same flowers in other colours.
     static readonly (float Up, float Out, float Size, bool IsRose)[] flowers =
     [
         (0.13f, 0.02f, 0.15f, false),
@@ -37,7 +37,7 @@ public sealed class Wreath : Graphic
 
     float grown = 1;
 
-    /// How far it has come up its sides. Each flower opens once the leaves have reached it.
+    /// How far the wreath has grown, from 0 to 1. Flowers open once the leaves have reached them.
     public float Grown { get => grown; set => Set(ref grown, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
@@ -98,7 +98,7 @@ public sealed class Wreath : Graphic
         canvas.DrawCircle(-0.05f, -0.06f, 0.22f, Paints.Fill(light.WithAlpha(Color.A * 0.75f)));
     }
 
-    /// Ring within ring, each a little lighter.
+    /// Nested rings of petals, darker and lighter in turn.
     void DrawRose(SKCanvas canvas, Color color)
     {
         DrawShadow(canvas, rose);
@@ -118,7 +118,7 @@ public sealed class Wreath : Graphic
         canvas.RestoreToCount(saved);
     }
 
-    /// From the lowest point, 0, to the highest, 1.
+    /// Point on a side of the wreath, from 0 at the bottom to 1 at the top.
     static SKPoint On(float up, int side, float radius)
     {
         var (sine, cosine) = MathF.SinCos(up * MathF.PI);
@@ -127,14 +127,14 @@ public sealed class Wreath : Graphic
 
     static (SKPath Leaves, SKPath Veins, Color Color) MakeLeaves(int layer, Color color)
     {
-        // The same ones each time.
+        // Fixed seed, so that the leaves always look the same.
         var dice = new Random(layer);
         using SKPathBuilder leaves = new(), veins = new();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (int i = 0; i < LeavesPerSide; i++)
             {
                 float up = (i + dice.NextSingle()) / LeavesPerSide, length = 0.26f - layer * 0.02f;
-                // To one side and the other by turns, and less so the nearer to the light
+                // Leaves point to one side and the other in turn, less so in the lighter layers
                 float apart = (i % 2 == 0 ? 1 : -1) * (0.95f - layer * 0.14f + 0.2f * dice.NextSingle());
                 var (sine, cosine) = MathF.SinCos(up * MathF.PI);
                 float heading = MathF.Atan2(-sine, side * cosine) + apart;
