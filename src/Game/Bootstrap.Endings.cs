@@ -3,16 +3,16 @@ using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
-// The game begins anew, the player wants to leave, the disk is full.
+// Restarting and quitting the game, recovering a lost session, and low disk space.
 public partial class Bootstrap
 {
     /// In megabytes.
     const long LittleStorage = 150, VeryLittleStorage = 49;
 
-    /// Between two questions whether a player who was shut out is let in again.
+    /// Backoff in seconds between attempts to open a session after a ban.
     static readonly DoublingPause exile = new(2, 60);
 
-    /// Into a session, for a player who has lost his, or was shut out.
+    /// Routine that opens a new session after a lost one or a ban.
     Routine? wayBack;
 
     void ListenForEndings()
@@ -23,12 +23,12 @@ public partial class Bootstrap
         this.Listen<SessionLostEvent>(_ => Return(ComeBack()));
         this.Listen<BannedEvent>(_ => Return(ComeBackFromExile()));
 
-        // A restart forgets those who take an argument.
+        // The listener must not take an argument, because a restart removes all listeners that do.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
         void Return(IEnumerator way) { if (Engine.IsRunning && wayBack is not { IsRunning: true }) wayBack = Run(way); }
     }
 
-    /// At any time, also during another start.
+    /// Restarts the game, even in the middle of another start.
     void OnRestart()
     {
         Log.LogChannel("RESTART", Log.Channel.Release);
@@ -36,21 +36,21 @@ public partial class Bootstrap
         Run(Restart());
     }
 
-    /// The device is let in again, however long that takes. Whose account is gone begins anew, as somebody else.
+    /// Signs in again by device, with retries until there is a session. A player whose account is lost gets a new one.
     static IEnumerator ComeBack()
     {
         yield return AuthServices.SignInAgain();
         yield return OpenSession(pause);
     }
 
-    /// A ban may be lifted at any time, and ends by the server's clock.
+    /// A ban may be lifted early, and its end depends on the server's clock. The session is therefore retried regularly.
     static IEnumerator ComeBackFromExile()
     {
         yield return Wait.RealSeconds(exile.Shortest);
         yield return OpenSession(exile);
     }
 
-    /// The server tells what happens only to those who have opened one.
+    /// Retries until there is a session, without which the server pushes no events. If it belongs to another player, the game restarts.
     static IEnumerator OpenSession(DoublingPause pause)
     {
         for (int tries = 0; !UserManager.ShouldSyncUser; tries++)
@@ -65,7 +65,7 @@ public partial class Bootstrap
 
     IEnumerator Restart()
     {
-        // Whoever asked for it is still at work.
+        // The code that has requested the restart has to finish first.
         yield return null;
         LocalStorage.SetUser(0);
         Window.Background = Color.Black;
@@ -86,7 +86,7 @@ public partial class Bootstrap
         ],
     });
 
-    /// The first time early, later only when there is hardly anything left. When there is nothing left at all, the disk watch says so.
+    /// Warns early the first time, and later only if hardly any space is left. A completely full disk is reported by the regular disk check.
     static void OnDiskFull()
     {
         if (Folders.FindTrouble() is not null) return;

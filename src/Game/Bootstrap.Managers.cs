@@ -2,7 +2,7 @@ using Tollmere.Ads;
 
 namespace Hollyrest;
 
-// What lives as long as the game. A feature adds its managers here: each may ask those above it as soon as it is created.
+// Managers, which live as long as the game. A feature adds its own here; each can use the ones above it as soon as it is created.
 public partial class Bootstrap
 {
     static new T Add<T>() where T : Component, new()
@@ -20,7 +20,7 @@ public partial class Bootstrap
         Add<LocManager>();
     }
 
-    /// Each joins the events of a feature with their sounds. Heard from here, they are heard once, whatever is open.
+    /// Each controller connects the events of a feature with sounds. It exists only once, so that no sound is played twice.
     static void AddSounds()
     {
         Add<GenericUIAudioController>();
@@ -32,7 +32,7 @@ public partial class Bootstrap
         Add<GiftingAudioController>();
     }
 
-    /// From here on the player sees and hears something.
+    /// Managers for the screen, sound, input and error messages, which the start itself needs.
     static void AddStage()
     {
         Add<CanvasManager>();
@@ -63,7 +63,7 @@ public partial class Bootstrap
         EventManager.Invoke(EngineEvent.OnConsoleReady);
     }
 
-    /// There is a player, of whom nothing else is known yet.
+    /// Managers that are added after sign-in, before the player's data is loaded.
     static void AddPlayer()
     {
         Add<FacebookManager>();
@@ -77,7 +77,7 @@ public partial class Bootstrap
         Add<PusherManager>();
     }
 
-    /// Content and the player's data are there.
+    /// Managers that are added when the content and the player's data are loaded.
     static void AddFeatures()
     {
         Add<CategoryIconsManager>();

@@ -4,7 +4,8 @@ using Verrow.Common.User;
 
 namespace Hollyrest;
 
-// What would keep the first picture and the first calls waiting. It's made while the window opens: until the game begins, the stage belongs to nobody.
+// Preparations that would delay the first frame and the first requests. They run on other threads while the window opens, which is safe because nothing else
+// uses the stage before the game begins.
 public partial class Bootstrap
 {
     static Task templates = Task.CompletedTask;
@@ -22,7 +23,8 @@ public partial class Bootstrap
         Templates.Load(Screens.LoadingScreen);
     }
 
-    /// A message can be written and read once it was copied. Those of the start's calls, in their order; the server needs the same.
+    /// Warms up the serialiser: copying a message prepares its type. These are the messages of the first requests, in their order, which the server needs as
+    /// well.
     public static void PrepareMessages()
     {
         var model = Serializers.Model;

@@ -3,17 +3,17 @@ using Kinloft.Client.Config;
 
 namespace Hollyrest;
 
-// What the player has to read or to answer before the game begins, one thing after the other.
+// Messages and questions for the player before the game begins, one after the other.
 public partial class Bootstrap
 {
-    /// This version can't be played any more.
+    /// Ends the start with a popup, because this version of the game is too old.
     static IEnumerator StayOut()
     {
         CanvasManager.Instance?.PushPopup<ForcedUpdatePopup>(GameConstants.Configs.LatestRequiredVersion);
         while (true) yield return null;
     }
 
-    /// The game has come this far with the last run's settings, which may have let in a version that is too old by now.
+    /// Checks the required version again: up to this point, the start may have used the settings of the last run.
     static IEnumerator MeetNewSettings()
     {
         double end = Loop.UnscaledNow + Patience;

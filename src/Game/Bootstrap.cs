@@ -7,7 +7,7 @@ using Tollmere.Ads;
 
 namespace Hollyrest;
 
-/// Turns an empty process into a running game: makes the managers wave by wave, signs the player in, and hands over to the first screen.
+/// Starts the game: creates the managers in stages, signs the player in, loads content and player data, and opens the first screen.
 public partial class Bootstrap : Component
 {
     public enum State
@@ -20,13 +20,13 @@ public partial class Bootstrap : Component
         Finished,
     }
 
-    /// So long a server may take to come up before the player hears of it.
+    /// Seconds to wait for the server before the player is shown an error.
     const double Patience = 8;
 
-    /// And the game's own while it still starts, which takes a slow machine long.
+    /// The same for the game's own server while its process runs but isn't ready yet, which takes long on a slow machine.
     const double LongPatience = 120;
 
-    /// Between two knocks at a server in trouble.
+    /// Backoff in seconds between attempts to reach the server.
     static readonly DoublingPause pause = new(0.5, 8);
 
     KinloftManager kinloft = null!;
@@ -49,7 +49,6 @@ public partial class Bootstrap : Component
         }
     }
 
-    /// Begins the game, in its window as in a test.
     public static Bootstrap Begin()
     {
         templates.Wait();
@@ -66,7 +65,7 @@ public partial class Bootstrap : Component
     {
         Object.Persistent = true;
         if (!Engine.IsLoaded) new SceneObject(nameof(Engine)).Add<Engine>();
-        // Not registered: a restart of the game leaves the services alone.
+        // KinloftManager isn't registered with the engine, so that its services survive a restart of the game.
         kinloft = Engine.Instance!.Object.Add<KinloftManager>();
         Loop.Quitting += LocalStorage.SaveHeldFlags;
         Loop.Quitting += CorrowinSdk.End;
@@ -83,7 +82,6 @@ public partial class Bootstrap : Component
         yield return StreamingAssetsManifest.Init();
         AddFoundations();
         AddStage();
-        // Until the first screen it is dark behind all.
         Window.Background = Color.Black;
         EnvironmentSettings.Init();
         yield return Insist(FindServer);
@@ -105,7 +103,7 @@ public partial class Bootstrap : Component
         CurrentState = State.Loading;
         EventManager.Invoke(EngineEvent.OnDataLoaded);
         AddFeatures();
-        // The packages end last: managers have something to tell them then.
+        // CorrowinSdk.End is subscribed again so that it runs last: the managers still send events while the game quits.
         Loop.Quitting -= CorrowinSdk.End;
         Loop.Quitting += CorrowinSdk.End;
         Engine.Get<LocManager>()?.UpdateDeviceInfo();
@@ -117,7 +115,7 @@ public partial class Bootstrap : Component
         Engine.IsRunning = true;
         EventManager.Invoke(AutomationEvent.IsAutomationReady);
         yield return null;
-        // The loading screen still has to finish: time enough for the first screen's template.
+        // The first screen's template loads while the loading screen is finishing.
         Templates.Load(Screens.LandingScreen);
         yield return Wait.Until(IsStageFree);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
@@ -138,7 +136,7 @@ public partial class Bootstrap : Component
         links?.TryConsumeLink();
     }
 
-    /// Where the game stands between 0 and 1. The last step is the loading screen's own.
+    /// Reports the progress of the start in every frame, from 0.2 to 0.8. The loading screen adds the rest once the game is running.
     IEnumerator TellProgress()
     {
         while (CurrentState != State.Finished)
@@ -148,7 +146,8 @@ public partial class Bootstrap : Component
         }
     }
 
-    /// Tries until it works. Who has to wait for long reads why, and so does at once who can't download what the game needs.
+    /// Retries a step of the start with backoff until it succeeds. The player sees an error message after some seconds, or at once if the content can't be
+    /// downloaded.
     static IEnumerator Insist(Func<Task<bool>> attempt, Func<MessageData>? otherwise = null)
     {
         var notices = Engine.Get<ServerNotices>();
@@ -167,7 +166,7 @@ public partial class Bootstrap : Component
         notices?.Withdraw();
     }
 
-    /// The game's own comes up beside the window.
+    /// Waits for the server's address; false if that takes too long. The game's own server starts in parallel with the window.
     static async Task<bool> FindServer()
     {
         double begun = Loop.UnscaledNow;
@@ -182,7 +181,7 @@ public partial class Bootstrap : Component
         AnalyticsManager.SetUserID(id);
     }
 
-    /// Content and player come side by side. A server that has no content yet can be played on all the same.
+    /// Fetches content and player data in parallel. Content may be missing if the server has announced none.
     static async Task<bool> FetchBootData()
     {
         await Task.WhenAll(
@@ -190,7 +189,7 @@ public partial class Bootstrap : Component
         return (GlobalData.HasData || !GameDataManager.IsAnnounced) && GlobalData.HasInventory;
     }
 
-    /// The game begins also without one that has failed.
+    /// Waits for managers that load data before the game starts. Failures are logged, and the game starts anyway.
     static IEnumerator WaitForLoadables()
     {
         foreach (var manager in Engine.Instance!.ComponentsList.OfType<ILoadable>().ToArray())

@@ -4,7 +4,7 @@ using Aldervane.Analytics.Performance;
 
 namespace Hollyrest;
 
-/// Takes the time of the process's first start of the game, and of an installation.
+/// Measures how long the game takes to start, and reports the very first start as an installation, too.
 public class BootstrapAnalytics : Component
 {
     readonly Stopwatch bootTimer = new();
@@ -20,7 +20,7 @@ public class BootstrapAnalytics : Component
         if (LocalStorage.IsFirstPlay()) PerformanceAPI?.StartInstallTimer();
     }
 
-    /// A restart isn't counted, nor the start that it cuts short.
+    /// Only the first start of the process is measured. A restart of the game resets the timer, even if that start hasn't finished.
     void OnStartupComplete()
     {
         if (!bootTimer.IsRunning) return;
