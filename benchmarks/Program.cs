@@ -4,7 +4,7 @@ using Benchmarks;
 using Benchmarks.Design;
 using Stage;
 
-Machine.SpeakNoLanguage();
+Machine.UseInvariantCulture();
 if (args is [LocalGame.ServerArgument, var folder]) return LocalGame.Serve(folder);
 
 IMeasure[] all =

@@ -14,10 +14,10 @@ sealed class OpenedVisit : IMeasure
     public double Ratio()
     {
         using var game = new LocalGame();
-        var preparing = HouseVisit.Prepare();
+        var preparing = GardenVisitAd.Prepare();
         LocalGame.Until(() => preparing.IsCompleted);
         var visit = preparing.Result ?? throw new InvalidOperationException("Nobody is at home.");
-        return LocalGame.Stutter(round =>
+        return LocalGame.MeasureLongestFrame(round =>
         {
             if (round % 2 == 0) _ = visit.Show(ConstAdsPlacements.StoreVideo, isRewarded: true);
             else Engine.Get<CanvasManager>()!.ClearPopupStack();

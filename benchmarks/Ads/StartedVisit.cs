@@ -12,7 +12,7 @@ namespace Benchmarks.Ads;
 /// best start counts, since a busy machine takes longer.
 sealed class StartedVisit : IMeasure
 {
-    const double Willing = 0.5, Frame = 1 / 60.0;
+    const double AcceptedSeconds = 0.5, Frame = 1 / 60.0;
 
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
@@ -26,7 +26,7 @@ sealed class StartedVisit : IMeasure
     {
         NUFManager.SetDisableNUF(true);
         using var game = new LocalGame();
-        return Enumerable.Range(0, Starts).Min(static _ => Start()) / Willing;
+        return Enumerable.Range(0, Starts).Min(static _ => Start()) / AcceptedSeconds;
     }
 
     static double Start()
@@ -40,12 +40,12 @@ sealed class StartedVisit : IMeasure
         });
         var watch = Stopwatch.StartNew();
         ads.TryShowVideo();
-        double there = Until(() => canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false } popup
-            && (popup is not HouseVisitPopup || popup.Object.Below<ImageLoader>()!.HasImage));
+        double there = Until(() => canvas.TopPopup?.Get<HouseAdPopup>() is { IsAnimating: false } popup
+            && (popup is not GardenVisitAdPopup || popup.Object.Below<ImageLoader>()!.HasImage));
         double live = Until(() => canvas.TopPopup!.Find("live")!.Get<CanvasGroup>()!.Alpha == 1);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"there after {there:0.00} s, one walks through it after {live:0.00} s"));
         // The auction may have chosen an ad without a garden. Its start doesn't count, as it has less to load.
-        return canvas.TopPopup!.Get<HouseVisitPopup>() is null ? double.PositiveInfinity : there;
+        return canvas.TopPopup!.Get<GardenVisitAdPopup>() is null ? double.PositiveInfinity : there;
 
         double Until(Func<bool> condition)
         {

@@ -40,7 +40,7 @@ sealed class LocalGame : IDisposable
             return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
         });
         // JIT compilation, which the game does in the background while the player looks at the first screen.
-        Ahead.CompileAll();
+        StartupWarmUp.CompileAll();
         Enter(Content.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0]);
     }
 
@@ -60,12 +60,12 @@ sealed class LocalGame : IDisposable
 
     public static void Until(Func<bool> condition)
     {
-        for (var patience = Stopwatch.StartNew(); !condition(); Loop.Step(IsElsewhereAtWork() ? 0 : Frame))
+        for (var patience = Stopwatch.StartNew(); !condition(); Loop.Step(HasPendingWork() ? 0 : Frame))
             if (patience.Elapsed.TotalMinutes > 2) throw new TimeoutException($"The game waits for something that never comes, on {CanvasManager.Top}.");
     }
 
     /// Whether a request, a file or a background job is still pending. Game time stands still meanwhile, so that waiting isn't measured.
-    public static bool IsElsewhereAtWork() =>
+    public static bool HasPendingWork() =>
         WebRequest.Count is var (sent, ended) && sent > ended
         || KinloftServices.IsInitialized && LocalStorage.IsWriting
         || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
@@ -90,7 +90,7 @@ sealed class LocalGame : IDisposable
 
     /// Returns how many times as long as a usual frame the longest one takes after the action, drawing included. The median of several rounds counts, since the
     /// machine does other things too.
-    public static double Stutter(Action<int> act)
+    public static double MeasureLongestFrame(Action<int> act)
     {
         const int Rounds = 9, Frames = 30;
         // Lets the new garden settle for some frames, since nobody taps at once. All rounds run once before they are measured, because the first time includes

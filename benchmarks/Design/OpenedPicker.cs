@@ -17,12 +17,12 @@ sealed class OpenedPicker : IMeasure
         using var game = new LocalGame();
         Fill();
         var slots = LocalGame.Design.SceneData.Spawners;
-        double opening = LocalGame.Stutter(round =>
+        double opening = LocalGame.MeasureLongestFrame(round =>
             LocalGame.Manager.SelectSpawner(round % 2 == 0 ? slots[round / 2 % slots.Count] : null, doubleTap: false, logUndo: false));
         LocalGame.Manager.SelectSpawner(slots[0], doubleTap: false, logUndo: false);
         var search = Engine.Get<CanvasManager>()!.TopScreen!.Below<SelectionPanel>()!.SearchBar;
         var colors = LocalGame.Content.FilterGroups[FilterType.Color];
-        return Math.Max(opening, LocalGame.Stutter(round => search.HandleFilterPressed(colors[round / 2 % colors.Count])));
+        return Math.Max(opening, LocalGame.MeasureLongestFrame(round => search.HandleFilterPressed(colors[round / 2 % colors.Count])));
     }
 
     /// Enlarges the catalogue with copies of its own items.

@@ -12,6 +12,6 @@ sealed class PlacedItems : IMeasure
         var slot = LocalGame.Design.SceneData.Spawners[0];
         var items = LocalGame.Manager.GetFitting(slot);
         LocalGame.Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        return LocalGame.Stutter(round => LocalGame.Manager.SelectItem(slot, items[round % items.Count], logUndo: true));
+        return LocalGame.MeasureLongestFrame(round => LocalGame.Manager.SelectItem(slot, items[round % items.Count], logUndo: true));
     }
 }

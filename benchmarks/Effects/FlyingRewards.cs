@@ -78,7 +78,7 @@ public sealed class FlyingRewards : IMeasure
 
     Action DrawBare(List<SceneObject> flying)
     {
-        var pictures = flying.Select(static one => (Drawing: one.Below<Treasure>()!, Area: one.Rectangle!.WorldArea))
+        var pictures = flying.Select(static one => (Drawing: one.Below<RewardIcon>()!, Area: one.Rectangle!.WorldArea))
             .Select(static one => (one.Drawing, Area: SKRect.Create(one.Area.Width, one.Area.Height), Place: one.Area.Position)).ToList();
         return () =>
         {

@@ -23,7 +23,7 @@ public sealed class RestingGarden : IMeasure
         ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy();
         var card = new SceneObject("card", Canvas.Create().Object).Add<Box>();
         card.Rectangle.Size = new(600, 900);
-        return SideBySide.Ratio(() => Step(garden), () => Cast.PlayApart(() => Step(nothing)), Rounds);
+        return SideBySide.Ratio(() => Step(garden), () => Cast.RunIsolated(() => Step(nothing)), Rounds);
 
         bool Step(SkiaInWindow behind)
         {

@@ -10,11 +10,11 @@ public sealed class Clock : IClock
     /// Offset that testers have set in the game. The game adds it to the server's time by itself, so it isn't part of the time in responses.
     public TimeSpan Override { get; set; }
 
-    public DateTime Told => Loop.UtcNow + Ahead;
+    public DateTime ReportedTime => Loop.UtcNow + Ahead;
 
     public DateTime Now
     {
-        get => Told + Override;
+        get => ReportedTime + Override;
         set => Ahead = value.ToUniversalTime() - Loop.UtcNow - Override;
     }
 }

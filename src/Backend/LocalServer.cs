@@ -76,7 +76,7 @@ public sealed class LocalServer : IDisposable
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
         album = new(Path.Combine(publication.Folder, "gardens"), photographer);
         builder.Services
-            .AddSingleton<IHostLifetime, SilentLifetime>()
+            .AddSingleton<IHostLifetime, NullLifetime>()
             .AddSingleton(Data)
             .AddSingleton(Clock)
             .AddSingleton(Pushes)
@@ -99,7 +99,7 @@ public sealed class LocalServer : IDisposable
         StoredAnswers.Prepare(Data, Clock.Now);
         Player.Prepare(Data);
         Bans.Prepare(Data);
-        Intentions.Prepare(Data);
+        NeighbourScheduler.Prepare(Data);
         Sightings.Prepare(Data);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
@@ -147,7 +147,7 @@ public sealed class LocalServer : IDisposable
         server.MapVoting();
         server.MapWheel();
         server.MapWishes();
-        if (LostSince is not null) Holdings.Outnumber(Data);
+        if (LostSince is not null) Holdings.RaiseVersions(Data);
         addRoutes?.Invoke(server);
         server.MapFallback("{*route}", static http =>
             http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));
@@ -156,11 +156,11 @@ public sealed class LocalServer : IDisposable
     }
 
     internal Database Data { get; }
-    internal Intentions Intentions { get; }
+    internal NeighbourScheduler Intentions { get; }
 
     public Clock Clock { get; } = new();
     public Pushes Pushes { get; }
-    public Controls Controls { get; }
+    public ServerControls Controls { get; }
 
     /// <inheritdoc cref="DatabaseFile.LostSince"/>
     public DateTime? LostSince => file.LostSince;
@@ -216,8 +216,8 @@ public sealed class LocalServer : IDisposable
 
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
-        http.Response.Headers.Date = Clock.Told.ToString("R", CultureInfo.InvariantCulture);
-        if (IsFromElsewhere(http.Request))
+        http.Response.Headers.Date = Clock.ReportedTime.ToString("R", CultureInfo.InvariantCulture);
+        if (IsCrossOrigin(http.Request))
         {
             http.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
@@ -238,7 +238,7 @@ public sealed class LocalServer : IDisposable
 
     /// Detects cross-origin requests from websites in the player's browser, also after DNS rebinding. Browsers send no Origin header with a plain GET, so such
     /// routes change nothing, or require a signature or a key.
-    static bool IsFromElsewhere(HttpRequest request) =>
+    static bool IsCrossOrigin(HttpRequest request) =>
         request.Host.Host is not ("127.0.0.1" or "localhost") || request.Headers.Origin is { Count: > 0 } origin && origin != $"http://{request.Host}";
 
     public void Dispose()

@@ -5,17 +5,17 @@ using Stage;
 
 const int port = 5470;
 
-Machine.SpeakNoLanguage();
+Machine.UseInvariantCulture();
 Product.Name = "Hollyrest";
 try
 {
     // The database lies in the folder of the game's environment Local.
     using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "Local", "server.sqlite"));
-    Console.WriteLine($"The server listens at {server.Address}. It understands:\n{Prompt.Help}");
+    Console.WriteLine($"The server listens at {server.Address}. It understands:\n{ServerConsole.Help}");
 
     var end = new TaskCompletionSource();
-    using var endRequests = new EndRequests(end.SetResult);
-    new Thread(new Prompt(server).Converse) { IsBackground = true }.Start();
+    using var endRequests = new ShutdownSignals(end.SetResult);
+    new Thread(new ServerConsole(server).Converse) { IsBackground = true }.Start();
     await end.Task;
     return 0;
 }

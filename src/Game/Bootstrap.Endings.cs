@@ -10,7 +10,7 @@ public partial class Bootstrap
     const long LittleStorage = 150, VeryLittleStorage = 49;
 
     /// Backoff in seconds between attempts to open a session after a ban.
-    static readonly DoublingPause exile = new(2, 60);
+    static readonly Backoff exile = new(2, 60);
 
     /// Routine that opens a new session after a lost one or a ban.
     Routine? wayBack;
@@ -21,7 +21,7 @@ public partial class Bootstrap
         Hear(EngineEvent.Quit, AskToQuit);
         Hear(EngineEvent.OnDiskFull, OnDiskFull);
         this.Listen<SessionLostEvent>(_ => Return(ComeBack()));
-        this.Listen<BannedEvent>(_ => Return(ComeBackFromExile()));
+        this.Listen<BannedEvent>(_ => Return(ReopenSessionAfterBan()));
 
         // The listener must not take an argument, because a restart removes all listeners that do.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
@@ -44,14 +44,14 @@ public partial class Bootstrap
     }
 
     /// A ban may be lifted early, and its end depends on the server's clock. The session is therefore retried regularly.
-    static IEnumerator ComeBackFromExile()
+    static IEnumerator ReopenSessionAfterBan()
     {
         yield return Wait.RealSeconds(exile.Shortest);
         yield return OpenSession(exile);
     }
 
     /// Retries until there is a session, without which the server pushes no events. If it belongs to another player, the game restarts.
-    static IEnumerator OpenSession(DoublingPause pause)
+    static IEnumerator OpenSession(Backoff pause)
     {
         for (int tries = 0; !UserManager.ShouldSyncUser; tries++)
         {
@@ -89,7 +89,7 @@ public partial class Bootstrap
     /// Warns early the first time, and later only if hardly any space is left. A completely full disk is reported by the regular disk check.
     static void OnDiskFull()
     {
-        if (Folders.FindTrouble() is not null) return;
+        if (Folders.FindWriteError() is not null) return;
         if (CanvasManager.Instance is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
         long free = Machine.FreeDiskInMegabytes(Folders.Data);
         bool isEnough = LocalStorage.HasSeenStorageMessage ? free > VeryLittleStorage : free >= LittleStorage;

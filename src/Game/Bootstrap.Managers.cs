@@ -44,7 +44,7 @@ public partial class Bootstrap
         Add<ConnectionManager>();
         Add<ServerNotices>();
         Add<DiskWatch>();
-        Add<ErrorTrail>();
+        Add<ErrorBreadcrumbs>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
         if (BuildSettings.IsDebugBuild) AddTools();
         Later.AddCommand();

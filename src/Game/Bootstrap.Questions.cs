@@ -7,18 +7,18 @@ namespace Hollyrest;
 public partial class Bootstrap
 {
     /// Ends the start with a popup, because this version of the game is too old.
-    static IEnumerator StayOut()
+    static IEnumerator StopOutdatedVersion()
     {
         CanvasManager.Instance?.PushPopup<ForcedUpdatePopup>(GameConstants.Configs.LatestRequiredVersion);
         while (true) yield return null;
     }
 
     /// Checks the required version again: up to this point, the start may have used the settings of the last run.
-    static IEnumerator MeetNewSettings()
+    static IEnumerator RecheckRequiredVersion()
     {
-        double end = Loop.UnscaledNow + Patience;
+        double end = Loop.UnscaledNow + ServerTimeout;
         yield return Wait.Until(() => ConfigService.IsCurrent || Loop.UnscaledNow > end);
-        if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StayOut();
+        if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StopOutdatedVersion();
     }
 
     static IEnumerator AskPlayer()
@@ -28,7 +28,7 @@ public partial class Bootstrap
         if (AuthServices.IsAccountGone)
         {
             AuthServices.IsAccountGone = false;
-            canvas.Message(StringConstants.Damage.LostTitle, AuthServices.WhyGone(), StringConstants.Ok);
+            canvas.Message(StringConstants.DamagedSave.LostTitle, AuthServices.AccountLostMessage(), StringConstants.Ok);
             yield return Wait.While(() => canvas.PopupCount > 0);
         }
         if (Engine.Get<SettingsManager>()?.ShouldShowGDPR() == true)

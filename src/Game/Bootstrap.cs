@@ -21,13 +21,13 @@ public partial class Bootstrap : Component
     }
 
     /// Seconds to wait for the server before the player is shown an error.
-    const double Patience = 8;
+    const double ServerTimeout = 8;
 
     /// The same for the game's own server while its process runs but isn't ready yet, which takes long on a slow machine.
-    const double LongPatience = 120;
+    const double ServerStartTimeout = 120;
 
     /// Backoff in seconds between attempts to reach the server.
-    static readonly DoublingPause pause = new(0.5, 8);
+    static readonly Backoff pause = new(0.5, 8);
 
     KinloftManager kinloft = null!;
 
@@ -52,7 +52,7 @@ public partial class Bootstrap : Component
     public static Bootstrap Begin()
     {
         templates.Wait();
-        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare, new HouseBidder(HouseFilm.Prepare), new NoticeboardNetwork(Noticeboard.Prepare));
+        INativeCode.Current = new HouseNetwork(GardenVisitAd.Prepare, new HouseBidder(PlantGrowthAd.Prepare), new NoticeboardNetwork(Noticeboard.Prepare));
         IInstallTracker.Current = new ServerInstallTracker();
         CorrowinSdk.Start();
         QualitySettingsManager.Restore();
@@ -67,7 +67,7 @@ public partial class Bootstrap : Component
         if (!Engine.IsLoaded) new SceneObject(nameof(Engine)).Add<Engine>();
         // KinloftManager isn't registered with the engine, so that its services survive a restart of the game.
         kinloft = Engine.Instance!.Object.Add<KinloftManager>();
-        Loop.Quitting += LocalStorage.SaveHeldFlags;
+        Loop.Quitting += LocalStorage.FlushFlags;
         Loop.Quitting += CorrowinSdk.End;
         ListenForEndings();
         Run(Boot());
@@ -76,7 +76,7 @@ public partial class Bootstrap : Component
     public IEnumerator Boot()
     {
         Engine.IsRunning = false;
-        Window.IsInHurry = true;
+        Window.IsGameLoading = true;
         CurrentState = State.Start;
         Run(TellProgress());
         yield return StreamingAssetsManifest.Init();
@@ -84,21 +84,21 @@ public partial class Bootstrap : Component
         AddStage();
         Window.Background = Color.Black;
         EnvironmentSettings.Init();
-        yield return Insist(FindServer);
+        yield return RetryUntilSuccess(FindServer);
         yield return kinloft.Init();
 
         CurrentState = State.Login;
-        yield return Insist(AuthServices.Login);
-        yield return Insist(static () => AuthServices.Open(failSilentlyOnNetworkErrors: false));
+        yield return RetryUntilSuccess(AuthServices.Login);
+        yield return RetryUntilSuccess(static () => AuthServices.Open(failSilentlyOnNetworkErrors: false));
         SetUserId(AuthServices.UserId);
-        yield return Insist(RemoteStorage.SyncAllFlags);
+        yield return RetryUntilSuccess(RemoteStorage.SyncAllFlags);
         EventManager.Invoke(AnalyticsEvent.OnSessionStart);
 
         CurrentState = State.Data;
         yield return Wait.Until(static () => ConfigService.IsLoaded);
-        if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StayOut();
+        if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StopOutdatedVersion();
         AddPlayer();
-        yield return Insist(FetchBootData, static () => ErrorMessages.TimeOut);
+        yield return RetryUntilSuccess(FetchBootData, static () => ErrorMessages.TimeOut);
 
         CurrentState = State.Loading;
         EventManager.Invoke(EngineEvent.OnDataLoaded);
@@ -108,7 +108,7 @@ public partial class Bootstrap : Component
         Loop.Quitting += CorrowinSdk.End;
         Engine.Get<LocManager>()?.UpdateDeviceInfo();
         yield return WaitForLoadables();
-        yield return MeetNewSettings();
+        yield return RecheckRequiredVersion();
         yield return AskPlayer();
 
         CurrentState = State.Finished;
@@ -123,7 +123,7 @@ public partial class Bootstrap : Component
         Log.LogChannel($"Game Started after {Loop.RealTime:0.00} s", Log.Channel.Login);
         Window.Background = Styles.Get<Color>("paper");
         StartGame();
-        Window.IsInHurry = false;
+        Window.IsGameLoading = false;
         Engine.Get<QualitySettingsManager>()?.SetDefaultQuality(GlobalData.UserData?.Profile?.DefaultQualityLevel ?? 0);
     }
 
@@ -148,7 +148,7 @@ public partial class Bootstrap : Component
 
     /// Retries a step of the start with backoff until it succeeds. The player sees an error message after some seconds, or at once if the content can't be
     /// downloaded.
-    static IEnumerator Insist(Func<Task<bool>> attempt, Func<MessageData>? otherwise = null)
+    static IEnumerator RetryUntilSuccess(Func<Task<bool>> attempt, Func<MessageData>? otherwise = null)
     {
         var notices = Engine.Get<ServerNotices>();
         double begun = Loop.UnscaledNow;
@@ -159,7 +159,7 @@ public partial class Bootstrap : Component
             var failure = attempted.Exception?.InnerException;
             if (failure is not null) Output.Exception(failure, "A step of the start failed and is tried again");
             else if (attempted.Result) break;
-            if (failure is TimeoutException or HttpRequestException || Loop.UnscaledNow - begun > Patience)
+            if (failure is TimeoutException or HttpRequestException || Loop.UnscaledNow - begun > ServerTimeout)
                 notices?.Explain(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
             yield return Wait.RealSeconds(pause.After(tries));
         }
@@ -171,7 +171,7 @@ public partial class Bootstrap : Component
     {
         double begun = Loop.UnscaledNow;
         await Wait.Until(() => EnvironmentSettings.Server.Length > 0
-            || Loop.UnscaledNow > begun + (EnvironmentSettings.IsOwnServerAlive ? LongPatience : Patience));
+            || Loop.UnscaledNow > begun + (EnvironmentSettings.IsOwnServerAlive ? ServerStartTimeout : ServerTimeout));
         return EnvironmentSettings.Server.Length > 0;
     }
 
@@ -186,7 +186,7 @@ public partial class Bootstrap : Component
     {
         await Task.WhenAll(
             Engine.Get<GameDataManager>()!.FetchGameData(immediate: true, exceptionOnTimeOut: true), Engine.Get<UserManager>()!.SetUser(AuthServices.UserId));
-        return (GlobalData.HasData || !GameDataManager.IsAnnounced) && GlobalData.HasInventory;
+        return (GlobalData.HasData || !GameDataManager.HasAnnouncedContent) && GlobalData.HasInventory;
     }
 
     /// Waits for managers that load data before the game starts. Failures are logged, and the game starts anyway.

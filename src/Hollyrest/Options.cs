@@ -70,7 +70,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             hasTools |= args[i] is "--do" or "--summary" or "--extra";
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => Hands.IsDone }, commands, summary,
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => GameDriver.IsDone }, commands, summary,
             isLed, hasTools, isForCalls, data, link);
         return true;
     }

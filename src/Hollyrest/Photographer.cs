@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Takes pictures of gardens for the server, laid out with the game's own slots. It runs in the server's process, where slow frames don't matter.
 sealed class Photographer : IPhotographer
 {
-    public Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size) => Studio.DrawApart(() =>
+    public Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size) => Studio.DrawIsolated(() =>
     {
         var scene = Load(garden).Copy();
         try
@@ -17,7 +17,7 @@ sealed class Photographer : IPhotographer
             slots.ForEach(static slot => slot.SetFrozen(true));
             for (int i = 0; i < slots.Count; i++)
                 if (things[i] is { } thing) slots[i].Place(Load(thing));
-            whole.StandBack(aspect: 1, Composition.Whole.Places);
+            whole.FitCamera(aspect: 1, GardenFraming.Whole.Places);
             return Studio.Photograph(scene, size, size);
         }
         finally

@@ -5,8 +5,8 @@ using Test.ApiTest;
 
 // Some Linux users set this variable for other programs. The game needs several cultures, and wouldn't start with it.
 Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
-OuterMemory.Share();
-Machine.SpeakNoLanguage();
+NativeHeap.Share();
+Machine.UseInvariantCulture();
 Product.Name = "Hollyrest";
 // Exceptions of fire-and-forget tasks would otherwise appear only in the error reports.
 TaskScheduler.UnobservedTaskException += static (_, forgotten) =>
@@ -31,8 +31,8 @@ if (args.Contains("--help") || args.Contains("-h"))
 if (!Options.TryRead(args, out var options)) return 2;
 
 if (options.Data is { } data) Folders.Data = data;
-UseTools(options.HasTools || Later.IsAhead);
-using var game = OneGame.Begin(options.Link);
+UseTools(options.HasTools || Later.HasClockOffset);
+using var game = SingleInstance.Begin(options.Link);
 if (game is null)
 {
     Console.Error.WriteLine("The game is running already. With a folder of its own, another runs beside it: --data FOLDER");
@@ -61,14 +61,14 @@ void Start()
 {
     if (BuildSettings.IsDebugBuild)
     {
-        AutomationRunner.Use(new Hands(server));
-        LiveTemplates.Begin();
+        AutomationRunner.Use(new GameDriver(server));
+        TemplateHotReload.Begin();
     }
     bool isForCalls = options.IsForCalls && BuildSettings.IsDebugBuild;
-    Willing.IsLed = options.IsLed;
-    if (isForCalls || options.Commands.Count > 0) new SceneObject("willing").Add<Willing>();
-    if (options.Commands.Count > 0) test = Hands.Play(options.Commands, options.Summary);
-    else Hands.WaitFor(isForCalls ? static () => DebugMenu.IsActive : Hands.IsPlayersTurn);
+    OnboardingSkipper.IsLed = options.IsLed;
+    if (isForCalls || options.Commands.Count > 0) new SceneObject("willing").Add<OnboardingSkipper>();
+    if (options.Commands.Count > 0) test = GameDriver.Play(options.Commands, options.Summary);
+    else GameDriver.WaitFor(isForCalls ? static () => DebugMenu.IsActive : GameDriver.IsPlayersTurn);
     if (isForCalls) BeginCalls();
     else BeginGame();
 }
@@ -86,14 +86,14 @@ static void BeginCalls()
 
 void BeginGame()
 {
-    new SceneObject("garden behind").Add<GardenBehind>();
+    new SceneObject("garden behind").Add<BackgroundGarden>();
     if (options.Link is { } link) Links.Open(link);
     // Available before the game has loaded, since only a server command can let in developers who have locked themselves out.
     EventManager.AddListener(EngineEvent.OnConsoleReady, () => DebugMenu.AddCommand("server", line => _ = server.Obey(line)));
     Bootstrap.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
-    EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);
-    EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.CompileCode);
+    EventManager.AddListener(EngineEvent.OnDataLoaded, StartupWarmUp.LoadTemplates);
+    EventManager.AddListener(EngineEvent.OnGameLoaded, StartupWarmUp.CompileCode);
     EventManager.AddListener(EngineEvent.Restart, static () => TorvaneTestRunner.IsGameReady = false);
     // Posted, since the first screen opens right after this event.
     EventManager.AddListener(EngineEvent.OnGameLoaded, static () => MainThread.Post(static () => TorvaneTestRunner.IsGameReady = true));

@@ -18,7 +18,7 @@ sealed class ServerProcess : IDisposable
 
     public ServerProcess()
     {
-        HttpClient.DefaultProxy = new WayOut(HttpClient.DefaultProxy);
+        HttpClient.DefaultProxy = new LocalBypassProxy(HttpClient.DefaultProxy);
         running = Task.Run(KeepRunning);
     }
 
@@ -100,29 +100,29 @@ sealed class ServerProcess : IDisposable
     {
         if (lostSince == default)
         {
-            AuthServices.WhyGone = static () => StringConstants.Damage.LostBody;
+            AuthServices.AccountLostMessage = static () => StringConstants.DamagedSave.LostBody;
             return;
         }
-        RemoteStorage.HasServerLost = true;
+        RemoteStorage.HasServerLostData = true;
         await Wait.Until(static () => Engine.IsRunning);
-        string body = string.Format(TextFormat.GetCurrentCulture(), StringConstants.Damage.RestoredBody, lostSince.ToLocalTime());
-        CanvasManager.Instance!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);
+        string body = string.Format(TextFormat.GetCurrentCulture(), StringConstants.DamagedSave.RestoredBody, lostSince.ToLocalTime());
+        CanvasManager.Instance!.Message(StringConstants.DamagedSave.RestoredTitle, body, StringConstants.Ok);
     }
 
     /// Runs the server in its own process, and returns the exit code.
     public static int Serve(int port)
     {
         // Ctrl+C reaches every process of a terminal. The server ignores it, since the game ends first and may still send requests.
-        using var endRequests = new EndRequests(static () => { });
+        using var endRequests = new ShutdownSignals(static () => { });
         try
         {
             _ = Task.Run(Bootstrap.PrepareMessages);
             using (var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer()))
             {
-                _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
+                _ = Task.Run(static () => AtomicFile.DeleteUnfinished(Folders.Data));
                 Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since:s}" : $"at {server.Address}");
                 server.MakeContent();
-                var prompt = new Prompt(server);
+                var prompt = new ServerConsole(server);
                 while (Console.ReadLine() is { } line) Console.WriteLine($"{prompt.Answer(line, out bool isDone)}\nanswered {isDone}");
             }
             // All data is saved at this point. Killing the process is a workaround for graphics drivers that crash if a process ends normally while they draw a

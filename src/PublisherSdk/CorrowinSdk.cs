@@ -59,7 +59,7 @@ public static class CorrowinSdk
         CustomerSupportPackage.Register();
         AdsPackage.Register();
         AdsMaxPackage.Register();
-        KnownPackage.Register();
+        VersionOnlyPackage.Register();
         CorePackage.Initialization();
     }
 

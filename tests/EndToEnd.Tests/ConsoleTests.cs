@@ -37,7 +37,7 @@ public class ConsoleTests : PlayingTest
     [Fact]
     public void Every_entry_can_be_pressed()
     {
-        UntilJoined();
+        UntilConnected();
         List<string> problems = [];
         foreach (string path in DebugMenu.Find("").Except([.. drastic, "User/Spoof User"]).ToList())
         {
@@ -54,7 +54,7 @@ public class ConsoleTests : PlayingTest
     [Fact]
     public void A_new_player_gets_partners_for_the_event_that_a_developer_wants_to_see()
     {
-        UntilJoined();
+        UntilConnected();
         Loop.UtcNow = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1).From.AddHours(3);
         Assert.True(DebugMenu.Do("fair 40"));
         Until(static () => Engine.Get<CoopManager>()!.Data?.TeamsAreFull == true);

@@ -7,11 +7,11 @@ public class HandTricksTests : PlayingTest
 {
     string Play(params string[] lines)
     {
-        AutomationRunner.Use(new Hands());
+        AutomationRunner.Use(new GameDriver());
         var runner = new SceneObject("runner").Add<TorvaneTestRunner>();
         bool isOver = false;
         runner.OnTestFinished += () => isOver = true;
-        var test = TestLines.Read("tricks", lines);
+        var test = TestScript.Read("tricks", lines);
         test.Commands[^1].Timeout = Math.Min(test.Commands[^1].Timeout, 5);
         runner.Play(test);
         Until(() => isOver);
@@ -36,7 +36,7 @@ public class HandTricksTests : PlayingTest
     [Fact]
     public void A_test_fails_where_the_game_says_something_else()
     {
-        UntilJoined();
+        UntilConnected();
         Assert.Contains("(100 %) passed", Play(
             "publish before = GlobalData.UserData.Inventory.GetCount(1,2)",
             "adjust 1 2 1000",

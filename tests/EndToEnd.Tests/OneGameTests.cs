@@ -12,9 +12,9 @@ public class OneGameTests : StageTest
         var opened = new List<string>();
         Links.Opened += opened.Add;
 
-        using (var first = OneGame.Begin(null))
+        using (var first = SingleInstance.Begin(null))
         {
-            Assert.Null(OneGame.Begin("hollyrest://hollyrestapp/StorePopup"));
+            Assert.Null(SingleInstance.Begin("hollyrest://hollyrestapp/StorePopup"));
             Assert.True(SpinWait.SpinUntil(() =>
             {
                 Loop.Step();
@@ -23,7 +23,7 @@ public class OneGameTests : StageTest
         }
 
         Assert.Equal(["hollyrest://hollyrestapp/StorePopup"], opened);
-        using var next = OneGame.Begin(null);
+        using var next = SingleInstance.Begin(null);
         Assert.NotNull(next);
     }
 
@@ -32,11 +32,11 @@ public class OneGameTests : StageTest
     {
         Folders.Data = folder;
         string call = Path.Combine(folder, "call");
-        Task<OneGame?> starting;
-        using (var ending = OneGame.Begin(null)!)
+        Task<SingleInstance?> starting;
+        using (var ending = SingleInstance.Begin(null)!)
         {
             ending.StopListening();
-            starting = Task.Run(static () => OneGame.Begin("hollyrest://hollyrestapp/StorePopup"));
+            starting = Task.Run(static () => SingleInstance.Begin("hollyrest://hollyrestapp/StorePopup"));
             Assert.True(SpinWait.SpinUntil(() => File.Exists(call), TimeSpan.FromMinutes(3)));
         }
         using var next = Complete(starting);

@@ -70,12 +70,12 @@ public class PublisherTests : StageTest, IPushMessages
         using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
         CommonConfig.OwnServer = server.Address;
         Assert.True(Play());
-        Assert.Equal("Done", new Prompt(server).Answer("""publish {"heartbeat": {"enabled": false}}"""));
+        Assert.Equal("Done", new ServerConsole(server).Answer("""publish {"heartbeat": {"enabled": false}}"""));
         Assert.True(Play());
         Loop.UtcNow += TimeSpan.FromMinutes(61);
         Assert.False(Play());
         Assert.False(Play());
-        Assert.NotEqual("Done", new Prompt(server).Answer("publish {"));
+        Assert.NotEqual("Done", new ServerConsole(server).Answer("publish {"));
 
         // Runs the publisher's packages for 40 seconds, and returns whether they have sent a heartbeat. Events left over from the last run may arrive late and
         // don't count.

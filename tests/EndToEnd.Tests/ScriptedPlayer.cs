@@ -69,7 +69,7 @@ public class ScriptedPlayer
 
     public IEnumerator SignInAgain()
     {
-        yield return Ask("sign in again", Users.SignInAgain);
+        yield return Ask("sign in again", Users.RecoverSession);
         yield return Open();
     }
 

@@ -62,7 +62,7 @@ public class ServerProcessTests : StageTest
     {
         Folders.Data = folder;
         File.WriteAllText(Path.Combine(folder, "server.sqlite"), "nonsense");
-        var (zone, usual) = (Environment.GetEnvironmentVariable("TZ"), AuthServices.WhyGone);
+        var (zone, usual) = (Environment.GetEnvironmentVariable("TZ"), AuthServices.AccountLostMessage);
         Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
         try
         {
@@ -70,7 +70,7 @@ public class ServerProcessTests : StageTest
             Until(() =>
             {
                 Loop.Step();
-                return AuthServices.WhyGone != usual;
+                return AuthServices.AccountLostMessage != usual;
             });
         }
         finally { Environment.SetEnvironmentVariable("TZ", zone); }

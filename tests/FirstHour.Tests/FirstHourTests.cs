@@ -377,7 +377,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             else Frames(10);
         int told = 0;
         Tutorial.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
-        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
+        (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
         TapTarget("FinishButtonSelectionPanel");
         Until(static () => Engine.Get<DesignManager>()!.IsSubmitting);
         LeaveGarden();

@@ -10,12 +10,12 @@ public class HandsTests() : PlayingTest(isLed: true)
     [InlineData("Design", "Failed at step 2 of 6 of meadow, tap Design: It isn't on ChallengeFeedScreen after 10 s")]
     public void A_test_goes_where_a_player_would_and_ends_where_a_button_is_missing(string? missing, string? failure)
     {
-        AutomationRunner.Use(new Hands());
+        AutomationRunner.Use(new GameDriver());
         if (missing is not null) new SceneObject("thief").Add<Thief>().Booty = missing;
         var runner = new SceneObject("runner").Add<TorvaneTestRunner>();
         bool isOver = false;
         runner.OnTestFinished += () => isOver = true;
-        var test = TestLines.Read("meadow", ["tap Let’s go", "tap Design", "wait 2", "tap Design", "expect DesignScreen", "fill 1"]);
+        var test = TestScript.Read("meadow", ["tap Let’s go", "tap Design", "wait 2", "tap Design", "expect DesignScreen", "fill 1"]);
         if (missing is not null) test.Commands[1].Timeout = 10;
         runner.Play(test);
         Until(() => isOver);

@@ -16,7 +16,7 @@ public abstract class GameTest : StageTest
         Tollmere.Time.SetDirty();
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();
-        Speak("en");
+        SwitchLanguage("en");
         canvas = Engine.Add<CanvasManager>();
         Engine.IsRunning = true;
         NUFManager.SetDisableNUF(true);
@@ -30,7 +30,7 @@ public abstract class GameTest : StageTest
     }
 
     /// Sets the language of views that are created afterwards.
-    protected static void Speak(string language)
+    protected static void SwitchLanguage(string language)
     {
         // The device language is set, too. Otherwise the game would detect it and write it to the disk.
         LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = Machine.Culture.TwoLetterISOLanguageName, ["UserLanguage"] = language };
@@ -40,7 +40,7 @@ public abstract class GameTest : StageTest
     public override void Dispose()
     {
         Engine.IsRunning = false;
-        LocalStorage.SaveHeldFlags();
+        LocalStorage.FlushFlags();
         LocalStorage.GlobalFlags = null;
         LocalStorage.Flags.Clear();
         Package.AbandonAll();

@@ -108,7 +108,7 @@ public class PictureTests : PlayingTest
         Assert.InRange(before - popup.Rectangle.Height, 0.1f, 50);
         Photograph("photo", "without one");
         Assert.Equal(before - 104, popup.Rectangle.Height, 0.5f);
-        Assert.Null(Eyes.Find(StringConstants.RemoveProfilePictureConfirmation.AcceptButton));
+        Assert.Null(UiLocator.Find(StringConstants.RemoveProfilePictureConfirmation.AcceptButton));
     }
 
     [Fact]
@@ -135,13 +135,13 @@ public class PictureTests : PlayingTest
         Canvas.CloseCurrentPopup();
         Until(() => !popup.IsActive);
         // Without a response, the toggle keeps its state.
-        (line.Swallows, line.SwallowsOnce) = ("verrow-user/flag", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("verrow-user/flag", true);
         Assert.Same(popup, Canvas.OpenPopup<UploadPhotoPopup>());
         Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
         Frames(30);
         Assert.True(popup.Below<Toggle>()!.IsOn);
         // A second tap can't revert the toggle while the change is pending.
-        line.HoldsUpOnce = "me/picture";
+        line.DelaysResponseOnce = "me/picture";
         Tap("facebookImageToggle");
         Tap("facebookImageToggle");
         Assert.False(popup.Below<Toggle>()!.IsOn);
@@ -158,10 +158,10 @@ public class PictureTests : PlayingTest
         using var line = BeginOnBadLine();
         Complete(RemoteStorage.SetFlag("profile", "profile_picture_source", UserManager.Facebook));
         using var own = Picture.Broken.Resize(600, 600);
-        (line.Swallows, line.SwallowsOnce) = (lost, true);
+        (line.DropsResponsesOf, line.DropsOnce) = (lost, true);
         Assert.NotNull(Answer(Engine.Get<UserManager>()!.ChangeProfilePicture(own, UserManager.FromGallery)));
         Until(static () => Answer(UserManager.IsPictureFromFacebook()) == false);
-        Assert.Equal((null, true), (line.Swallows, Address is not null));
+        Assert.Equal((null, true), (line.DropsResponsesOf, Address is not null));
         TakeErrors();
     }
 
@@ -172,10 +172,10 @@ public class PictureTests : PlayingTest
         var player = Engine.Get<UserManager>()!;
         using var own = Picture.Broken.Resize(600, 600);
         Assert.NotNull(Answer(player.ChangeProfilePicture(own, UserManager.Facebook)));
-        (line.Swallows, line.SwallowsOnce) = ("verrow-user/flag", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("verrow-user/flag", true);
         Complete(player.RemoveFacebookPicture());
         Until(static () => Address is null);
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         TakeErrors();
     }
 
@@ -187,9 +187,9 @@ public class PictureTests : PlayingTest
         using var picture = Picture.Broken.Resize(600, 600);
         Assert.NotNull(Answer(player.ChangeProfilePicture(picture, UserManager.Facebook)));
         string? before = Address;
-        line.HoldsUpOnce = "me/picture";
+        line.DelaysResponseOnce = "me/picture";
         var own = player.ChangeProfilePicture(picture, UserManager.FromGallery);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         var fromFacebook = player.ChangeProfilePicture(picture, UserManager.Facebook, () => Address == before);
         var signedOut = player.RemoveFacebookPicture();
         Frames(60);

@@ -7,6 +7,6 @@ public class SharedThingTests : PlayingTest
     public void What_gardens_share_is_there_by_the_name_under_which_they_ask_for_it()
     {
         var shared = Complete(Engine.Get<CommonResourcesManager>()!.GetShared());
-        Assert.Contains(Garden.Forgotten, shared.Keys);
+        Assert.Contains(Garden.SharedCanName, shared.Keys);
     }
 }

@@ -58,7 +58,7 @@ public sealed class SubmissionTests : PlayingTest
     void OwnAll()
     {
         foreach (int item in Design.EntryData.Items.Where(static item => item != 0)) Server.Controls.Give(AuthServices.UserId, Goods(item), 1);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.Empty(Design.EntryData.Previews);
     }
 
@@ -74,12 +74,12 @@ public sealed class SubmissionTests : PlayingTest
     static void HandInUnheard(BadLine line)
     {
         Finish();
-        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("entry/submit", true);
         Tap("Submit");
-        Until(() => line.Swallows is null);
+        Until(() => line.DropsResponsesOf is null);
         line.IsDown = true;
         Until(static () => PopupText.Contains("connection"));
-        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "verrow-user/sync", false);
+        (line.IsDown, line.DropsResponsesOf, line.DropsOnce) = (false, "verrow-user/sync", false);
     }
 
     static void Dismiss()
@@ -175,7 +175,7 @@ public sealed class SubmissionTests : PlayingTest
         var pair = FindOffers().First(static places => places.Count() > 1).Take(2).ToList();
         var item = pair[0].Item;
         Server.Controls.Give(AuthServices.UserId, Goods(item.Id), 1);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         foreach (var (slot, _) in pair) Put(slot, one => one.Id == item.Id);
         Finish();
         Until(() => Words.Contains($"without 1 × {item.Name}"));
@@ -238,11 +238,11 @@ public sealed class SubmissionTests : PlayingTest
         int[] items = [.. Design.EntryData.Items];
         int coins = Coins;
         Finish();
-        line.Swallows = "entry/submit";
+        line.DropsResponsesOf = "entry/submit";
         Tap("Submit");
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
         Assert.Contains("connection", PopupText);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Dismiss();
 
         // The server has already used up these items, so they must not be offered for sale again.
@@ -259,7 +259,7 @@ public sealed class SubmissionTests : PlayingTest
         Frames(10);
         Assert.NotNull(Canvas.TopScreen!.Below<DesignRewardPanel>());
         Assert.Equal(items, Design.EntryData.Items);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.Equal(coins + 1800, Coins);
         Assert.All(items, static item => Assert.Equal(0, Inventory.GetCount(Table.Item, item)));
         Assert.True(ChallengeUtils.IsSubmitted(challenge));
@@ -296,7 +296,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Equal((false, 0), (ChallengeUtils.IsSubmitted(challenge), Design.EntryData.Previews.Count));
         Assert.Equal(items, Design.EntryData.Items);
 
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(() => ChallengeUtils.IsSubmitted(challenge));
         Assert.Equal(0, told);
         if (sendsAgain)
@@ -331,7 +331,7 @@ public sealed class SubmissionTests : PlayingTest
         var tried = TryOn(3);
         int[] placed = [.. Design.EntryData.Items];
         Finish();
-        line.Swallows = "entry/submit";
+        line.DropsResponsesOf = "entry/submit";
         Tap("Submit");
         InputManager.OnBackPressed();
         var changed = Design.SceneData.Spawners.First(slot =>
@@ -377,7 +377,7 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     /// Holds the response to the submission back until the test releases it, without a timeout.
-    static void HoldUp(BadLine line) => (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
+    static void HoldUp(BadLine line) => (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
 
     [Theory]
     [InlineData(true)]
@@ -385,7 +385,7 @@ public sealed class SubmissionTests : PlayingTest
     public void Who_comes_back_to_a_garden_on_its_way_sees_there_what_it_has_earned(bool sendsAgain)
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
+        UntilConnected();
         var challenge = Fill();
         OwnAll();
         int[] sent = [.. Design.EntryData.Items];
@@ -424,13 +424,13 @@ public sealed class SubmissionTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         // Connecting makes the feed fetch the submitted gardens. That must be over before the first one is submitted.
-        UntilJoined();
+        UntilConnected();
         var first = Fill();
         OwnAll();
         Finish();
         HoldUp(line);
         Tap("Submit");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
 
         var second = Fill(besides: first, type: null);
@@ -458,7 +458,7 @@ public sealed class SubmissionTests : PlayingTest
         Finish();
         HoldUp(line);
         Tap("Submit");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(other.PlayerId)}");
         Until(static () => !Engine.IsRunning);
         Arrive();
@@ -481,11 +481,11 @@ public sealed class SubmissionTests : PlayingTest
         HandInUnheard(line);
         Dismiss();
         Tap("buyButton");
-        Until(static () => Eyes.Find("buyButton") is null);
+        Until(static () => UiLocator.Find("buyButton") is null);
         Assert.Empty(Design.EntryData.Previews);
         // The garden's reward was paid, too.
         Assert.Equal(coins - price + 1800, Coins);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         TakeErrors();
     }
 
@@ -530,11 +530,11 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         int[] sent = [.. Design.EntryData.Items];
         Finish();
-        (line.Swallows, line.SwallowsOnce) = ("entry/submit", isOnItsWay);
+        (line.DropsResponsesOf, line.DropsOnce) = ("entry/submit", isOnItsWay);
         Tap("Submit");
         if (isOnItsWay)
         {
-            Until(() => line.Swallows is null);
+            Until(() => line.DropsResponsesOf is null);
             InputManager.OnBackPressed();
             Change();
             Until(static () => Canvas.TopScreen?.Below<DesignRewardPanel>() is not null);
@@ -543,7 +543,7 @@ public sealed class SubmissionTests : PlayingTest
         else
         {
             Until(static () => PopupText.Contains("connection"));
-            line.Swallows = null;
+            line.DropsResponsesOf = null;
             Dismiss();
             Change();
             Tap("Submit");
@@ -559,7 +559,7 @@ public sealed class SubmissionTests : PlayingTest
     void EnterUntold(int id)
     {
         var challenge = Hollyrest.Backend.Content.Challenge.Find(id)!;
-        InStore(data =>
+        InDatabase(data =>
         {
             new Entries(data, Server.Clock.Now).Add(new(AuthServices.UserId, challenge, [.. challenge.Setting.Slots.Select(static _ => 0)], Server.Clock.Now));
             return true;
@@ -571,13 +571,13 @@ public sealed class SubmissionTests : PlayingTest
     {
         EnterUntold(id);
         Server.Controls.EndSessions(AuthServices.UserId);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
     }
 
     [Fact]
     public void What_was_handed_in_on_another_device_is_no_more_open_here_once_the_game_is_back_in_touch()
     {
-        UntilJoined();
+        UntilConnected();
         var open = Canvas.TopScreen!.AllBelow<ChallengeLayout>().First(static card => !ChallengeUtils.IsSubmitted(card.ChallengeId)).ChallengeId;
         EnterElsewhere(open);
         Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
@@ -612,13 +612,13 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
     }
 
-    static bool LeadsToSeries => Canvas.TopScreen!.Below<SeriesAvailableButton>() is { IsDue: true };
+    static bool LeadsToSeries => Canvas.TopScreen!.Below<SeriesAvailableButton>() is { HasPendingSeries: true };
 
     [Fact]
     public void The_way_to_a_series_ends_where_its_next_garden_has_still_to_begin()
     {
         ReachLevel(2);
-        UntilJoined();
+        UntilConnected();
         var then = Enumerable.Range(0, 48).Select(hours => Server.Clock.Now.AddHours(hours)).First(static hour => Calendar.Between(hour, hour.AddDays(2))
             .Where(one => one.From > hour && one.Type != ChallengeType.Elite).MinBy(static one => one.From)!.Series != 0);
         DebugMenu.DoCommand("later", $"{(then - Server.Clock.Now).TotalHours}");
@@ -664,7 +664,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.True(ChallengeUtils.IsSeries(last, out var series, out _));
         foreach (int id in series!.Challenges.Where(id => id != last.Id)) GlobalData.UserData!.ChallengeEntries![id] = $"1_challenges_{id}";
         OwnAll();
-        Celebrate();
+        DismissLevelUps();
         Finish();
         Tap("Submit");
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
@@ -687,7 +687,7 @@ public sealed class SubmissionTests : PlayingTest
     List<string> HandIn()
     {
         OwnAll();
-        Celebrate();
+        DismissLevelUps();
         Finish();
         Tap("Submit");
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
@@ -701,7 +701,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Whoever_designs_what_he_has_handed_in_on_another_device_hears_of_it_before_he_buys_more()
     {
-        UntilJoined();
+        UntilConnected();
         var challenge = Fill();
         Finish();
         EnterElsewhere(challenge.Id);
@@ -719,12 +719,12 @@ public sealed class SubmissionTests : PlayingTest
         var first = Fill();
         OwnAll();
         Finish();
-        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("entry/submit", true);
         Tap("Submit");
         // Out of the popup, and out of the garden.
         for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
         Assert.Null(Manager.DesignData);
-        Until(() => line.Swallows is null);
+        Until(() => line.DropsResponsesOf is null);
         HoldUp(line);
 
         var next = ChallengeUtils.GetLive().First(one => one.Id != first.Id && one.LevelLock <= GlobalData.Level);
@@ -746,11 +746,11 @@ public sealed class SubmissionTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Fill();
         int coins = Coins;
         int[] triedOn = [.. Design.EntryData.Previews];
-        (line.Swallows, line.SwallowsOnce) = ("verrow-inventory/buy", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("verrow-inventory/buy", true);
         Finish();
         Tap("buyButton");
         Tap(StringConstants.Ok);
@@ -760,12 +760,12 @@ public sealed class SubmissionTests : PlayingTest
                 Finger.Tap(next);
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
         });
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         // The garden may have been submitted without some optional items.
         var kept = triedOn.Select(static slot => Design.EntryData.Items[slot]).Where(static item => item != 0).Distinct();
         int price = kept.Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
         Assert.InRange(price, 1, coins);
-        Assert.Equal((coins - price + 1800, null), (Coins, line.Swallows));
+        Assert.Equal((coins - price + 1800, null), (Coins, line.DropsResponsesOf));
         TakeErrors();
     }
 
@@ -789,7 +789,7 @@ public sealed class SubmissionTests : PlayingTest
         for (int frame = 0; frame < 120; frame++)
         {
             Frames(1);
-            Assert.Null(Eyes.Find("Submit"));
+            Assert.Null(UiLocator.Find("Submit"));
         }
         Assert.Equal(0, Canvas.PopupCount);
     }
@@ -816,8 +816,8 @@ public sealed class SubmissionTests : PlayingTest
         // This rule requires the lantern, and so the table that it stands on.
         challenge.Rules.Add(wish.Id);
         Canvas.TopPopup!.Get<SubmissionPopup>()!.VerifyChallengeCriteria();
-        Until(static () => Eyes.Find("Back to the garden") is not null);
-        Assert.Null(Eyes.Find("Submit"));
+        Until(static () => UiLocator.Find("Back to the garden") is not null);
+        Assert.Null(UiLocator.Find("Submit"));
     }
 
     [Fact]
@@ -872,7 +872,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Find("buyButton").CanReact && Find("submitButton").CanReact);
         foreach (string button in new[] { first, second }) Finger.Tap(Find(button));
         Until(static () => ChallengeUtils.IsSubmitted(Design.ChallengeData.Id));
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         int price = isBought ? (int)GlobalData.GameData!.Items[item]!.Costs.Single().c : 0;
         Assert.Equal((isBought ? item : 0, coins - price + 1800), (Design.EntryData.Items[slot], Coins));
     }
@@ -888,7 +888,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Find("buyButton").CanReact && Find("submitButton").CanReact);
         HoldUp(line);
         foreach (string button in new[] { "buyButton", "submitButton" }) Finger.Tap(Find(button));
-        Until(() => line.HoldsUpOnce is null && Canvas.TopPopup!.Below<UnpurchasedItemSlideout>() is null);
+        Until(() => line.DelaysResponseOnce is null && Canvas.TopPopup!.Below<UnpurchasedItemSlideout>() is null);
         Frames(2);
         Assert.NotNull(Find("submitButton").Object.Below<Busy>());
         line.LetGo();
@@ -907,7 +907,7 @@ public sealed class SubmissionTests : PlayingTest
         UntilCaughtUp();
         Inventory.Set(new(Table.Item, item, 1));
         Finish();
-        Until(static () => Eyes.Find("Submit") is not null);
+        Until(static () => UiLocator.Find("Submit") is not null);
         // The game only notices when it submits the garden.
         SpendElsewhere(Goods(item), 1);
         Tap("Submit");
@@ -961,8 +961,8 @@ public sealed class SubmissionTests : PlayingTest
     /// Watches an ad to its end: a visit to a neighbour's garden, or the film of a plant.
     static void Visit()
     {
-        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
-        Until(static () => !Canvas.HasOpenPopupOfType<HouseScenePopup>());
+        Until(static () => Canvas.TopPopup?.Get<HouseAdPopup>() is { IsAnimating: false });
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseAdPopup>());
     }
 
     [Fact]
@@ -1012,7 +1012,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<SeasonPassInfoPopupV2>() is { IsAnimating: false });
         Frames(60);
         Tap("buyPass");
-        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null && Eyes.Find("Thank you! From now on it’s quiet here.") is not null);
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null && UiLocator.Find("Thank you! From now on it’s quiet here.") is not null);
         Assert.False(Engine.Get<AdsManager>()!.CanShowPostSubmitAds);
 
         // The server knows of the purchase, so the flag returns on another device.

@@ -182,9 +182,9 @@ public class ResourcesTests : GameTest
                 texts = Draw(template, data, width, height, IsWhole(template) ? $"{path}, {name}, {window}" : $"{path}, {name}");
             string longest = GameText.Languages.MaxBy(language => texts.Sum(text => byEnglish[text].FirstOrDefault()?[language]?.Length))![..2];
             if (longest == "en") continue;
-            Speak(longest);
+            SwitchLanguage(longest);
             Draw(template, data, windows[0].Width, windows[0].Height, $"{path}, {name}, {longest}", texts);
-            Speak("en");
+            SwitchLanguage("en");
         }
     }
 
@@ -224,7 +224,7 @@ public class ResourcesTests : GameTest
     static void Save(SKImage picture, string name)
     {
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-        WholeFile.Write(Path.Combine(folder, name + ".png"), png.AsSpan());
+        AtomicFile.Write(Path.Combine(folder, name + ".png"), png.AsSpan());
     }
 
     static object? DataOf(object? sample) => sample is Func<object> make ? make() : sample;

@@ -14,7 +14,7 @@ public class AchievementsTests : PlayingTest
     [Fact]
     public void The_first_garden_is_an_achievement_and_its_reward_is_claimed_once()
     {
-        UntilJoined();
+        UntilConnected();
         EnterChallenge();
         Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 1);
         int diamonds = Diamonds;
@@ -31,13 +31,13 @@ public class AchievementsTests : PlayingTest
     public void Whoever_leaves_while_he_claims_finds_the_reward_in_his_purse()
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
+        UntilConnected();
         EnterChallenge();
         Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 1);
         int diamonds = Diamonds;
         Canvas.OpenPopup("AchievementsPopup");
         Until(static () => Canvas.TopPopup?.Get<AchievementsPopup>() is { IsAnimating: false });
-        line.HoldsUpOnce = "achievements/claim";
+        line.DelaysResponseOnce = "achievements/claim";
         Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
         InputManager.OnBackPressed();
         Until(static () => Canvas.PopupCount == 0);
@@ -54,7 +54,7 @@ public class AchievementsTests : PlayingTest
         var achievements = Engine.Get<AchievementsManager>()!;
         Complete(achievements.FetchAchievementProgress());
         int diamonds = Diamonds;
-        line.Swallows = "achievements/claim";
+        line.DropsResponsesOf = "achievements/claim";
         Assert.False(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
         Until(() => Diamonds == diamonds + 25 && achievements.ClaimableCount == 0);
         TakeErrors();
@@ -68,12 +68,12 @@ public class AchievementsTests : PlayingTest
         var achievements = Engine.Get<AchievementsManager>()!;
         Complete(achievements.FetchAchievementProgress());
         var told = Answer(AchievementsServices.GetAchievementProgress()).Data!.ProgressStatus;
-        line.HoldsUpOnce = "achievements/progress";
+        line.DelaysResponseOnce = "achievements/progress";
         var late = achievements.FetchAchievementProgress();
-        Until(() => line.HoldsUpOnce is null);
-        line.HoldsUpOnce = "achievements/progress";
+        Until(() => line.DelaysResponseOnce is null);
+        line.DelaysResponseOnce = "achievements/progress";
         Assert.True(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
-        Assert.True(line.HoldsUpOnce is not null, "the reward waits for no other achievement");
+        Assert.True(line.DelaysResponseOnce is not null, "the reward waits for no other achievement");
         line.LetGo();
         Complete(late);
         DomainEvents.Raise(new AchievementProgressEvent { ProgressDouble = [], ProgressStatus = told });
@@ -97,11 +97,11 @@ public class AchievementsTests : PlayingTest
         UntilCaughtUp();
         var achievements = Engine.Get<AchievementsManager>()!;
         int gardens = achievements.GetAllAchievements().Find(static one => one.Rewards.Exists(LineItemUtils.IsTitle))!.CmsData.Id;
-        InStore(data => data.Run($"INSERT INTO Efforts (Player, Achievement, Extra) VALUES ({AuthServices.UserId}, {gardens}, {1000})"));
-        (line.Swallows, line.SwallowsOnce) = ("achievements/progress", true);
-        DomainEvents.Raise(new PushesBeginEvent());
+        InDatabase(data => data.Run($"INSERT INTO Efforts (Player, Achievement, Extra) VALUES ({AuthServices.UserId}, {gardens}, {1000})"));
+        (line.DropsResponsesOf, line.DropsOnce) = ("achievements/progress", true);
+        DomainEvents.Raise(new UserChannelJoinedEvent());
         Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount > 0);
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         TakeErrors();
     }
 
@@ -113,7 +113,7 @@ public class AchievementsTests : PlayingTest
         int gardens = achievements.GetAllAchievements().Find(static one => one.Rewards.Exists(LineItemUtils.IsTitle))!.CmsData.Id;
         Complete(AchievementsServices.DebugAddAchievementProgress(gardens, 1000));
         Complete(achievements.FetchAchievementProgress());
-        line.Swallows = "achievements/claim";
+        line.DropsResponsesOf = "achievements/claim";
         Assert.False(Answer(achievements.ClaimAchievement(achievements.FindAchievement(one => one.CmsData.Id == gardens)!))!.IsSuccess);
         Until(static () => UserManager.GetUnseenTitles() == 1);
         TakeErrors();

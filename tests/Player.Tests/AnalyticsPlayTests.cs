@@ -12,7 +12,7 @@ public class AnalyticsPlayTests : PlayingTest
 {
     static int Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
 
-    List<ToldEvent> Told(string name)
+    List<LoggedEvent> Told(string name)
     {
         bool isSent = false;
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
@@ -20,7 +20,7 @@ public class AnalyticsPlayTests : PlayingTest
         return Server.Controls.ListEvents(name);
     }
 
-    static string? Read(ToldEvent told, string key) =>
+    static string? Read(LoggedEvent told, string key) =>
         told.Parameters.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
 
     [Fact]
@@ -29,7 +29,7 @@ public class AnalyticsPlayTests : PlayingTest
         Complete(TransactionCreator.ToTransaction(GlobalData.GameData!.Items.Get(2007)!).TryTransaction());
         Complete(TransactionCreator.CreateExchangeTransaction(new(Table.Currency, Currency.Coins, 300)).TryTransaction());
         EnterChallenge();
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
 
         var told = Told("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
         Assert.Equal((Count(Currency.Coins), Count(Currency.Diamonds)), (Sum("Coins"), Sum("Diamonds")));
@@ -98,7 +98,7 @@ public class AnalyticsPlayTests : PlayingTest
             if (one.ScreenId == "challenge_feed") feeds.Add(Loop.Frame);
         });
         ReachLevel(15);
-        Celebrate();
+        DismissLevelUps();
         var card = Show<ChallengeFeedScreen>().Object.AllBelow<ChallengeLayout>().First();
         Assert.NotEmpty(feeds);
         Assert.Distinct(feeds);
@@ -144,7 +144,7 @@ public class AnalyticsPlayTests : PlayingTest
 
         var bundle = GlobalData.GameData!.Items.SELECT([]).Select(static item => item.IsInBundle(out var found, includeDiamondBundles: true) ? found : null).First(static one => one is not null)!;
         Hears("bundle_in_shop_items_popup, iap_store, , 2007",
-            () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007, IsTold = true }));
+            () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007, RecordsAnalytics = true }));
         Hears("bundle_in_shop_items_success, iap_store, , 2007", static () => Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnBundlePurchased());
 
         // These popups have a tracker of their own. The event must not be sent twice.
@@ -206,10 +206,10 @@ public class AnalyticsPlayTests : PlayingTest
         foreach (int progress in (int[])[step, step, step + 1])
         {
             Complete(SeasonPassServices.SetDebugProgress([passes.RegularSeasonPassData[SeasonPassData.FreeTrack].Id], progress));
-            line.Swallows = "season-pass/v2/status";
+            line.DropsResponsesOf = "season-pass/v2/status";
             EventManager.Invoke(GameEvent.OnDesignSubmitted);
             Complete(passes.FetchProgress());
-            line.Swallows = null;
+            line.DropsResponsesOf = null;
             Until(() => passes.RegularSeasonPassData.Progress == progress);
             Assert.Single(Told("liveops_progress"), one => Read(one, "action") == "unlock_free" && one.Parameters["progress"].GetInt32() == step);
         }
@@ -229,7 +229,7 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.NotNull(passes.NewUserSeasonPassData);
         Assert.Single(Told("liveops_progress"), IsEnrolment);
 
-        static bool IsEnrolment(ToldEvent told) => (Read(told, "action"), Read(told, "liveops_subtype")) == ("enroll", "Garden_Pass_New_User");
+        static bool IsEnrolment(LoggedEvent told) => (Read(told, "action"), Read(told, "liveops_subtype")) == ("enroll", "Garden_Pass_New_User");
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public class LevelTests : PlayingTest
     /// Gives the player experience once the push connection is open.
     void Gain(long experience)
     {
-        UntilJoined();
+        UntilConnected();
         Until(static () => Levels.GetState() is not null);
         Server.Controls.Give(AuthServices.UserId, "1_11", experience);
     }
@@ -59,7 +59,7 @@ public class LevelTests : PlayingTest
     [Fact]
     public void Who_goes_back_from_a_garden_is_greeted_with_the_level_that_it_has_brought()
     {
-        UntilJoined();
+        UntilConnected();
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         Gain(150);
@@ -81,7 +81,7 @@ public class LevelTests : PlayingTest
         Until(static () => Shown() is not null);
         new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWaitForPopups"}, {"type": "NUFSigninPopup"}]}""")!)
             .PerformStep(static () => { });
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("seedpackbox/open", 1);
+        (line.DelaysResponseOnce, line.ResponseDelaySeconds) = ("seedpackbox/open", 1);
         List<string> seen = [];
         Until(() =>
         {
@@ -102,7 +102,7 @@ public class LevelTests : PlayingTest
     [Fact]
     public void After_an_update_the_levels_are_the_new_ones()
     {
-        UntilJoined();
+        UntilConnected();
         Until(static () => Levels.GetUserLevels().Count > 0);
         var (needed, key) = (RequiredFor(9), new CacheKey($"Kinloft.PlayerXpManifest[{nameof(VerrowXpLevelDto)}]", 2));
         var kept = DiskBasedCache.Get<PlayerXpLevelManifestContainer<VerrowXpLevelDto>>(key)!;
@@ -110,7 +110,7 @@ public class LevelTests : PlayingTest
         DiskBasedCache.Set(key, kept, serializeInMainThread: true);
         End();
         Begin();
-        UntilJoined();
+        UntilConnected();
         Until(static () => !IsCalling);
         Assert.Equal(needed, RequiredFor(9));
 
@@ -125,7 +125,7 @@ public class LevelTests : PlayingTest
         lesson.PerformStep(static () => { });
         Until(static () => Canvas.IsTopPopup<SignInPopup>());
         Canvas.CloseCurrentPopup();
-        Until(static () => !Canvas.IsAnyPopupToCome);
+        Until(static () => !Canvas.HasOpenOrQueuedPopup);
 
         Assert.True(Engine.Get<RateAppManager>()!.ShowRateAppPopup(5f));
         bool isOver = false;
@@ -133,25 +133,25 @@ public class LevelTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<RateAppPopup>() is { IsAnimating: false });
         Canvas.CloseCurrentPopup();
         Until(() => isOver);
-        Assert.False(Canvas.IsAnyPopupToCome);
+        Assert.False(Canvas.HasOpenOrQueuedPopup);
     }
 
     [Fact]
     public void A_garden_whose_answer_comes_late_takes_no_level_back_and_none_is_greeted_twice()
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
+        UntilConnected();
         Until(static () => Levels.GetState() is not null && !IsCalling);
-        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
+        (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
         var entered = SendGarden().Sent;
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Gain(200);
         Until(static () => GlobalData.Level == 2);
         int lowest = 2;
         Levels.Listen(GameEvent.OnPlayerXpChanged, () => lowest = Math.Min(lowest, GlobalData.Level));
         line.LetGo();
         Levels.HandleExpChange(Answer(entered).Data!.PlayerLevelStatus);
-        long onServer = InStore(static data => data.One(
+        long onServer = InDatabase(static data => data.One(
             $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = '1_11'", static row => row.GetInt64(0)));
         Until(() => Levels.GetState()!.Xp == onServer && !IsCalling);
         Assert.Equal(2, lowest);
@@ -166,7 +166,7 @@ public class LevelTests : PlayingTest
     [Fact]
     public void The_feed_knows_of_experience_that_has_landed_on_another_screen()
     {
-        UntilJoined();
+        UntilConnected();
         var elsewhere = Templates.Parse("""<Object><UserLevelButton/></Object>""")!.Copy(Canvas.Layers.Popups.Object).Below<FlyUpAnimationTarget>();
         var flyUp = new FlyUpAnimation(new(Table.Currency, Currency.StoreXP, 150), default) { FlyUpAnimationTarget = elsewhere };
         flyUp.SourceAnimation();
@@ -181,7 +181,7 @@ public class LevelTests : PlayingTest
     [Fact]
     public void Experience_flies_to_the_level_whose_ring_fills_and_greets_the_new_one()
     {
-        UntilJoined();
+        UntilConnected();
         var level = Canvas.FindUITarget("UserLevelButton")!.Get<UserLevelButton>()!;
         var flyUp = new FlyUpAnimation(new(Table.Currency, Currency.StoreXP, 150), default);
         flyUp.SourceAnimation();
@@ -198,10 +198,10 @@ public class LevelTests : PlayingTest
         using var line = BeginOnBadLine();
         int reached = 0;
         Levels.Listen(GameEvent.OnPlayerLevelUp, level => reached = (int)level!);
-        (line.Swallows, line.SwallowsOnce) = ("player-xp/level-up", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("player-xp/level-up", true);
         Gain(150);
         Until(() => reached == 2);
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         TakeErrors();
     }
 
@@ -213,9 +213,9 @@ public class LevelTests : PlayingTest
         int coins = Coins, reached = 0;
         Levels.Listen(GameEvent.OnPlayerLevelUp, level => reached = (int)level!);
         SpendElsewhere("1_11", -150);
-        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp", 600);
+        (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp", 600);
         _ = Levels.RefreshUserLevel();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.Null(Answer(KinloftAPI.Post<PlayerXpLevelUpResponse>("player-xp/level-up", null)).Error);
         line.LetGo();
         Until(() => reached == 2 && Coins > coins);
@@ -227,16 +227,16 @@ public class LevelTests : PlayingTest
     public void What_a_level_brings_is_there_also_when_it_comes_after_the_greeting(bool readsSomethingElse)
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
-        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp/level-up", 600);
+        UntilConnected();
+        (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp/level-up", 600);
         Gain(150);
-        Until(() => Levels.CanLevelUp && line.HoldsUpOnce is null);
+        Until(() => Levels.CanLevelUp && line.DelaysResponseOnce is null);
         // The server has granted the reward already, so any other request may reveal it.
-        _ = Engine.Get<UserManager>()!.CatchUp();
+        _ = Engine.Get<UserManager>()!.ReconcileWallet();
         Canvas.Transition(Screens.LandingScreen);
         Until(static () => Shown() == "2");
         Tap(StringConstants.Continue);
-        Until(static () => !Canvas.IsAnyPopupToCome);
+        Until(static () => !Canvas.HasOpenOrQueuedPopup);
         if (readsSomethingElse)
         {
             Canvas.OpenPopup<SettingsPopup>();
@@ -264,7 +264,7 @@ public class LevelTests : PlayingTest
         Until(static () => Levels.GetState()!.Level == 2);
         TakeErrors();
 
-        void Run(FormattableString change) => InStore(data =>
+        void Run(FormattableString change) => InDatabase(data =>
         {
             data.Run(change);
             return true;

@@ -123,7 +123,7 @@ public class MonthTests : PlayingTest
         Until(() =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return CanvasManager.Top?.Get<GiftingWheelScreen>() is { IsAnimating: false } && (found = Eyes.Find(name)) is not null;
+            return CanvasManager.Top?.Get<GiftingWheelScreen>() is { IsAnimating: false } && (found = UiLocator.Find(name)) is not null;
         });
         Finger.Tap(found!);
     }

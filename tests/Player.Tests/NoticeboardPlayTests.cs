@@ -32,7 +32,7 @@ public class NoticeboardPlayTests : PlayingTest
     public void A_note_leads_on_also_while_a_lesson_waits_for_the_feed()
     {
         ReachLevel(WishRoutes.LowestLevel);
-        Celebrate();
+        DismissLevelUps();
         Until(static () => Engine.Get<NUFManager>()!.IsLoaded);
         NUFManager.SaveFlag("finishedNUFOnRails", true);
         OpenFromStore();
@@ -46,7 +46,7 @@ public class NoticeboardPlayTests : PlayingTest
     public void A_note_leads_to_where_its_wish_is_granted_and_then_to_the_diamonds()
     {
         ReachLevel(WishRoutes.LowestLevel);
-        Celebrate();
+        DismissLevelUps();
         // The store replaces the open popup.
         Canvas.OpenPopup<AchievementsPopup>();
         OpenFromStore();
@@ -103,18 +103,18 @@ public class NoticeboardPlayTests : PlayingTest
     public void The_board_is_there_for_who_comes_by_a_link_and_for_who_comes_back_however_slow_the_server_is()
     {
         ReachLevel(WishRoutes.LowestLevel);
-        Celebrate();
+        DismissLevelUps();
         End();
         Links.Open(LinkData.UriPrefix + "offerwall");
         using var line = BeginOnBadLine();
         Until(static () => Canvas.HasOpenPopupOfType<NoticeboardPopup>());
-        Celebrate();
+        DismissLevelUps();
 
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
         UntilBoard();
         // Waits until the noticeboard has sent its own request.
         Frames(60);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("ads/offers", 10);
+        (line.DelaysResponseOnce, line.ResponseDelaySeconds) = ("ads/offers", 10);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         // Unlike Frames, StageTest.Frames lets time pass during a request.
         StageTest.Frames(60);
@@ -135,10 +135,10 @@ public class NoticeboardPlayTests : PlayingTest
     public void Who_finds_no_board_reads_so_unless_he_has_gone_elsewhere()
     {
         ReachLevel(WishRoutes.LowestLevel);
-        Celebrate();
+        DismissLevelUps();
         using var line = BeginOnBadLine("ads/offers");
-        UntilJoined();
-        Celebrate();
+        UntilConnected();
+        DismissLevelUps();
         Ask();
         Until(static () => PopupText.Contains(StringConstants.Ads.OfferNotAvailableTitle));
         Canvas.ClearPopupStack();
@@ -148,7 +148,7 @@ public class NoticeboardPlayTests : PlayingTest
         Frames(660);
         Assert.DoesNotContain(StringConstants.Ads.OfferNotAvailableTitle, PopupText);
         Canvas.ClearPopupStack();
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall));
         Ask();
         UntilBoard();
@@ -167,10 +167,10 @@ public class NoticeboardPlayTests : PlayingTest
     public void Neighbours_know_who_has_read_their_notes_without_a_line_once_there_is_one_on_that_day(bool isNextDay)
     {
         ReachLevel(WishRoutes.LowestLevel);
-        Celebrate();
+        DismissLevelUps();
         using var line = BeginOnBadLine();
-        UntilJoined();
-        Celebrate();
+        UntilConnected();
+        DismissLevelUps();
         Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall));
         TakeErrors();
         line.IsDown = true;
@@ -181,11 +181,11 @@ public class NoticeboardPlayTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
 
         if (isNextDay) Loop.UtcNow = Loop.UtcNow.AddDays(1);
-        line.HoldsUpOnce = "ads/offers";
+        line.DelaysResponseOnce = "ads/offers";
         line.IsDown = false;
         if (isNextDay) Frames(600);
-        else Until(() => line.HoldsUpOnce is null, "the server is told");
-        line.HoldsUpOnce = null;
+        else Until(() => line.DelaysResponseOnce is null, "the server is told");
+        line.DelaysResponseOnce = null;
         line.LetGo();
         while (Answer(Noticeboard.Prepare()) is Noticeboard { Wishes: [{ State: WishState.Open }, ..] }) Vote();
         Assert.Equal(isNextDay ? 0 : 1, Answer(MailServices.GetMail(20)).Data!.Inbox!.Count(static mail => mail.MessageType == (int)MessageTypes.AdsDiamondRewards));
@@ -195,7 +195,7 @@ public class NoticeboardPlayTests : PlayingTest
     [Fact]
     public void Newcomers_read_that_there_is_no_board()
     {
-        UntilJoined();
+        UntilConnected();
         NUFManager.SetDisableNUF(true);
         Engine.Get<AdsManager>()!.TryShowOfferWall();
         Until(static () => PopupText.Contains(StringConstants.Ads.OfferNotAvailableTitle));

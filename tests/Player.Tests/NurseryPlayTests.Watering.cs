@@ -26,7 +26,7 @@ public partial class NurseryPlayTests
     NurtureProgressPopup OpenThirstyPlant(int water, int stage = 3)
     {
         foreach (var (guid, seed, reached) in new[] { ("grown", Daisy, 4), ("thirsty", Rarest, stage) })
-            InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({guid}, {GlobalData.UserId}, {seed}, {reached})"));
+            InDatabase(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({guid}, {GlobalData.UserId}, {seed}, {reached})"));
         Complete(Nursery.FetchProgress());
         Own($"1_{Currency.Water}", water - Water);
         Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
@@ -69,29 +69,29 @@ public partial class NurseryPlayTests
         Canvas.ClearPopupStack();
         Own($"1_{Currency.Water}", -Water);
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0]));
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Frames(600);
-        Assert.Null(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Assert.Null(UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater));
         Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnVideoTapped();
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Photograph("nursery", "without water");
 
         // The plant's tile in the collection has the same hint.
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
         Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
-        Assert.Null(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Assert.Null(UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater));
         Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.Object.Below<NurtureGrowButton>() is not null).OnGrowTapped();
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Canvas.ClearPopupStack();
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0]));
         Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
         Own($"1_{Currency.Water}", 5);
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is null);
         Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnVideoTapped();
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Frames(60);
-        Assert.NotNull(Eyes.Find(StringConstants.Nurture.Grow));
+        Assert.NotNull(UiLocator.Find(StringConstants.Nurture.Grow));
         Tap(StringConstants.Nurture.Grow);
         Until(static () => Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex == 1);
     }
@@ -196,7 +196,7 @@ public partial class NurseryPlayTests
 
     /// Whether the plant can grow on, by button or with a watering can.
     static bool CanGoOn(NurtureProgressPopup popup) =>
-        Eyes.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
+        UiLocator.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
 
     /// Taps the watering can once its button can be pressed. The game blocks it until it knows the outcome of the last use.
     static void TapCan(NurtureProgressPopup popup)
@@ -213,7 +213,7 @@ public partial class NurseryPlayTests
         OpenThirstyPlant(water: 12);
         SpendElsewhere($"1_{Currency.Water}", 12);
         Tap(StringConstants.Nurture.Grow);
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Assert.NotEmpty(TakeErrors());
     }
 
@@ -224,7 +224,7 @@ public partial class NurseryPlayTests
         Canvas.ClearPopupStack();
         SpendElsewhere($"1_{Currency.Water}", 12);
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
-        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Until(static () => UiLocator.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Assert.NotEmpty(TakeErrors());
     }
 
@@ -269,10 +269,10 @@ public partial class NurseryPlayTests
         Show<NurseryScreen>();
         Canvas.ClearPopupStack();
         UntilCaughtUp();
-        (line.Swallows, line.SwallowsOnce, line.HoldsUpOnce) = (isPlanted ? "/start" : "/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
+        (line.DropsResponsesOf, line.DropsOnce, line.DelaysResponseOnce) = (isPlanted ? "/start" : "/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
         if (isPlanted) _ = Nursery.TryStartNurture(Daisy);
         else EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Canvas.CloseErrorPopup();
         if (isReading) Canvas.OpenPopup<ClubsInfoPopup>();
         else Show<ProfileScreen>();
@@ -326,7 +326,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 3000 - Diamonds);
         Until(() => CanGoOn(popup));
-        line.Swallows = "";
+        line.DropsResponsesOf = "";
         for (int taps = 0; taps < 2; taps++)
         {
             TapCan(popup);
@@ -334,7 +334,7 @@ public partial class NurseryPlayTests
             Canvas.CloseErrorPopup();
             Until(() => CanGoOn(popup));
         }
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => Cans > 0);
         Assert.Equal((1500, 1), (Diamonds, Cans));
         TakeErrors();
@@ -347,10 +347,10 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1500 - Diamonds);
         Until(() => CanGoOn(popup));
-        line.HoldsUpOnce = "watering-can/buy";
+        line.DelaysResponseOnce = "watering-can/buy";
         TapCan(popup);
-        Until(() => line.HoldsUpOnce is null);
-        line.Swallows = "";
+        Until(() => line.DelaysResponseOnce is null);
+        line.DropsResponsesOf = "";
         line.LetGo();
         Until(static () => Canvas.ErrorPopupCount > 0);
         Canvas.CloseErrorPopup();
@@ -366,7 +366,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 3);
         var popup = OpenThirstyPlant(water: 6, stage: 2);
         Until(() => CanGoOn(popup));
-        line.Swallows = "";
+        line.DropsResponsesOf = "";
         for (int taps = 0; taps < 2; taps++)
         {
             TapCan(popup);
@@ -375,7 +375,7 @@ public partial class NurseryPlayTests
             Until(() => CanGoOn(popup));
         }
         Assert.Equal((3, 6), (Cans, Water));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => Cans < 3);
         Assert.Equal((2, 9), (Cans, Water));
         TakeErrors();
@@ -389,7 +389,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 3);
         var popup = OpenThirstyPlant(water: 6, stage: 2);
         Until(() => CanGoOn(popup));
-        (line.Swallows, line.SwallowsOnce) = ("watering-can/consume", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("watering-can/consume", true);
         TapCan(popup);
         Until(static () => Canvas.ErrorPopupCount > 0 && Water == 9);
         Canvas.CloseErrorPopup();
@@ -437,13 +437,13 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        line.HoldsUpOnce = "watering-can/consume";
+        line.DelaysResponseOnce = "watering-can/consume";
         TapCan(popup);
         Frames(30);
         EventManager.Invoke(InputEvent.OnBackPressed);
         Until(static () => Canvas.PopupCount == 0);
         Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
-        Until(() => line.HoldsUpOnce is null && Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
+        Until(() => line.DelaysResponseOnce is null && Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
         line.LetGo();
         Until(static () => IsGrowing);
         Assert.Equal((2, 1), (Nursery.GetNurtureData("thirsty")!.StageIndex, CansPoured));
@@ -459,7 +459,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         TapCan(popup);
         Frames(60);
-        line.HoldsUpOnce = "watering-can/consume";
+        line.DelaysResponseOnce = "watering-can/consume";
         popup.OnClosePressed();
         // Unlike Frames, StageTest.Frames lets time pass during a request.
         StageTest.Frames(60);
@@ -478,7 +478,7 @@ public partial class NurseryPlayTests
         for (int i = 0; i < 8; i++)
         {
             Finger.Tap(popup.WateringCanButton.Button);
-            if (Eyes.Find(StringConstants.Nurture.Grow) is { } grow) Finger.Tap(grow);
+            if (UiLocator.Find(StringConstants.Nurture.Grow) is { } grow) Finger.Tap(grow);
             Frames(20);
             Canvas.Layers.Canvas.OwnSize = i % 2 == 0 ? (1600, 900) : (650, 1400);
         }

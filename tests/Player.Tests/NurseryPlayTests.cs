@@ -153,7 +153,7 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         Tap(StringConstants.AllItems);
         EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ChallengeFeedScreen));
-        Until(static () => !Canvas.IsAnyPopupToCome);
+        Until(static () => !Canvas.HasOpenOrQueuedPopup);
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + nameof(NurseryScreen));
         Until(static () => Canvas.TopScreen?.Get<NurseryScreen>() is { IsMyNurseryShown: true } nursery
             && nursery.Object.Below<Selector>()!.SelectedIndex == NurseryScreen.MyNurseryTabIndex);
@@ -183,7 +183,7 @@ public partial class NurseryPlayTests : PlayingTest
         var stage = GlobalData.GameData!.NurtureStages[Nursery.GetNurtureData(Daisy)!.GetStageId(0)]!;
         int film = isGrowth ? stage.TransitionVideoId : stage.StageVideoId;
         string file = Path.Combine(Folders.Data, PackageCreator.ConvertAssetToPath(AssetManager.GetPath(film)!));
-        WholeFile.Write(file, "spoiled");
+        AtomicFile.Write(file, "spoiled");
         Engine.Get<AssetManager>()!.ClearCache();
 
         Plant();
@@ -217,10 +217,10 @@ public partial class NurseryPlayTests : PlayingTest
         UntilCaughtUp();
         OpenCollection();
         Canvas.QueuePopup<ClubsInfoPopup>();
-        line.HoldsUpOnce = "/start";
+        line.DelaysResponseOnce = "/start";
         Canvas.ClearPopupStack();
         _ = Nursery.TryStartNurture(Daisy);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Frames(60);
         line.LetGo();
         Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
@@ -269,7 +269,7 @@ public partial class NurseryPlayTests : PlayingTest
         NUFManager.SetDisableNUF(false);
         Engine.Get<NUFManager>()!.StartFlow(lesson, force: true);
         _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("/start", secondsUntilAnswer);
+        (line.DelaysResponseOnce, line.ResponseDelaySeconds) = ("/start", secondsUntilAnswer);
         Tap("Grow");
         // The second box opens above the plant.
         Tap("Claim");
@@ -327,11 +327,11 @@ public partial class NurseryPlayTests : PlayingTest
         Show<NurseryScreen>();
         Canvas.ClearPopupStack();
         Own("7_1001", 2);
-        if (isOpened) line.Swallows = "seedpackbox/open";
+        if (isOpened) line.DropsResponsesOf = "seedpackbox/open";
         else line.IsDown = true;
         Assert.False(Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes()));
         Assert.Equal(isOpened ? 1 : 2, Inventory.GetCount(Table.SeedPackBox, 1001));
-        (line.Swallows, line.IsDown) = (null, false);
+        (line.DropsResponsesOf, line.IsDown) = (null, false);
         for (int box = 0; box < 2; box++)
         {
             Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
@@ -349,19 +349,19 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         var boxes = Engine.Get<NurtureSeedPackBoxManager>()!;
         Own("7_1001", 1);
-        InStore(static data => data.Run($"CREATE TRIGGER Jam BEFORE UPDATE ON Balances WHEN NEW.Commodity = '7_1001' BEGIN SELECT RAISE(ABORT, 'jammed'); END"));
+        InDatabase(static data => data.Run($"CREATE TRIGGER Jam BEFORE UPDATE ON Balances WHEN NEW.Commodity = '7_1001' BEGIN SELECT RAISE(ABORT, 'jammed'); END"));
         Assert.False(Complete(boxes.TryOpenSeedPackBoxes()));
         Own("7_1002", 1);
         Assert.True(Complete(boxes.TryOpenSeedPackBoxes()));
         Assert.Equal((1, 0), (Inventory.GetCount(Table.SeedPackBox, 1001), Inventory.GetCount(Table.SeedPackBox, 1002)));
-        InStore(static data => data.Run($"DROP TRIGGER Jam"));
+        InDatabase(static data => data.Run($"DROP TRIGGER Jam"));
         Until(static () => Inventory.GetCount(Table.SeedPackBox, 1001) == 0);
         TakeErrors();
     }
 
     List<string> PacksOnServer()
     {
-        var packs = InStore(static data => data.All(
+        var packs = InDatabase(static data => data.All(
             $"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'",
             static row => (Key: row.GetString(0), Count: row.GetInt32(1))));
         return [.. packs.SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];
@@ -381,7 +381,7 @@ public partial class NurseryPlayTests : PlayingTest
 
     void HaveGrown(int plant)
     {
-        InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {plant}, {4})"));
+        InDatabase(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {plant}, {4})"));
         Complete(Nursery.FetchProgress());
         Complete(Nursery.FetchAvailableNurtureCollections());
     }
@@ -481,7 +481,7 @@ public partial class NurseryPlayTests : PlayingTest
     {
         const int Wished = 1002;
         ReachLevel(4);
-        Celebrate();
+        DismissLevelUps();
         HaveGrown(Daisy);
         foreach (int plant in GlobalData.GameData!.NurtureCollections[1]!.NurtureIds)
             if (plant != Wished) Server.Controls.Give(GlobalData.UserId, $"6_{plant}", 1);
@@ -498,7 +498,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void Whoever_has_found_every_plant_is_promised_no_new_one()
     {
         const int Discovery = 1008;
-        UntilJoined();
+        UntilConnected();
         Until(() => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext") is not null);
         Assert.Equal((true, true), (IsOffered(), IsPromised()));
         foreach (var plant in GlobalData.GameData!.Nurtures.GetAll()) Server.Controls.Give(GlobalData.UserId, $"6_{plant.Id}", 1);
@@ -517,7 +517,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void A_new_plant_is_no_longer_sold_once_a_box_has_brought_the_last(bool isInStore)
     {
         const int Discovery = 1008;
-        UntilJoined();
+        UntilConnected();
         Until(static () => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext") is not null);
         foreach (var plant in GlobalData.GameData!.Nurtures.GetAll().Where(static plant => plant.Id != Daisy))
             Server.Controls.Give(GlobalData.UserId, $"6_{plant.Id}", 1);
@@ -541,7 +541,7 @@ public partial class NurseryPlayTests : PlayingTest
     [InlineData(Rarest)]
     public void A_box_that_is_offered_for_a_missing_plant_can_hold_it(int plant)
     {
-        UntilJoined();
+        UntilConnected();
         Until(static () => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext") is not null);
         Canvas.OpenPopup<SeedPackRequestPopup>(plant);
         Until(static () => Canvas.TopPopup?.Below<StoreButtonSeedPackBox>() is not null);
@@ -558,7 +558,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own($"1_{Currency.Water}", 5);
         string again = Plant();
         Own($"1_{Currency.Water}", NurtureUtils.GetGrowCost(Nursery.GetNurtureData(again)!) - Water);
-        while (Canvas.IsAnyPopupToCome)
+        while (Canvas.HasOpenOrQueuedPopup)
         {
             Canvas.ClearPopupStack();
             Frames(1);
@@ -627,7 +627,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void Whoever_cant_plant_rare_seeds_reads_that_nobody_can_be_asked_for_them(bool isGrowing)
     {
         ReachLevel(4);
-        Celebrate();
+        DismissLevelUps();
         Own($"6_{Rarest}", 1);
         Own("6_1001", 1);
         Complete(Nursery.Load());
@@ -655,7 +655,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void The_ways_to_missing_seeds_stay_open_below_a_box_that_has_brought_some()
     {
         ReachLevel(4);
-        Celebrate();
+        DismissLevelUps();
         Canvas.OpenPopup<SeedPackRequestPopup>(Daisy);
         Own("6_1001", 1);
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
@@ -670,12 +670,12 @@ public partial class NurseryPlayTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         ReachLevel(4);
-        Celebrate();
+        DismissLevelUps();
         var requests = Engine.Get<NurtureGiftingManager>()!;
         Complete(requests.FetchAskForSeedPackStatus());
-        line.HoldsUpOnce = "request-status";
+        line.DelaysResponseOnce = "request-status";
         var late = requests.FetchAskForSeedPackStatus();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.True(Answer(requests.AskForSeedPack(Daisy)));
         line.LetGo();
         Complete(late);
@@ -686,7 +686,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void The_time_in_which_friends_can_send_seeds_runs_on_while_one_looks()
     {
         ReachLevel(4);
-        Celebrate();
+        DismissLevelUps();
         var requests = Engine.Get<NurtureGiftingManager>()!;
         Assert.True(Answer(requests.AskForSeedPack(Daisy)));
         foreach (var open in (Action[])
@@ -759,7 +759,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void Whoever_has_only_seeds_of_what_is_grown_already_is_led_to_them()
     {
-        InStore(static data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {Daisy}, {4})"));
+        InDatabase(static data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {Daisy}, {4})"));
         foreach (var seeds in Inventory.GetOwnedLineItems(Table.Nurture).ToList()) Own(seeds.Key, -seeds.c);
         Own("6_1001", 1);
         Complete(Nursery.FetchProgress());
@@ -935,9 +935,9 @@ public partial class NurseryPlayTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "collection/claim", once: true);
         Answer(NurtureServices.DebugCompleteCollections(1));
         int before = Diamonds;
-        line.HoldsUpOnce = "nurture/v3/status";
+        line.DelaysResponseOnce = "nurture/v3/status";
         var claiming = Nursery.TryClaimCollectionPrize(1);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         // Another request fetches the inventory first.
         Complete(Engine.Get<UserManager>()!.FetchWallet());
         line.LetGo();
@@ -958,11 +958,11 @@ public partial class NurseryPlayTests : PlayingTest
         NUFManager.SaveFlag(Tollmere.SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, true);
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<NurtureRegionCompletionPopup>(Nursery.GetCollectionData(1));
-        line.HoldsUpOnce = "collection/claim";
+        line.DelaysResponseOnce = "collection/claim";
         Tap(StringConstants.Claim);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         // The nursery updates the inventory from time to time.
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         line.LetGo();
         Until(static () => Nursery.GetCollectionData(1).IsPrizeCollected);
@@ -997,21 +997,21 @@ public partial class NurseryPlayTests : PlayingTest
         using var line = BeginOnBadLine();
         var region = Region.All.Single(static region => region.Seeds.Any(static seed => seed.Id == Rarest));
         foreach (var seed in region.Seeds.Where(static seed => seed.Id != Rarest))
-            InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({$"seed {seed.Id}"}, {GlobalData.UserId}, {seed.Id}, 4)"));
+            InDatabase(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({$"seed {seed.Id}"}, {GlobalData.UserId}, {seed.Id}, 4)"));
         OpenThirstyPlant(water: 12);
         Canvas.ClearPopupStack();
         UntilCaughtUp();
         if (isHeardOfMuchLater)
         {
-            line.Swallows = "";
+            line.DropsResponsesOf = "";
             Assert.False(Complete(Nursery.Grow(Nursery.GetNurtureData("thirsty")!)));
-            line.Swallows = null;
+            line.DropsResponsesOf = null;
         }
         else
         {
-            (line.Swallows, line.SwallowsOnce, line.HoldsUpOnce) = ("/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
+            (line.DropsResponsesOf, line.DropsOnce, line.DelaysResponseOnce) = ("/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
             EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
-            Until(() => line.HoldsUpOnce is null);
+            Until(() => line.DelaysResponseOnce is null);
             Canvas.CloseErrorPopup();
             Show<ProfileScreen>();
             line.LetGo();
@@ -1027,7 +1027,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own("6_1001", 1);
         Plant();
         using var line = BeginOnBadLine(swallows: "collection/available", once: true);
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         Until(static () => Scene.All<NurseryBadge>().Single().Get<SelectorTab>() is { Badge.Object.IsActive: true });
         Show<NurseryScreen>();
         Canvas.ClearPopupStack();
@@ -1044,7 +1044,7 @@ public partial class NurseryPlayTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "/status");
         Assert.Equal((0, before), (Nursery.CompletedCount, Diamonds));
         Assert.False(GlobalData.GameData!.Items[DaisyItem]!.IsUnlockedWithNurture());
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(() => Diamonds > before && GlobalData.GameData.Items[DaisyItem]!.IsUnlockedWithNurture());
         TakeErrors();
     }
@@ -1057,14 +1057,14 @@ public partial class NurseryPlayTests : PlayingTest
         Open(Neighbour.All[7]);
         Until(() => PopupText.Contains(names[0]));
         Canvas.ClearPopupStack();
-        Until(static () => !Canvas.IsAnyPopupToCome);
+        Until(static () => !Canvas.HasOpenOrQueuedPopup);
         Frames(60);
 
-        line.Swallows = "get-profiles";
+        line.DropsResponsesOf = "get-profiles";
         Open(Neighbour.All[8]);
         Frames(60);
         Assert.DoesNotContain(names[0], PopupText);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(() => PopupText.Contains(names[1]));
         TakeErrors();
 
@@ -1083,9 +1083,9 @@ public partial class NurseryPlayTests : PlayingTest
         Complete(Nursery.FetchProgress());
         Own("6_1001", 5);
         Canvas.ClearPopupStack();
-        (line.Swallows, line.SwallowsOnce) = ("seedpackbox/available", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("seedpackbox/available", true);
         Canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardPopup.Data { NurtureData = Nursery.GetNurtureData(Daisy) });
-        Until(() => line.Swallows is null);
+        Until(() => line.DropsResponsesOf is null);
         Frames(60);
         Tap("tradeButton");
         Until(static () => Canvas.IsTopPopup<NurtureSeedPackExchangePopup>());
@@ -1171,9 +1171,9 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(boxes, Nursery.GetNurtureData(Daisy)));
         Tap(Canvas.TopPopup!.Below<NurtureSeedPackExchangeToggle>()!.Object.Below<Button>()!);
-        line.HoldsUpOnce = "/exchange";
+        line.DelaysResponseOnce = "/exchange";
         Tap("confirmButton");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Canvas.OpenPopup<ClubsInfoPopup>();
         line.LetGo();
@@ -1206,9 +1206,9 @@ public partial class NurseryPlayTests : PlayingTest
         using var line = BeginOnBadLine();
         Answer(NurtureServices.DebugCompleteCollections(1));
         Own("6_1001", 10);
-        line.Swallows = "";
+        line.DropsResponsesOf = "";
         for (int taps = 0; taps < 2; taps++) Complete(Nursery.TryExchangeSeedPack(Daisy, 1006, static (_, _) => { }));
-        Assert.Single(InStore(static data => data.All($"SELECT Change FROM Ledger WHERE Commodity = '6_1001' AND Change < 0", static row => row.GetInt64(0))));
+        Assert.Single(InDatabase(static data => data.All($"SELECT Change FROM Ledger WHERE Commodity = '6_1001' AND Change < 0", static row => row.GetInt64(0))));
         TakeErrors();
     }
 
@@ -1217,7 +1217,7 @@ public partial class NurseryPlayTests : PlayingTest
     {
         Own("6_1001", 2);
         string guid = Plant();
-        InStore(data => data.Run($"UPDATE Plantings SET Seed = 999 WHERE Guid = {guid}"));
+        InDatabase(data => data.Run($"UPDATE Plantings SET Seed = 999 WHERE Guid = {guid}"));
 
         Complete(Nursery.FetchProgress());
 
@@ -1279,7 +1279,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void Nothing_of_a_notice_about_water_is_left_over_the_garden_in_a_wide_window()
     {
-        UntilJoined();
+        UntilConnected();
         Canvas.Layers.Canvas.OwnSize = (1600, 900);
         Own($"1_{Currency.Water}", -Water);
         Own($"1_{Currency.Water}", 5);
@@ -1296,7 +1296,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void Full_water_is_told_beside_the_tabs_of_a_wide_window_where_the_page_cuts_nothing_off()
     {
-        UntilJoined();
+        UntilConnected();
         Canvas.Layers.Canvas.OwnSize = (1600, 900);
         Own($"1_{Currency.Water}", -Water);
         Own($"1_{Currency.Water}", 1000);
@@ -1308,7 +1308,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void Water_that_comes_behind_a_popup_is_told_once_that_has_closed()
     {
-        UntilJoined();
+        UntilConnected();
         Canvas.ClearPopupStack();
         Own($"1_{Currency.Water}", -Water);
         Frames(10);

@@ -25,7 +25,7 @@ public class OpenForDaysTests : PlayingTest
         Until(static () => TodaysBundle?.End == Time.ToLong(Midnight));
         Frames(60);
         Server.Controls.Give(AuthServices.UserId, "1_2", 500);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.True(Complete(Store.BuyStoreItem(Store.GetStoreItemData("Diamonds_Few")!)).Success);
         Until(static () => Store.GetStoreItemData("Diamonds_Few")!.IsClaimed);
 
@@ -40,7 +40,7 @@ public class OpenForDaysTests : PlayingTest
     public void A_gift_that_was_left_until_its_week_was_over_is_the_first_of_the_next()
     {
         var begun = Loop.UtcNow.Date.AddDays(-6);
-        InStore(data => data.Run($"INSERT INTO DailyGifts (Player, Day) VALUES ({AuthServices.UserId}, {begun})"));
+        InDatabase(data => data.Run($"INSERT INTO DailyGifts (Player, Day) VALUES ({AuthServices.UserId}, {begun})"));
         var gifts = Engine.Get<LoginRewardManager>()!;
         Complete(gifts.FetchProgress());
         Assert.Equal((true, 1), (gifts.DailyRewardData!.IsClaimable, gifts.DailyRewardData.RewardTrackData.Progress));
@@ -54,7 +54,7 @@ public class OpenForDaysTests : PlayingTest
     public void Rounds_of_voting_are_paid_again_the_next_day()
     {
         for (int round = 0; round < Prices.PaidRounds; round++)
-            InStore(data => data.Run($"""
+            InDatabase(data => data.Run($"""
                 INSERT INTO Rounds (Player, Challenge, Entries, Begun, Finished, IsPaid)
                 VALUES ({AuthServices.UserId}, 0, {"none"}, {Loop.UtcNow}, {Loop.UtcNow}, 1)
                 """));
@@ -82,18 +82,18 @@ public class OpenForDaysTests : PlayingTest
         Until(() => offers.GetVisibleEndlessOffers().Count == 1);
         Show<VotePreScreen>();
         Tollmere.Time.ServerOffset = -secondsBehind;
-        Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
-        Until(() => offers.GetVisibleEndlessOffers() is [{ Id: var id }] && id == Crossing.Of(Loop.UtcNow).Id);
+        Loop.UtcNow = PondOffer.Of(Loop.UtcNow).Until;
+        Until(() => offers.GetVisibleEndlessOffers() is [{ Id: var id }] && id == PondOffer.Of(Loop.UtcNow).Id);
 
         Store.ShowStorePopup();
         Until(static () => IsInStore);
-        Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
+        Loop.UtcNow = PondOffer.Of(Loop.UtcNow).Until;
         Until(static () => IsInStore);
     }
 
     /// Whether the store shows the current offer, which is recognised by its name.
     static bool IsInStore => Canvas.TopPopup?.Get<StorePopup>()?.Object.Below<EndlessOfferBannerLayout>()?.Object.AllBelow<Label>()
-        .Any(static label => label.Text == Crossing.Of(Loop.UtcNow).Text) == true;
+        .Any(static label => label.Text == PondOffer.Of(Loop.UtcNow).Text) == true;
 
     /// The server sells the next season's pass already.
     [Fact]

@@ -41,10 +41,10 @@ public class PurchaseTests : PlayingTest
         other.Create();
         Server.Controls.Give(other.PlayerId, Price(0).Key, 500);
         UntilCaughtUp();
-        line.HoldsUpOnce = isGift ? "login-rewards/claim" : "store/internal/purchase";
+        line.DelaysResponseOnce = isGift ? "login-rewards/claim" : "store/internal/purchase";
         if (isGift) _ = Engine.Get<LoginRewardManager>()!.TryClaimDaily();
         else _ = WateringCans().TryTransaction();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(other.PlayerId)}");
         Until(static () => !Engine.IsRunning);
         Arrive();
@@ -68,7 +68,7 @@ public class PurchaseTests : PlayingTest
     public void Whoever_lacks_coins_takes_diamonds_and_has_what_was_wanted()
     {
         Server.Controls.Give(AuthServices.UserId, "1_2", 100 - Coins);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         var exchange = TransactionCreator.CreateExchangeTransaction(Price(3900));
         exchange.RootTransaction = WateringCans();
         Assert.Equal(Status.Success, Answer(exchange.TryTransaction()).CurrentStatus);
@@ -121,14 +121,14 @@ public class PurchaseTests : PlayingTest
     {
         int before = Coins;
         using var line = BeginOnBadLine();
-        line.Swallows = "store/internal/purchase";
+        line.DropsResponsesOf = "store/internal/purchase";
         var lost = WateringCans();
         _ = lost.TryTransaction();
         Until(() => lost.IsFinished);
         Assert.False(lost.Success);
         Assert.NotEmpty(TakeErrors());
         End();
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Begin();
 
         Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
@@ -142,12 +142,12 @@ public class PurchaseTests : PlayingTest
     {
         int before = Coins;
         using var line = BeginOnBadLine();
-        line.Swallows = "store/internal/purchase";
+        line.DropsResponsesOf = "store/internal/purchase";
         _ = WateringCans().TryTransaction();
-        var unheard = Engine.Get<UserManager>()!.UnheardPurchases;
+        var unheard = Engine.Get<UserManager>()!.UnconfirmedPurchases;
         Until(() => unheard.Count > 0);
         Until(() => unheard.Count == 0 && Coins == before - 4000);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Tap(StringConstants.Ok);
         Frames(720);
         Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
@@ -186,7 +186,7 @@ public class PurchaseTests : PlayingTest
         };
         var (price, wanted) = (want().Costs.Single(), want().Rewards.Single());
         Server.Controls.Give(AuthServices.UserId, price.Key, price.c - Inventory.GetCount(price));
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         long before = Inventory.GetCount(wanted);
         Assert.False(Answer(want().TryTransaction()).Success);
         Until(() => Canvas.ErrorPopupCount > 0 && Inventory.GetCount(price) == 0);
@@ -202,7 +202,7 @@ public class PurchaseTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         var (before, asked) = (Coins, Loop.UnscaledNow);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("store/internal/purchase", 9);
+        (line.DelaysResponseOnce, line.ResponseDelaySeconds) = ("store/internal/purchase", 9);
         var late = WateringCans();
         _ = late.TryTransaction();
         Until(() => late.IsFinished);
@@ -224,11 +224,11 @@ public class PurchaseTests : PlayingTest
         using var line = BeginOnBadLine();
         Until(static () => Bundle is not null);
         var (diamonds, bundle) = (Inventory.GetCount(Table.Currency, Currency.Diamonds), Bundle!);
-        line.Swallows = "store/internal/purchase";
+        line.DropsResponsesOf = "store/internal/purchase";
         Assert.False(Answer(Engine.Get<StoreManager>()!.BuyStoreItem(bundle)).Success);
         Assert.NotEmpty(TakeErrors());
         End();
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Begin();
 
         Until(static () => Bundle is { IsClaimed: true });

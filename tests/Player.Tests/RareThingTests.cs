@@ -20,7 +20,7 @@ public sealed class RareThingTests : PlayingTest
     {
         LookAt(Plant);
         Assert.Contains(StringConstants.Items.GrowFirst, PopupText);
-        Assert.Null(Eyes.Find("purchaseButton"));
+        Assert.Null(UiLocator.Find("purchaseButton"));
 
         Answer(NurtureServices.DebugCompleteCollections(Meadow));
         Complete(Engine.Get<NurtureManager>()!.FetchProgress());
@@ -36,9 +36,9 @@ public sealed class RareThingTests : PlayingTest
     {
         var item = GlobalData.GameData!.Items.GetAll().First(static item => item.IsLimited() && item.CanPurchase() && !item.IsProgressionLocked());
         LookAt(item);
-        Assert.NotNull(Eyes.Find("purchaseButton"));
+        Assert.NotNull(UiLocator.Find("purchaseButton"));
         Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(item.GetEnd() + 1).UtcDateTime;
         Until(static () => PopupText.Contains(StringConstants.Items.ExpiredItemNotAvailableForPurchase));
-        Assert.Null(Eyes.Find("purchaseButton"));
+        Assert.Null(UiLocator.Find("purchaseButton"));
     }
 }

@@ -47,7 +47,7 @@ public class SeasonPassTests : PlayingTest
         var claiming = popup.ClaimAllClaimableRewards(250);
         Until(() => claiming.IsCompleted);
         Assert.Equal(diamonds - Price + 250, Diamonds);
-        Until(static () => Eyes.Find(StringConstants.Claim)?.Above<SeasonPassRewardLayout>() is { IsClaimed: false }, "only what is left is called claim");
+        Until(static () => UiLocator.Find(StringConstants.Claim)?.Above<SeasonPassRewardLayout>() is { IsClaimed: false }, "only what is left is called claim");
 
         var thing = popup.Object.AllBelow<SeasonPassRewardLayout>().First(static step => step.IsClaimable && step.Reward.IsItem());
         var worth = thing.Object.Below<Pill>()!;
@@ -116,7 +116,7 @@ public class SeasonPassTests : PlayingTest
     [Fact]
     public void A_newcomers_pass_that_ends_while_one_looks_has_nothing_left_to_press()
     {
-        UntilJoined();
+        UntilConnected();
         for (int i = 0; i < 4; i++)
         {
             EnterChallenge();
@@ -129,9 +129,9 @@ public class SeasonPassTests : PlayingTest
         Complete(Passes.FetchProgress());
         Canvas.ClearPopupStack();
         var popup = Show(pass);
-        Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().Any(static step => step.IsClaimable) && Eyes.Find("offerPass") is not null);
+        Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().Any(static step => step.IsClaimable) && UiLocator.Find("offerPass") is not null);
         Loop.UtcNow = Loop.UtcNow.AddDays(9);
-        Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().All(static step => !step.IsClaimable) && Eyes.Find("offerPass") is null);
+        Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().All(static step => !step.IsClaimable) && UiLocator.Find("offerPass") is null);
         Assert.Contains(Loc.Get("SeasonPass_Ended"), popup.Object.Below<SeasonPassNameTag>()!.Object.Below<Label>()!.PlainText);
         Photograph("season pass", "a newcomer's that is over");
     }
@@ -142,7 +142,7 @@ public class SeasonPassTests : PlayingTest
         using var line = BeginOnBadLine();
         Open(gardens: 6);
         int coins = Coins;
-        line.HoldsUpOnce = "season-pass/claim";
+        line.DelaysResponseOnce = "season-pass/claim";
         Tap(StringConstants.Claim);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(static () => Canvas.PopupCount == 0);
@@ -165,11 +165,11 @@ public class SeasonPassTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         Open(gardens: 6);
-        InStore(data => data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}"));
+        InDatabase(data => data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}"));
         Complete(Passes.FetchProgress());
-        line.HoldsUpOnce = "season-pass/claim";
+        line.DelaysResponseOnce = "season-pass/claim";
         var late = Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         var other = Passes.TryClaimReward(Month, SeasonPassData.PaidTrack, 0);
         Frames(60);
         line.LetGo();
@@ -185,16 +185,16 @@ public class SeasonPassTests : PlayingTest
         Open(gardens: 6);
         int coins = Coins, diamonds = Diamonds;
 
-        line.Swallows = "season-pass/claim";
+        line.DropsResponsesOf = "season-pass/claim";
         var claiming = Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0);
         Until(() => claiming.IsCompleted && Coins == coins + 1000 && Month[0].NextRewardIndex == 1);
         Assert.False(Complete(Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0)));
         Assert.Equal(coins + 1000, Coins);
 
-        line.Swallows = "store/internal/purchase";
+        line.DropsResponsesOf = "store/internal/purchase";
         var buying = Passes.TryPurchase(Month);
         Until(() => buying.IsCompleted);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => Month.IsPaid);
         Assert.Null(Complete(Passes.TryPurchase(Month)));
         Until(() => Diamonds == diamonds - Price);
@@ -207,17 +207,17 @@ public class SeasonPassTests : PlayingTest
         using var line = BeginOnBadLine();
         Open(gardens: 6);
         Tap("offerPass");
-        line.HoldsUpOnce = "store/internal/purchase";
+        line.DelaysResponseOnce = "store/internal/purchase";
         Tap("buyPass");
-        Until(() => line.HoldsUpOnce is null);
-        line.Swallows = "season-pass/v2/status";
+        Until(() => line.DelaysResponseOnce is null);
+        line.DropsResponsesOf = "season-pass/v2/status";
         line.LetGo();
         // The popup closes without waiting for the new status of the pass.
         Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is not null);
         Frames(60);
         Assert.False(Month.IsPaid);
 
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => Month.IsPaid);
         Until(static () => Scene.All<SeasonPassUnlockAnimation>().Any());
         InputManager.OnBackPressed();
@@ -241,7 +241,7 @@ public class SeasonPassTests : PlayingTest
         Assert.Equal(1, Month[0].NextRewardIndex);
         Until(() => Coins == coins + 1000);
 
-        InStore(data => data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}"));
+        InDatabase(data => data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}"));
         Assert.Null(Complete(Passes.TryPurchase(Month)));
         Assert.Equal((true, diamonds), (Month.IsPaid, Diamonds));
         TakeErrors();
@@ -252,7 +252,7 @@ public class SeasonPassTests : PlayingTest
     [Fact]
     public void A_developer_tries_the_pass_without_the_server_and_it_knows_nothing_of_that()
     {
-        UntilJoined();
+        UntilConnected();
         Press("Enable Debug");
         Press("Add 10 Progress");
         Press("TogglePaid");

@@ -14,19 +14,19 @@ public class SessionTests : PlayingTest
     public void Whose_session_was_ended_is_back_with_the_next_call_and_hears_again_what_happens(bool isAnswerLost)
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
-        if (isAnswerLost) (line.Swallows, line.SwallowsOnce) = ("device/open", true);
+        UntilConnected();
+        if (isAnswerLost) (line.DropsResponsesOf, line.DropsOnce) = ("device/open", true);
         int player = AuthServices.UserId;
         Server.Controls.EndSessions(player);
         Until(static () => !Pushes.IsConnected);
 
-        _ = Engine.Get<UserManager>()!.CatchUp();
+        _ = Engine.Get<UserManager>()!.ReconcileWallet();
         UntilNewsCome();
-        Assert.Equal((player, null), (AuthServices.UserId, line.Swallows));
+        Assert.Equal((player, null), (AuthServices.UserId, line.DropsResponsesOf));
         TakeErrors();
     }
 
-    /// GardenBehind, for example, reads CanvasManager.Instance in this event.
+    /// BackgroundGarden, for example, reads CanvasManager.Instance in this event.
     [Fact]
     public void Whoever_hears_that_a_screen_comes_can_ask_for_it_after_a_restart_too()
     {
@@ -55,11 +55,11 @@ public class SessionTests : PlayingTest
     [InlineData(true)]
     public void Who_was_shut_out_hears_again_what_happens_once_that_is_over(bool isLifted)
     {
-        UntilJoined();
+        UntilConnected();
         int player = AuthServices.UserId;
         var end = Server.Clock.Now.AddHours(2);
         Server.Controls.Ban(player, isLifted ? null : end);
-        _ = Engine.Get<UserManager>()!.CatchUp();
+        _ = Engine.Get<UserManager>()!.ReconcileWallet();
         Until(static () => Canvas.ErrorPopupCount == 1 && !Pushes.IsConnected);
         if (isLifted)
         {
@@ -81,7 +81,7 @@ public class SessionTests : PlayingTest
     [Fact]
     public void Whose_device_is_shut_out_as_he_hands_in_a_garden_reads_only_that()
     {
-        UntilJoined();
+        UntilConnected();
         Server.Controls.BanDevices(AuthServices.UserId);
         EntryErrorUtils.HandleFailure(Answer(SendGarden().Sent), onExit: null);
         Until(static () => Canvas.ErrorPopupCount > 0);
@@ -93,7 +93,7 @@ public class SessionTests : PlayingTest
 
     void UntilNewsCome()
     {
-        UntilJoined();
+        UntilConnected();
         bool isHeard = false;
         DomainEvents.RegisterDomainEventHandler<XpChangedEvent>(_ => isHeard = true);
         Server.Controls.Give(AuthServices.UserId, "1_11", 10);

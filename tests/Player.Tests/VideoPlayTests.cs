@@ -28,10 +28,10 @@ public class VideoPlayTests : PlayingTest
     static void Watch(bool leave = false)
     {
         double asked = Loop.UnscaledNow;
-        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
+        Until(static () => Canvas.TopPopup?.Get<HouseAdPopup>() is { IsAnimating: false });
         Assert.InRange(Loop.UnscaledNow - asked, 0, 0.5);
         if (leave) Tap("closeButton");
-        Until(static () => !Canvas.HasOpenPopupOfType<HouseScenePopup>());
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseAdPopup>());
         UntilMusic();
     }
 
@@ -140,14 +140,14 @@ public class VideoPlayTests : PlayingTest
     {
         UntilReady();
         Ads.TryShowVideo();
-        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
+        Until(static () => Canvas.TopPopup?.Get<HouseAdPopup>() is { IsAnimating: false });
         Links.Open($"{LinkData.UriPrefix}StorePopup");
         Until(static () => PopupText.Contains(StringConstants.Ads.VideoInterruptedTitle));
         Tap(StringConstants.Ok);
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
         Canvas.CloseCurrentPopup();
         Frames(5);
-        Assert.False(Canvas.HasOpenPopupOfType<HouseScenePopup>());
+        Assert.False(Canvas.HasOpenPopupOfType<HouseAdPopup>());
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public class VideoPlayTests : PlayingTest
     {
         OpenStore();
         int before = Diamonds;
-        InStore(data => data.Run($"""
+        InDatabase(data => data.Run($"""
             INSERT INTO Videos (Player, Place, Day, Count)
             VALUES ({AuthServices.UserId}, {ConstAdsPlacements.StoreVideo}, {Server.Clock.Now.Date}, 3)
             """));
@@ -235,7 +235,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void The_publisher_can_close_a_place_to_one_player()
     {
-        var publisher = new Prompt(Server);
+        var publisher = new ServerConsole(Server);
         string place = $"{AuthServices.UserId} AdsSupplyConfig properties";
         UntilReady();
         Assert.Equal("Done", publisher.Answer($$"""tune {{place}} {"enabled": false} type_rewarded,placement_store_rewarded"""));
@@ -255,14 +255,14 @@ public class VideoPlayTests : PlayingTest
     public void Who_is_spared_ads_waits_for_none_among_his_letters()
     {
         ReachLevel(6);
-        Celebrate();
-        new Prompt(Server).Answer($$"""tune {{AuthServices.UserId}} PlayerShieldConfig-android all {"predicate":"1 == 1"} rule_static""");
+        DismissLevelUps();
+        new ServerConsole(Server).Answer($$"""tune {{AuthServices.UserId}} PlayerShieldConfig-android all {"predicate":"1 == 1"} rule_static""");
         End();
         Begin();
-        Celebrate();
+        DismissLevelUps();
         var profile = Show<ProfileScreen>();
         Tap("Inbox");
-        Until(static () => Aldervane.Ads.AdsPackage.AdsApi is { IsPlayerSpared: true } ads && ads.IsInitialized());
+        Until(static () => Aldervane.Ads.AdsPackage.AdsApi is { AreAdsBlocked: true } ads && ads.IsInitialized());
         Until(() => profile.Inbox.Count > 0 && profile.Object.Below<InboxItemLayout>() is not null);
         Frames(5);
         Assert.Null(profile.Object.Below<RVInboxItemLayout>());
@@ -271,7 +271,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void After_the_last_video_that_the_publisher_allows_the_open_store_shows_that_there_is_none()
     {
-        new Prompt(Server).Answer($$"""
+        new ServerConsole(Server).Answer($$"""
             tune {{AuthServices.UserId}} AdsSupplyConfig properties {"cappingRules":[{"impressions":1,"period":1,"unit":"DAY"}]} type_rewarded
             """);
         End();
@@ -287,15 +287,15 @@ public class VideoPlayTests : PlayingTest
     public void The_film_of_a_plant_outbids_a_visit_and_then_it_is_the_neighbours_turn()
     {
         Until(static () => INativeCode.Current.Call("com.aldervane.ads.NimbusBridge", "isRewardedAvailableNimbus") is true, "there is a film");
-        Assert.Null(Complete(HouseFilm.Prepare(floorPrice: 100)));
+        Assert.Null(Complete(PlantGrowthAd.Prepare(floorPrice: 100)));
         int before = Diamonds;
         Ads.TryShowVideo();
-        Until(static () => Canvas.TopPopup?.Get<HouseFilmPopup>() is not null);
+        Until(static () => Canvas.TopPopup?.Get<PlantGrowthAdPopup>() is not null);
         Watch();
         Until(() => Diamonds == before + 150);
         UntilReady();
         Ads.TryShowVideo();
-        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is not null);
+        Until(static () => Canvas.TopPopup?.Get<GardenVisitAdPopup>() is not null);
         Watch(leave: true);
 
         bool isSent = false;
@@ -318,7 +318,7 @@ public class VideoPlayTests : PlayingTest
         Until(static () => AdsManager.HasVideos);
         Frames(60);
         Assert.False(Ads.TryShowVideo().IsAvailable);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         UntilReady();
         TakeErrors();
     }
@@ -330,16 +330,16 @@ public class VideoPlayTests : PlayingTest
         using var line = BeginOnBadLine();
         UntilReady();
         int before = Diamonds;
-        line.Swallows = "rewarded-ads/claim";
+        line.DropsResponsesOf = "rewarded-ads/claim";
         Ads.TryShowVideo();
         Watch();
-        Until(() => InStore(data => data.Any($"SELECT 1 FROM Videos WHERE Player = {AuthServices.UserId}")));
+        Until(() => InDatabase(data => data.Any($"SELECT 1 FROM Videos WHERE Player = {AuthServices.UserId}")));
         End();
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Begin();
         Until(() => Diamonds == before + 150);
         Until(static () => LocalStorage.GetFlags("videoClaims").Count == 0);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.Equal((before + 150, 1), (Diamonds, Ads.StoreVideoData.WatchCount));
         TakeErrors();
     }
@@ -349,7 +349,7 @@ public class VideoPlayTests : PlayingTest
     {
         // At level 5, the game would ask for a rating.
         ReachLevel(6);
-        Celebrate();
+        DismissLevelUps();
         UntilReady(ConstAdsPlacements.InboxRV);
         int before = Diamonds;
         var profile = Show<ProfileScreen>();

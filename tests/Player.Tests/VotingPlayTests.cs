@@ -33,7 +33,7 @@ public class VotingPlayTests : PlayingTest
     public void The_tab_that_counts_the_players_challenges_leads_to_them_and_then_counts_none()
     {
         ReachLevel(4);
-        Celebrate();
+        DismissLevelUps();
         var own = EnterChallenge(Calendar.Between(Server.Clock.Now, Server.Clock.Now)
             .Where(one => one.Type == ChallengeType.Daily && one.Until > Server.Clock.Now.AddMinutes(10)).MinBy(static one => one.Until));
         Complete(Engine.Get<UserManager>()!.FetchMyChallenges());
@@ -59,6 +59,6 @@ public class VotingPlayTests : PlayingTest
 
     static int Counted => Scene.All<VotingBadge>().Single().Get<SelectorTab>()!.Badge!.Count;
 
-    int PaidByServer => InStore(static data => data.One(
+    int PaidByServer => InDatabase(static data => data.One(
         $"SELECT SUM(Change) FROM Ledger WHERE Player = {GlobalData.UserId} AND Commodity = '1_2' AND Type = 'VoteEnded'", static row => row.GetInt32(0)));
 }

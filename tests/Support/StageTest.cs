@@ -44,7 +44,7 @@ public abstract class StageTest : IDisposable
 
     /// Steps a frame to install the synchronisation context, as in a window: awaits in the game then continue on this thread. Tests that use await themselves
     /// can't do that.
-    protected static void TakeOver() => Loop.Step(0);
+    protected static void ClaimMainThread() => Loop.Step(0);
 
     protected static void Frames(int count, double seconds = 1 / 60.0)
     {

@@ -18,10 +18,10 @@ static class AchievementRoutes
 {
     public static void MapAchievements(this IEndpointRouteBuilder server)
     {
-        Efforts.Prepare(server.Data);
+        AchievementTracker.Prepare(server.Data);
 
         server.Get("achievements/progress",
-            static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new Efforts(call).ProgressOf(Achievement.All) }));
+            static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new AchievementTracker(call).ProgressOf(Achievement.All) }));
         server.Post<AchievementRewardsRequest>("achievements/claim",
             static (call, request) => With(request.AchievementId, achievement => Claim(call, achievement)));
         if (Product.IsDebugBuild) server.MapTools();
@@ -34,7 +34,7 @@ static class AchievementRoutes
 
     static Response<AchievementRewardsResponse> Claim(Call call, Achievement achievement)
     {
-        var efforts = new Efforts(call);
+        var efforts = new AchievementTracker(call);
         var progress = efforts.ProgressOf(achievement);
         // After an earlier claim, every step that was reached is paid already; without one, no step was reached.
         if (!progress.IsClaimable)
@@ -73,13 +73,13 @@ static class AchievementRoutes
         const string Route = "achievements/debug/{id}";
         server.Post($"{Route}/progress/{{amount:int}}", static call => With(call.Segment("id"), achievement =>
         {
-            new Efforts(call).Add(achievement, int.Parse(call.Segment("amount"), CultureInfo.InvariantCulture));
+            new AchievementTracker(call).Add(achievement, int.Parse(call.Segment("amount"), CultureInfo.InvariantCulture));
             return Response.Success();
         }));
         server.Post($"{Route}/claim", static call => With(call.Segment("id"), achievement => Claim(call, achievement)));
         server.Post($"{Route}/reset", static call => With(call.Segment("id"), achievement =>
         {
-            var efforts = new Efforts(call);
+            var efforts = new AchievementTracker(call);
             efforts.MarkClaimed(achievement, 0);
             efforts.Add(achievement, -efforts.ProgressOf(achievement).CurrentMetricAmountDouble);
             return Response.Success();

@@ -27,7 +27,7 @@ static class VideoRoutes
         var counts = CountToday(call);
         return new VerrowRewardedAdsResponse
         {
-            Placements = [.. VideoPlace.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = ResetOf(call),
+            Placements = [.. VideoPlacement.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = ResetOf(call),
             // Contrary to its name, the game reads this as true while the first video of the day is still to come.
             WatchedFirstDaily = !counts.ContainsKey(ConstAdsPlacements.StoreVideo),
         };
@@ -40,7 +40,7 @@ static class VideoRoutes
         var holdings = Holdings.Of(call);
         string transaction = $"video {token}";
         if (holdings.Find(transaction) is { } paid) return Answer(call, paid);
-        if (VideoPlace.Find(request.Placement) is not { } place) return Errors.General.EntityNotFound;
+        if (VideoPlacement.Find(request.Placement) is not { } place) return Errors.General.EntityNotFound;
         var terms = place.TermsOf(call);
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < terms.MinLevel) return Errors.Store.PrerequisitesNotMet;
         int count = CountToday(call).GetValueOrDefault(place.Name);
@@ -76,5 +76,5 @@ static class VideoRoutes
             .ToDictionary();
 
     /// Time when the daily limits start over, converted to Pacific time as the game expects.
-    static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.BeginOf(call.Today.AddDays(1)), DateTimeKind.Utc).UtcToPst();
+    static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.StartOfDay(call.Today.AddDays(1)), DateTimeKind.Utc).UtcToPst();
 }

@@ -38,7 +38,7 @@ static class WishRoutes
 
     static WishDto ToDto(Call call, Wish wish, DateTime day, int place)
     {
-        var (done, granted) = new Errands(call).ProgressOf(wish, day);
+        var (done, granted) = new WishProgress(call).ProgressOf(wish, day);
         var mailbox = Mailbox.Of(call);
         string about = AboutOf(day, place);
         var state = granted is null ? WishState.Open
@@ -60,8 +60,8 @@ static class WishRoutes
 
     static string WayTo(Call call, Wish wish) => wish.Errand switch
     {
-        Errand.Judge => "VotePreScreen",
-        Errand.Design => Calendar.Between(call.Now, call.Now)
+        WishActivity.Judge => "VotePreScreen",
+        WishActivity.Design => Calendar.Between(call.Now, call.Now)
             .FirstOrDefault(challenge =>
                 challenge.Level <= 1 && wish.IsPossibleIn(challenge) && Entries.Of(call).Find(call.PlayerId, challenge.Id) is null) is { } open
             ? $"ChallengeFeedScreen?target={open.Id}"
@@ -75,7 +75,7 @@ static class WishRoutes
         foreach (var day in call.Data.All($"SELECT Day FROM Noticeboards WHERE Player = {call.PlayerId}", static row => row.GetDateTime(0)))
         {
             foreach (var (place, wish) in Wish.Of(day).Index())
-                if (new Errands(call).ProgressOf(wish, day).Granted is { } granted)
+                if (new WishProgress(call).ProgressOf(wish, day).Granted is { } granted)
                     mailbox.Put(new(MessageTypes.AdsDiamondRewards, AboutOf(day, place), granted, [wish.Reward(Sale.IsOn(call, day))])
                     {
                         Template = wish.ThanksOn(day).Id, Details = JsonSerializer.Serialize(new { from = WhoWishes(day, place).Name }),

@@ -28,7 +28,7 @@ public sealed class Call
     /// Runs slow work outside the transaction, so that it doesn't block other calls. The whole batch is rolled back and repeated afterwards, and then finds the
     /// result under the key.
     public T Outside<T>(object key, Func<T> work) =>
-        caller.SlowWork.GetValueOrDefault(key) is Task<T> done ? done.GetAwaiter().GetResult() : throw new SlowWork(key, () => Task.Run(work));
+        caller.SlowWork.GetValueOrDefault(key) is Task<T> done ? done.GetAwaiter().GetResult() : throw new SlowWorkException(key, () => Task.Run(work));
 
     internal T Service<T>() where T : notnull => http.RequestServices.GetRequiredService<T>();
 
@@ -41,7 +41,7 @@ public sealed class Call
     public DateTime Today => (Now + UtcOffset).Date;
 
     /// Time in UTC at which a day begins in the player's time zone.
-    public DateTime BeginOf(DateTime day) => day - UtcOffset;
+    public DateTime StartOfDay(DateTime day) => day - UtcOffset;
 
     /// Time zone of the player, or UTC if the game sends none or an impossible one.
     TimeSpan UtcOffset =>

@@ -58,7 +58,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
                 http.Features.Get<Caller>()?.Committed.ForEach(Tell);
                 return answer;
             }
-            catch (SlowWork work) { await Task.WhenAny(done[work.Key] = work.Begin()); }
+            catch (SlowWorkException work) { await Task.WhenAny(done[work.Key] = work.Begin()); }
             catch (Exception exception)
             {
                 Output.Exception(exception, "The server can't keep what a call changed");

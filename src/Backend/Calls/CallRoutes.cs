@@ -51,13 +51,13 @@ public static class CallRoutes
             if (http.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
             var caller = http.Features.GetRequiredFeature<Caller>();
             bool isOpen = caller.IsSignedIn || http.GetEndpoint()!.Metadata.GetMetadata<IAllowAnonymous>() is not null;
-            await http.Response.Write(isOpen ? WholeOrNot(caller, new(http, caller), call => answer(call, body))
+            await http.Response.Write(isOpen ? RunInSavepoint(caller, new(http, caller), call => answer(call, body))
                 : caller.HasToken ? Errors.Sessions.SessionTokenInvalid
                 : Errors.Sessions.SessionTokenRequired);
         }).WithMetadata(new SignedCall());
 
     /// Runs a call in a savepoint, so that an error rolls back this call and no other one of its batch.
-    static Response WholeOrNot(Caller caller, Call call, Func<Call, Response> answer)
+    static Response RunInSavepoint(Caller caller, Call call, Func<Call, Response> answer)
     {
         caller.Data.Run($"SAVEPOINT call");
         var response = Guarded(call, answer);
@@ -71,7 +71,7 @@ public static class CallRoutes
     {
         try { return answer(call); }
         catch (InvalidDataException exception) { return Errors.General.SerializationError.WithMessage(exception.Message); }
-        catch (Exception exception) when (exception is not SlowWork && call.Data.IsInTransaction)
+        catch (Exception exception) when (exception is not SlowWorkException && call.Data.IsInTransaction)
         {
             Output.Exception(exception, "A call to the server failed");
             return Errors.General.InternalServerError;

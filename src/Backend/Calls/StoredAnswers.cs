@@ -10,7 +10,7 @@ sealed record Answer(int Status, byte[] Body);
 static class StoredAnswers
 {
     /// Nonce for AES-GCM. It can be constant, because every key encrypts a single message.
-    static readonly byte[] onlyMessage = new byte[12];
+    static readonly byte[] constantNonce = new byte[12];
 
     public static void Prepare(Database data, DateTime now)
     {
@@ -26,7 +26,7 @@ static class StoredAnswers
     {
         byte[] body = new byte[answer.Body.Length], seal = new byte[16];
         using var cipher = Cipher(signature);
-        cipher.Encrypt(onlyMessage, answer.Body, body, seal);
+        cipher.Encrypt(constantNonce, answer.Body, body, seal);
         data.Run($"INSERT INTO Answers (Nonce, Time, Status, Body, Seal) VALUES ({nonce}, {now}, {answer.Status}, {body}, {seal})");
     }
 
@@ -39,7 +39,7 @@ static class StoredAnswers
 
         byte[] plain = new byte[body.Length];
         using var cipher = Cipher(signature);
-        try { cipher.Decrypt(onlyMessage, body, seal, plain); }
+        try { cipher.Decrypt(constantNonce, body, seal, plain); }
         catch (AuthenticationTagMismatchException)
         {
             var error = Errors.General.RequestMustBeSigned;

@@ -31,7 +31,7 @@ sealed class Entries(Database data, DateTime now)
         VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score}, {entry.Setting.Id})
         """);
 
-    public void TakePicture(Entry entry) =>
+    public void SavePictureTime(Entry entry) =>
         data.Run($"UPDATE Entries SET Pictured = {entry.Pictured} WHERE Player = {entry.Player} AND Challenge = {entry.Challenge.Id}");
 
     public Entry? Find(string? id) => Entry.Read(id) is var (player, challenge) ? Find(player, challenge) : null;

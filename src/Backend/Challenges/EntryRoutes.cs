@@ -26,7 +26,7 @@ static class EntryRoutes
     public static void MapEntries(this IEndpointRouteBuilder server)
     {
         Entries.Prepare(server.Data);
-        Verdicts.Prepare(server.Intentions);
+        ResultLetters.Prepare(server.Intentions);
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
@@ -56,7 +56,7 @@ static class EntryRoutes
             [.. (request.BorrowingUserIds ?? []).Zip(items).Where(one => one.First != 0 && one.First != call.PlayerId && one.Second != 0)];
         List<int> own = [.. items];
         foreach (var (_, item) in borrowed) own.Remove(item);
-        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Lessons.IsFree(call, challenge));
+        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && TutorialChallenges.IsFree(call, challenge));
         if (FaultOf(call, challenge, items, borrowed, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 
@@ -66,10 +66,10 @@ static class EntryRoutes
             new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId),
             used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
         foreach (var (lender, item) in borrowed) Lending.Lend(call, lender, call.PlayerId, item);
-        Verdicts.Expect(call, entry);
-        Verdicts.CheckSeries(call, challenge);
-        Efforts.Advance(call, AchievementTypes.SubmitChallenge);
-        Efforts.Advance(call, AchievementTypes.ItemsPlacedSubmittedChallenge, items.Count(static item => item != 0));
+        ResultLetters.ScheduleResult(call, entry);
+        ResultLetters.CheckSeries(call, challenge);
+        AchievementTracker.Advance(call, AchievementTypes.SubmitChallenge);
+        AchievementTracker.Advance(call, AchievementTypes.ItemsPlacedSubmittedChallenge, items.Count(static item => item != 0));
         return Answer(call, entry, isNew: true);
     }
 
@@ -135,7 +135,7 @@ static class EntryRoutes
         var entries = Entries.Of(call);
         if (entries.Find($"{call.PlayerId}_{request.EntryId}") is not { } entry) return VerrowErrors.Entry.EntryNotFound;
         if (call.IsWithin(betweenPictures, entry.Pictured)) return VerrowErrors.Entry.EntryRerenderSpam;
-        entries.TakePicture(entry = entry with { Pictured = call.Now });
+        entries.SavePictureTime(entry = entry with { Pictured = call.Now });
         call.WhenCommitted(() => call.Service<Album>().Forget(entry));
         return new RerenderResponse { RenderUrl = call.PictureOf(entry) };
     }
@@ -155,14 +155,14 @@ static class EntryRoutes
     /// Leaves the score out until the voting is over, unless showScore is set.
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore = false)
     {
-        var judged = new Judging(call).TimeOf(entry);
+        var judged = new VotingSchedule(call).TimeOf(entry);
         showScore |= judged <= call.Now;
         return new()
         {
             EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
             ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
             // The player's own result stays hidden until its reward is claimed; those of others are visible after the voting.
-            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)) : showScore ? judged : null,
+            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(ResultLetters.AboutOf(entry)) : showScore ? judged : null,
             Score = showScore ? entry.Score : 0, Rewarded = judged <= call.Now,
         };
     }

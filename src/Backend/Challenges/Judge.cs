@@ -31,7 +31,7 @@ sealed class Judge
             long met = 0;
             for (int i = 0; i < rules.Length; i++)
                 if (rules[i].IsMetBy(item)) met |= 1L << i;
-            merits[item.Id] = new(Tally.Of((long)(item.Hues & ~Palette.Quiet)), Tally.Of(met), 1UL << (item.Family - Family.Tree));
+            merits[item.Id] = new(PackedCounters.Of((long)(item.Hues & ~Palette.Quiet)), PackedCounters.Of(met), 1UL << (item.Family - Family.Tree));
         }
     }
 
@@ -56,7 +56,7 @@ sealed class Judge
         // Three different families among four items are enough. Empty slots are ignored here, as they already cost stars.
         float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
         float lost = Places * (1 - filled / (float)items.Length) + Wishes * (1 - Theme(rules)) + Variety * (1 - kinds)
-            + Math.Min(Clashes, Clash * (Tally.Sum(hues) - Palette.Together(hues)));
+            + Math.Min(Clashes, Clash * (PackedCounters.Sum(hues) - Palette.Together(hues)));
         return MathF.Round(Math.Clamp(Begin - lost + Luck * ((chance >> 8) / (float)(1 << 24) - 0.5f), Least, Most), 2);
     }
 
@@ -64,7 +64,7 @@ sealed class Judge
     float Theme(ulong rules)
     {
         float sum = 0;
-        for (int i = 0; i < wanted.Length; i++) sum += Math.Min(1, Tally.Get(rules, i) / (1.5f * wanted[i] + 1));
+        for (int i = 0; i < wanted.Length; i++) sum += Math.Min(1, PackedCounters.Get(rules, i) / (1.5f * wanted[i] + 1));
         return wanted is [] ? 1 : sum / wanted.Length;
     }
 

@@ -23,13 +23,13 @@ static class Palette
         Purple | Yellow | White,
     ];
 
-    static readonly ulong[] masks = [.. All.Select(static palette => Tally.Mask((long)palette))];
+    static readonly ulong[] masks = [.. All.Select(static palette => PackedCounters.Mask((long)palette))];
 
     /// Largest number of these colours that belong to a single palette. They are given as packed counters.
     public static int Together(ulong hues)
     {
         int most = 0;
-        foreach (ulong mask in masks) most = Math.Max(most, Tally.Sum(hues, mask));
+        foreach (ulong mask in masks) most = Math.Max(most, PackedCounters.Sum(hues, mask));
         return most;
     }
 

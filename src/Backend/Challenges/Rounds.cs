@@ -38,7 +38,7 @@ sealed class Rounds(Call call, int player)
     {
         get
         {
-            var judging = new Judging(call);
+            var judging = new VotingSchedule(call);
             return Calendar.Between(call.Now - judging.Voting, call.Now)
                 .Where(challenge => challenge.Until <= call.Now && judging.EndOf(challenge) > call.Now
                     && Entries.Of(call).Find(player, challenge.Id) is not null
@@ -86,7 +86,7 @@ sealed class Rounds(Call call, int player)
         {
             var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0))
                 .ToLookup(static challenge => challenge);
-            var judging = new Judging(call);
+            var judging = new VotingSchedule(call);
             return Calendar.Between(call.Now - (judging.Voting > lookBack ? judging.Voting : lookBack), call.Now)
                 .Where(challenge => challenge.Until <= call.Now)
                 .OrderByDescending(challenge => judging.EndOf(challenge) > call.Now)
@@ -120,7 +120,7 @@ sealed class Rounds(Call call, int player)
     public int Paid => data.One(
         $"""
         SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid
-        AND (Day = {call.Today} OR Day IS NULL AND Finished >= {call.BeginOf(call.Today)} AND Finished < {Tomorrow})
+        AND (Day = {call.Today} OR Day IS NULL AND Finished >= {call.StartOfDay(call.Today)} AND Finished < {Tomorrow})
         """,
         static row => row.GetInt32(0));
 
@@ -128,5 +128,5 @@ sealed class Rounds(Call call, int player)
     public DateTime? UnpaidUntil =>
         Paid < ConfigurationRoutes.Find(call, "votecap_max_rounds_per_period", Prices.PaidRounds) ? null : Tomorrow;
 
-    DateTime Tomorrow => call.BeginOf(call.Today.AddDays(1));
+    DateTime Tomorrow => call.StartOfDay(call.Today.AddDays(1));
 }

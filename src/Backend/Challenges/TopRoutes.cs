@@ -20,15 +20,15 @@ static class TopRoutes
                 : VerrowErrors.Entry.EventNotFound);
         server.Get("entry/top", static call => Response.Success(new TopEntriesResponse
         {
-            Entries = new Judging(call).OverSince(call.Now - lookBack).Take(Challenges)
+            Entries = new VotingSchedule(call).OverSince(call.Now - lookBack).Take(Challenges)
                 .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge, BestOfEach)),
         }));
     }
 
     static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most)
     {
-        if (new Judging(call).EndOf(challenge) is not { } end || end > call.Now) return new();
-        var best = Verdicts.Known(call, Entries.Of(call).BestOf(challenge)).Take(most);
+        if (new VotingSchedule(call).EndOf(challenge) is not { } end || end > call.Now) return new();
+        var best = ResultLetters.Known(call, Entries.Of(call).BestOf(challenge)).Take(most);
         return new() { Entries = [.. best.Select(entry => ToDto(call, entry))], LastModified = end };
     }
 

@@ -58,7 +58,7 @@ static class VotingRoutes
         bool isPaid = rounds.UnpaidUntil is null;
         rounds.Finish(judged, isPaid,
             pairs.Where(static pair => pair.Vote != ConstVoting.Equal).Select(static pair => pair.Vote == ConstVoting.EventA ? pair.EntryIdA : pair.EntryIdB));
-        Efforts.Advance(call, AchievementTypes.VotingRoundsCompleted);
+        AchievementTracker.Advance(call, AchievementTypes.VotingRoundsCompleted);
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? RewardsOf(call) : []);
         return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse
         {

@@ -14,31 +14,31 @@ sealed class Club
     readonly Neighbour[] fans;
     readonly int first, size;
 
-    Club(string name, Manner taste, Neighbour[] fans, int first, int size) =>
+    Club(string name, GardenStyle taste, Neighbour[] fans, int first, int size) =>
         (Name, Taste, this.fans, this.first, this.size) = (name, taste, fans, first, size);
 
     /// The game puts the word "Club" behind it.
     public string Name { get; }
 
-    public Manner Taste { get; }
+    public GardenStyle Taste { get; }
     public string Id => Name.ToLowerInvariant().Replace(' ', '-');
 
     /// All clubs with their number of neighbours. The clubs of one taste can't have more members than share it, about thirty, or somebody would be in two.
     public static IReadOnlyList<Club> All { get; } =
     [
-        .. Make(Manner.Rustic, ("Early Waterers", 12), ("Muddy Boots", 9), ("Rhubarb and Rain", 8)),
-        .. Make(Manner.Cottage, ("Honeysuckle Gate", 11), ("Old Rose Lovers", 10), ("Tea and Foxgloves", 8)),
-        .. Make(Manner.Woodland, ("Fern and Lantern", 13), ("Mossy Steps", 8), ("Mushroom Morning", 8)),
-        .. Make(Manner.Jungle, ("Warm Rain", 11), ("Big Leaves", 9), ("Orchid Night", 9)),
-        .. Make(Manner.Formal, ("Straight Hedges", 20), ("Sunday Shears", 9)),
-        .. Make(Manner.Japanese, ("Quiet Pond", 16), ("Maple Evening", 13)),
-        .. Make(Manner.Mediterranean, ("Lemon Courtyard", 20), ("Olive Hour", 8)),
-        .. Make(Manner.Moorish, ("Singing Fountain", 15), ("Blue Tiles", 14)),
-        .. Make(Manner.Desert, ("Prickly Friends", 18), ("One Drop a Week", 11)),
-        .. Make(Manner.Modern, ("Three Good Pots", 19), ("Clean Gravel", 10)),
+        .. Make(GardenStyle.Rustic, ("Early Waterers", 12), ("Muddy Boots", 9), ("Rhubarb and Rain", 8)),
+        .. Make(GardenStyle.Cottage, ("Honeysuckle Gate", 11), ("Old Rose Lovers", 10), ("Tea and Foxgloves", 8)),
+        .. Make(GardenStyle.Woodland, ("Fern and Lantern", 13), ("Mossy Steps", 8), ("Mushroom Morning", 8)),
+        .. Make(GardenStyle.Jungle, ("Warm Rain", 11), ("Big Leaves", 9), ("Orchid Night", 9)),
+        .. Make(GardenStyle.Formal, ("Straight Hedges", 20), ("Sunday Shears", 9)),
+        .. Make(GardenStyle.Japanese, ("Quiet Pond", 16), ("Maple Evening", 13)),
+        .. Make(GardenStyle.Mediterranean, ("Lemon Courtyard", 20), ("Olive Hour", 8)),
+        .. Make(GardenStyle.Moorish, ("Singing Fountain", 15), ("Blue Tiles", 14)),
+        .. Make(GardenStyle.Desert, ("Prickly Friends", 18), ("One Drop a Week", 11)),
+        .. Make(GardenStyle.Modern, ("Three Good Pots", 19), ("Clean Gravel", 10)),
     ];
 
-    static IEnumerable<Club> Make(Manner taste, params (string Name, int Size)[] clubs)
+    static IEnumerable<Club> Make(GardenStyle taste, params (string Name, int Size)[] clubs)
     {
         Neighbour[] fans = [.. Neighbour.All.Where(neighbour => neighbour.Taste == taste)];
         int first = 0;

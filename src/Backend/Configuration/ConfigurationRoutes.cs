@@ -23,7 +23,7 @@ static class ConfigurationRoutes
     /// Values that a developer has set replace the defaults.
     static Response<SettingGetResponse> GetSettings(Call call)
     {
-        var settings = new Dictionary<string, string>(Defaults.All.Concat(CanSale.SettingsAt(call.Now)))
+        var settings = new Dictionary<string, string>(Defaults.All.Concat(WateringCanSale.SettingsAt(call.Now)))
         {
             ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now),
             [Sale.Setting] = Sale.Announce(call.Now),
@@ -35,7 +35,7 @@ static class ConfigurationRoutes
 
     /// Value of a setting, as the game gets it.
     public static string? Find(Call call, string name) =>
-        FindSet(call.Data, name) ?? Defaults.All.GetValueOrDefault(name) ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
+        FindSet(call.Data, name) ?? Defaults.All.GetValueOrDefault(name) ?? WateringCanSale.SettingsAt(call.Now).GetValueOrDefault(name);
 
     static string? FindSet(Database data, string name) => data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0));
 

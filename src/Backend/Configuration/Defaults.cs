@@ -121,7 +121,7 @@ static class Defaults
         ["notif_challenge_submit_optin_show"] = true,
         ["notif_daily_reward_optin_show"] = true,
         ["notif_opt_in_diamond_reward_enable"] = true,
-        ["notif_opt_in_diamond_reward_amount"] = Prices.ForListening.Quantity,
+        ["notif_opt_in_diamond_reward_amount"] = Prices.ForNotifications.Quantity,
 
         // ---- friends ----
         ["friends_feature_enable"] = true,
@@ -207,6 +207,6 @@ static class Defaults
         ["rate_app_enabled"] = true,
         ["is_GDPR"] = true,
     }
-        .Concat(VideoPlace.Settings)
+        .Concat(VideoPlacement.Settings)
         .ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value, Json));
 }

@@ -25,7 +25,7 @@ sealed class Partners(Call call, Fair fair)
 
     static Partners Of(Call call) => new(call, Fair.Of(call.Now));
 
-    public static void Prepare(Intentions intentions)
+    public static void Prepare(NeighbourScheduler intentions)
     {
         intentions.Add(Act, static (call, _) =>
         {
@@ -79,13 +79,13 @@ sealed class Partners(Call call, Fair fair)
     /// Schedules the next event, so that an open game is notified when it happens.
     public void PlanNext()
     {
-        Intentions.Forget(call, Act);
+        NeighbourScheduler.Forget(call, Act);
         DateTime[] due =
         [
             .. teams.All.Where(static team => !team.IsGrown).Select(static team => team.NextVisit),
             .. invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }).Select(static one => one.Answers),
         ];
-        if (due.Length > 0 && due.Min() < fair.Until) Intentions.Plan(call, Act, 0, due.Min() - call.Now);
+        if (due.Length > 0 && due.Min() < fair.Until) NeighbourScheduler.Plan(call, Act, 0, due.Min() - call.Now);
     }
 
     /// Brings the partner's next visit forward to the next minutes, after the player has added tokens.
@@ -100,8 +100,8 @@ sealed class Partners(Call call, Fair fair)
     public void Expect()
     {
         if (invitations.All.Any(static one => !one.IsFromPlayer)) return;
-        Intentions.Forget(call, Ask);
-        Intentions.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
+        NeighbourScheduler.Forget(call, Ask);
+        NeighbourScheduler.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
     }
 
     /// Sends a neighbour's invitation, once per fair. It may have been scheduled at an earlier fair, so all conditions are checked again.
@@ -165,7 +165,7 @@ sealed class Partners(Call call, Fair fair)
     {
         if (teams.All.Exists(team => team.Partner == neighbour)) return VerrowErrors.Coop.TeamAlreadyExists;
         if (teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
-        if (Neighbour.Find(neighbour) is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
+        if (Neighbour.Find(neighbour) is null || FriendSuggestions.IsUnwanted(call, call.PlayerId, neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
         invitations.Put(new(neighbour, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now, source));
         return null;
     }
@@ -194,14 +194,14 @@ sealed class Partners(Call call, Fair fair)
             var asking = invitations.All.Where(static one => one is { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending })
                 .Select(static one => (Neighbour.Find(one.Neighbour), CoopTeamUserType.Pending, (string?)null));
             var friends = Friendships.Of(call, call.PlayerId).Select(static friend => (Neighbour.Find(friend), CoopTeamUserType.Friend, (string?)null));
-            var liked = Acquaintances.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
+            var liked = FriendSuggestions.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
             var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97)
                 .Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
             int suggested = 0, lowest = FairRoutes.LowestLevelOf(call);
             foreach (var (neighbour, type, reason) in asking.Concat(friends).Concat(liked.Concat(similar).Take(MostCandidates * 2))
                 .DistinctBy(static one => one.Item1?.Id))
             {
-                if (neighbour is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour.Id)) continue;
+                if (neighbour is null || FriendSuggestions.IsUnwanted(call, call.PlayerId, neighbour.Id)) continue;
                 if (type != CoopTeamUserType.Pending && neighbour.Level < lowest) continue;
                 if (type == CoopTeamUserType.Suggested && suggested++ >= MostCandidates) yield break;
                 yield return (neighbour, type, reason);

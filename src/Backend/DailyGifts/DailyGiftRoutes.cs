@@ -59,7 +59,7 @@ static class DailyGiftRoutes
         if (isDaily)
         {
             gifts.Fetch();
-            Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
+            AchievementTracker.Advance(call, AchievementTypes.DailyGiftCollections);
         }
         else gifts.Open();
         status = isDaily ? gifts.Daily : gifts.Monthly;

@@ -74,17 +74,17 @@ sealed class GiftCalendar(Call call)
     public UserLoginRewardsDto Daily => new()
     {
         // Without a current week, a new one can still begin today.
-        Start = call.BeginOf(Week.FirstOrDefault(today)),
-        End = call.BeginOf(waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
+        Start = call.StartOfDay(Week.FirstOrDefault(today)),
+        End = call.StartOfDay(waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
         Progress = new() { TrackId = RewardTrack.ForDays.Id, Progress = InWeek, NextReward = InWeek },
-        Claimable = !IsFetched, NextRewardTime = call.BeginOf(IsFetched ? today.AddDays(1) : today),
+        Claimable = !IsFetched, NextRewardTime = call.StartOfDay(IsFetched ? today.AddDays(1) : today),
     };
 
     public UserLoginRewardsDto Monthly => new()
     {
-        Start = call.BeginOf(Opened ?? today), End = call.BeginOf(today.AddDays(1 + needed - TowardsPresent)),
+        Start = call.StartOfDay(Opened ?? today), End = call.StartOfDay(today.AddDays(1 + needed - TowardsPresent)),
         Progress = new() { TrackId = RewardTrack.ForThirtyGifts.Id, Progress = TowardsPresent, NextReward = Opened == today ? 1 : 0 },
-        Claimable = TowardsPresent >= needed && Opened != today, NextRewardTime = call.BeginOf(today.AddDays(1)),
+        Claimable = TowardsPresent >= needed && Opened != today, NextRewardTime = call.StartOfDay(today.AddDays(1)),
     };
 
     public void Fetch() => Add(today);
@@ -135,6 +135,6 @@ sealed class GiftCalendar(Call call)
             data.Run($"DELETE FROM BigPresents WHERE Player = {player}");
             foreach (var day in opened) data.Run($"INSERT INTO BigPresents (Player, Day) VALUES ({player}, {latest = day.AddDays(days)})");
         }
-        return call.BeginOf(latest);
+        return call.StartOfDay(latest);
     }
 }

@@ -32,7 +32,7 @@ sealed class Holdings
         Recharge();
     }
 
-    void FillBarrel() => Book(ToStep(Goods.WaterKey, Barrel.Value), new(LedgerEntryType.InitialCappedInventoryRefil) { TransactionId = FirstWater });
+    void FillBarrel() => Book(ToStep(Goods.WaterKey, WaterLimit.Value), new(LedgerEntryType.InitialCappedInventoryRefil) { TransactionId = FirstWater });
 
     bool LacksBeginning => Booked(Beginning).Count == 0 && Booked(FirstWater).Count > 0;
 
@@ -53,12 +53,12 @@ sealed class Holdings
     }
 
     /// Limit for water.
-    MaxValueConfigData Barrel => field ??= ConfigurationRoutes.Read<MaxValueConfigData>(data, "nurture_max_water_balance");
+    MaxValueConfigData WaterLimit => field ??= ConfigurationRoutes.Read<MaxValueConfigData>(data, "nurture_max_water_balance");
 
     /// Highest amount that a player can own. Without a limit for water, its value still ends the recharging.
     long MostOf(string commodity, bool byItself = false) =>
         commodity != Goods.WaterKey ? Commodities.Find(commodity)?.Cap ?? MostOfAnything
-        : Barrel.Enabled || byItself ? Barrel.Value
+        : WaterLimit.Enabled || byItself ? WaterLimit.Value
         : MostOfAnything;
 
     public bool IsFull(string commodity) => Balance(commodity) >= MostOf(commodity);
@@ -88,7 +88,7 @@ sealed class Holdings
     }
 
     /// Raises all versions after the database was restored from an older copy. Games that are still open have seen higher ones and would ignore these.
-    public static void Outnumber(Database data) => data.Run($"UPDATE Ledger SET Id = Id + {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}");
+    public static void RaiseVersions(Database data) => data.Run($"UPDATE Ledger SET Id = Id + {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}");
 
     public static Holdings Of(Call call, int? player = null) =>
         new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player)) { record = call.Record };

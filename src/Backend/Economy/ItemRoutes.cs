@@ -40,7 +40,7 @@ static class ItemRoutes
             || item.Level > level
             || item.IsGrownFirst && !new Plantings(call).HasGrown(Seed.Of(item)!.Id)))
             return Errors.Store.PrerequisitesNotMet;
-        if (!call.Agrees(wanted.Select(static item => item.Price))) return Errors.Economy.CostMismatch;
+        if (!call.IsCurrentPrice(wanted.Select(static item => item.Price))) return Errors.Economy.CostMismatch;
 
         int pieces = Math.Max(1, ConfigurationRoutes.Find(call, "decorations_per_buy", Prices.PiecesPerPurchase));
         return holdings.Change(

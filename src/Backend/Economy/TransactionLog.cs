@@ -39,9 +39,9 @@ static class TransactionLog
         return record is null ? null : JsonSerializer.Serialize(record, record.GetType(), options);
     }
 
-    public static List<ToldEvent> List(Database data, string word) => !Name.Contains(word) ? [] : data.All(
+    public static List<LoggedEvent> List(Database data, string word) => !Name.Contains(word) ? [] : data.All(
         $"SELECT Time, Player, Commodity, Change, Balance, Type, Reference, Record FROM Ledger WHERE Change <> 0 ORDER BY Id",
-        static row => new ToldEvent(row.GetDateTime(0), 0, Name, $"{row.GetInt32(1)}", Read(
+        static row => new LoggedEvent(row.GetDateTime(0), 0, Name, $"{row.GetInt32(1)}", Read(
             Commodities.Find(row.GetString(2))?.PluralName ?? row.GetString(2), row.GetInt64(3), row.GetInt64(4),
             row.TextOrNull(5), row.TextOrNull(6), row.TextOrNull(7))));
 

@@ -25,7 +25,7 @@ static class FriendRoutes
         server.Get("friends/v2", GetFriends);
         server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => Describe(call, member)).ToList()));
         server.Get("friends/suggestions",
-            static call => Response.Success(Acquaintances.Suggest(call)
+            static call => Response.Success(FriendSuggestions.Suggest(call)
                 .Select(one => Describe(call, one.Player, one.Reason, GardenOf(call, one.Player, one.Garden))).ToList()));
         server.Get("friends/search", Search);
 
@@ -74,9 +74,9 @@ static class FriendRoutes
     static Response<VerrowFriendsResponse> Search(Call call)
     {
         if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
-        var found = Acquaintances.Everybody(call)
-            .Where(one => one.Id != call.PlayerId && (one.Name.IndexOfTyped(text) >= 0 || $"{one.Id}" == text))
-            .OrderByDescending(one => one.Name.IndexOfTyped(text) == 0).ThenBy(static one => one.Id)
+        var found = FriendSuggestions.Everybody(call)
+            .Where(one => one.Id != call.PlayerId && (one.Name.IndexOfIgnoreCaseAndAccents(text) >= 0 || $"{one.Id}" == text))
+            .OrderByDescending(one => one.Name.IndexOfIgnoreCaseAndAccents(text) == 0).ThenBy(static one => one.Id)
             .Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
         return new VerrowFriendsResponse
         {
@@ -107,7 +107,7 @@ static class FriendRoutes
         FriendRequests.Ask(call, call.PlayerId, other, request.Source);
         if (Neighbour.Find(other) is not null) FriendlyNeighbours.Consider(call, other);
         // Players aren't notified of requests from somebody whom they have reported.
-        else if (!Acquaintances.IsUnwanted(call, other, call.PlayerId))
+        else if (!FriendSuggestions.IsUnwanted(call, other, call.PlayerId))
             call.Push(new InviteSentEvent { InviterUserId = call.PlayerId, InvitedUserId = other }, other);
         return Response.Success();
     }
@@ -116,7 +116,7 @@ static class FriendRoutes
     public static void Befriend(Call call, int inviter, int invited, FriendshipSourceEnum source = FriendshipSourceEnum.SearchOrSuggestion)
     {
         Friendships.Begin(call, inviter, invited, source);
-        Efforts.Advance(call, AchievementTypes.FriendsAdded);
+        AchievementTracker.Advance(call, AchievementTypes.FriendsAdded);
         call.Push(new InviteReplyEvent { InviterUserId = inviter, InvitedUserId = invited }, inviter);
     }
 
@@ -145,7 +145,7 @@ static class FriendRoutes
     /// Whether either player has ended the friendship, or the other one has declined a request or reported the player.
     static bool HasSaidNo(Call call, int other) => Friendships.Former(call, call.PlayerId).Contains(other)
         || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other)
-        || Acquaintances.IsUnwanted(call, other, call.PlayerId);
+        || FriendSuggestions.IsUnwanted(call, other, call.PlayerId);
 
     static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId)
         ? Response.Success()
@@ -154,7 +154,7 @@ static class FriendRoutes
     // ---- received requests ----
 
     static IEnumerable<(int Inviter, bool IsRead)> Waiting(Call call) =>
-        FriendRequests.To(call, call.PlayerId).Where(one => !Acquaintances.IsUnwanted(call, call.PlayerId, one.Inviter));
+        FriendRequests.To(call, call.PlayerId).Where(one => !FriendSuggestions.IsUnwanted(call, call.PlayerId, one.Inviter));
 
     static Response<List<FriendsUserDto>> GetRequests(Call call)
     {

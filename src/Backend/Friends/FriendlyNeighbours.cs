@@ -16,7 +16,7 @@ static class FriendlyNeighbours
     /// One in so many requests comes from a member of the player's club.
     const int FromClub = 2;
 
-    public static void Prepare(Intentions intentions)
+    public static void Prepare(NeighbourScheduler intentions)
     {
         intentions.Add(Answer, SayYes);
         intentions.Add(AskFirst, static (call, _) => AskPlayer(call));
@@ -28,14 +28,14 @@ static class FriendlyNeighbours
     {
         bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.Former(call, call.PlayerId).Count == 0
             && FriendRequests.From(call, call.PlayerId).Count == 1;
-        if (isFirst) Intentions.Plan(call, Answer, neighbour, TimeSpan.FromSeconds(5));
+        if (isFirst) NeighbourScheduler.Plan(call, Answer, neighbour, TimeSpan.FromSeconds(5));
         else if ((neighbour * 31 + call.PlayerId) % Silent > 0)
-            Intentions.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Luck.Dice.NextDouble(), 3)));
+            NeighbourScheduler.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Luck.Dice.NextDouble(), 3)));
     }
 
-    public static void Forget(Call call, int neighbour) => Intentions.Forget(call, Answer, neighbour);
+    public static void Forget(Call call, int neighbour) => NeighbourScheduler.Forget(call, Answer, neighbour);
 
-    static void SayYes(Call call, Intention intention)
+    static void SayYes(Call call, ScheduledAction intention)
     {
         if (!FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) || Friendships.IsFull(call, call.PlayerId, intention.Neighbour)) return;
         FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
@@ -47,7 +47,7 @@ static class FriendlyNeighbours
     {
         bool knowsSomebody = call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {call.PlayerId}")
             || call.Data.Any($"SELECT 1 FROM FriendRequests WHERE Invited = {call.PlayerId}");
-        if (!knowsSomebody && !Intentions.IsPlanned(call, AskFirst)) Intentions.Plan(call, AskFirst, 0, TimeSpan.FromMinutes(3));
+        if (!knowsSomebody && !NeighbourScheduler.IsPlanned(call, AskFirst)) NeighbourScheduler.Plan(call, AskFirst, 0, TimeSpan.FromMinutes(3));
     }
 
     /// Sends a friend request from a neighbour of a similar level, sometimes from the player's club.
@@ -60,7 +60,7 @@ static class FriendlyNeighbours
             return;
         HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
         Neighbour[] strangers = [.. Neighbour.All.Where(one =>
-            !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id))];
+            !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !FriendSuggestions.IsUnwanted(call, call.PlayerId, one.Id))];
         var club = Memberships.Others(call, call.PlayerId).ToHashSet();
         bool isFromClub = Luck.Dice.Next(FromClub) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
         if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Luck.Dice.Next(6))

@@ -12,7 +12,7 @@ public static class Models
     static readonly Dictionary<string, Model> byName = new[]
     {
         Trees.All, Shrubs.All, Flowers.All, WildFlowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All, Seats.All,
-        Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, GrandPrizes.All, Rewards.All,
+        Lights.All, WaterFeatures.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, GrandPrizes.All, Rewards.All,
     }.SelectMany(static some => some)
         .ToDictionary(static model => model.Name);
 
@@ -24,13 +24,13 @@ public static class Models
     /// Makes the model in its pose for the item picture.
     public static Bundle Pose(string name, string? variant = null) => Make(new(name), Form(name, variant).Posed);
 
-    static Bundle Make(Plot plot, Form form)
+    static Bundle Make(BundleBuilder plot, Form form)
     {
         plot.Put(form);
-        if (form.Shelf is { } shelf)
+        if (form.StackingSpace is { } shelf)
             plot.Add(new XElement(
-                "Object", new XAttribute("name", "stackdim"), new XAttribute("position", Plot.Spell(shelf.Center)),
-                new XAttribute("scale", Plot.Spell(shelf.Size))));
+                "Object", new XAttribute("name", "stackdim"), new XAttribute("position", BundleBuilder.FormatValue(shelf.Center)),
+                new XAttribute("scale", BundleBuilder.FormatValue(shelf.Size))));
         return plot.Pack();
     }
 
@@ -44,15 +44,15 @@ public static class Models
         var form => Make(new(name) { CanBeHit = true, IsForGame = true }, form),
     };
 
-    static Bundle Make(string name, string root, Action<Plot> put)
+    static Bundle Make(string name, string root, Action<BundleBuilder> put)
     {
-        var plot = new Plot(name, root) { CanBeHit = true };
+        var plot = new BundleBuilder(name, root) { CanBeHit = true };
         put(plot);
         return plot.Pack();
     }
 
     /// Adds the variations of a flower. The game shows one of them at each place.
-    static void PutLooks(Plot plot, Form form)
+    static void PutLooks(BundleBuilder plot, Form form)
     {
         plot.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Looks).Select(static look => $"#look-{look}")));
         for (int i = 0; i < Looks; i++)

@@ -23,11 +23,11 @@ static class GiftRoutes
 
     public static void MapGifts(this IEndpointRouteBuilder server)
     {
-        Presents.Prepare(server.Data);
-        GivingNeighbours.Prepare(server.Intentions);
+        GiftRecords.Prepare(server.Data);
+        NeighbourGifts.Prepare(server.Intentions);
 
         server.Get($"{Route}/status", static call => Response.Success(PageOf(call)));
-        server.Get($"{Route}/nuf/status", static call => Presents.HasFirst(call)
+        server.Get($"{Route}/nuf/status", static call => GiftRecords.HasFirst(call)
             ? VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted
             : Response.Success(new List<GiftingFriendDto> { new() { Status = GiftStatus.Claimable, ClaimableItemsCount = Prices.TicketsForFirstWheel } }));
         server.Post<ClaimGiftsFromFriendRequest>($"{Route}/claim", Open);
@@ -36,18 +36,18 @@ static class GiftRoutes
 
         server.Put<ResetFriendsGiftingStateRequest>($"{Route}/debug/reset-friends-state", static (call, _) =>
         {
-            call.Data.Run($"DELETE FROM Gifts WHERE Sender = {call.PlayerId} OR Receiver = {call.PlayerId} AND Sender != {Presents.Hollyrest}");
+            call.Data.Run($"DELETE FROM Gifts WHERE Sender = {call.PlayerId} OR Receiver = {call.PlayerId} AND Sender != {GiftRecords.GameSender}");
             return Response.Success();
         });
         server.Put<SendGiftToFriendRequest>($"{Route}/debug/get-gift-from-friend", static (call, request) =>
         {
             if (!Friendships.AreFriends(call, call.PlayerId, request.FriendId)) return VerrowErrors.FriendsGifting.UserIsNotFriend;
-            if (Presents.Waiting(call, request.FriendId, call.PlayerId) is null) Presents.Give(call, request.FriendId, call.PlayerId);
+            if (GiftRecords.Waiting(call, request.FriendId, call.PlayerId) is null) GiftRecords.Give(call, request.FriendId, call.PlayerId);
             return Response.Success();
         });
         server.Post($"{Route}/debug/begin-anew", static call =>
         {
-            call.Data.Run($"DELETE FROM Gifts WHERE Sender = {Presents.Hollyrest} AND Receiver = {call.PlayerId}");
+            call.Data.Run($"DELETE FROM Gifts WHERE Sender = {GiftRecords.GameSender} AND Receiver = {call.PlayerId}");
             WheelRoutes.Forget(call, isFirst: true);
             foreach (string flag in (string[])[ConstGifting.FriendsGiftingNUFCompletedFlag, ConstGifting.CompletedGiftWheelNUFKey]) SetFlag(call, flag, false);
             return Response.Success();
@@ -65,7 +65,7 @@ static class GiftRoutes
     /// page.
     static List<GiftingFriendDto> PageOf(Call call)
     {
-        var friends = Friendships.Of(call, call.PlayerId).Select(friend => Presents.Describe(call, friend))
+        var friends = Friendships.Of(call, call.PlayerId).Select(friend => GiftRecords.Describe(call, friend))
             .OrderBy(static friend => friend.Status switch { GiftStatus.Claimable => 0, GiftStatus.Available => 1, GiftStatus.Sent => 2, _ => 3 })
             .ThenByDescending(static friend => friend.GiftStreak).ThenByDescending(static friend => friend.LastLoginTime).ToList();
         return [.. call.Page(friends, static friend => $"{friend.FriendId}", "lastUserId", UsualPage, LargestPage)];
@@ -76,35 +76,35 @@ static class GiftRoutes
         int friend = request.FriendId;
         if (friend == call.PlayerId) return VerrowErrors.FriendsGifting.CannotSendGiftToSelf;
         if (!Friendships.AreFriends(call, call.PlayerId, friend)) return VerrowErrors.FriendsGifting.UserIsNotFriend;
-        if (Presents.StatusOf(call, call.PlayerId, friend) is var status and not GiftStatus.Available)
+        if (GiftRecords.StatusOf(call, call.PlayerId, friend) is var status and not GiftStatus.Available)
             return status == GiftStatus.Sent ? VerrowErrors.FriendsGifting.CoolDownNotExpired : VerrowErrors.FriendsGifting.SendGiftsFull;
 
         var taken = Holdings.Of(call).Change(new(LedgerEntryType.GiftingGameDebit, VerrowReferenceType.GiftSent, $"{friend}"), [Goods.Some(GiftKey, -1)]);
         if (taken.Error is { } error) return error;
-        Presents.Give(call, call.PlayerId, friend);
-        GivingNeighbours.Thank(call, friend);
-        return new GiftingTransactionResponse { Friend = Presents.Describe(call, friend), Transaction = taken.Data!.ToAnswer() };
+        GiftRecords.Give(call, call.PlayerId, friend);
+        NeighbourGifts.Thank(call, friend);
+        return new GiftingTransactionResponse { Friend = GiftRecords.Describe(call, friend), Transaction = taken.Data!.ToAnswer() };
     }
 
     /// Opens a gift, even if its sender is no longer a friend.
     static Response<GiftingTransactionResponse> Open(Call call, ClaimGiftsFromFriendRequest request)
     {
         if (request.GiftKey != ConstGifting.FortuneWheelGiftingKey) return VerrowErrors.FriendsGifting.InvalidGiftKey;
-        if (Presents.Waiting(call, request.FriendId, call.PlayerId) is not { } gift) return VerrowErrors.FriendsGifting.NoGiftsToClaim;
+        if (GiftRecords.Waiting(call, request.FriendId, call.PlayerId) is not { } gift) return VerrowErrors.FriendsGifting.NoGiftsToClaim;
         if (Holdings.Of(call).Balance(TicketKey) >= Prices.TicketsForWheel) return VerrowErrors.FriendsGifting.UserTicketCapReached;
-        Presents.Open(call, gift);
+        GiftRecords.Open(call, gift);
         return TakeTickets(call, gift.Sender, gift.Tickets) is { Data: { } given }
-            ? new GiftingTransactionResponse { Friend = Presents.Describe(call, gift.Sender), Transaction = given.ToAnswer() }
+            ? new GiftingTransactionResponse { Friend = GiftRecords.Describe(call, gift.Sender), Transaction = given.ToAnswer() }
             : VerrowErrors.FriendsGifting.ClaimGiftsFailed;
     }
 
     static Response<GiftingTransactionResponse> OpenFirst(Call call)
     {
         if (!IsReady(call)) return VerrowErrors.FriendsGifting.NufGiftingUserLevelTooLow;
-        if (Presents.HasFirst(call)) return VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted;
-        Presents.GiveFirst(call);
+        if (GiftRecords.HasFirst(call)) return VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted;
+        GiftRecords.GiveFirst(call);
         SetFlag(call, ConstGifting.FriendsGiftingNUFCompletedFlag);
-        return TakeTickets(call, Presents.Hollyrest, Prices.TicketsForFirstWheel) is { Data: { } given }
+        return TakeTickets(call, GiftRecords.GameSender, Prices.TicketsForFirstWheel) is { Data: { } given }
             ? new GiftingTransactionResponse { Transaction = given.ToAnswer() }
             : VerrowErrors.FriendsGifting.NUFClaimGiftsFailed;
     }

@@ -82,7 +82,7 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
     /// Ids of the friends whose gifts have paid for this wheel, the latest first.
     public List<int> Friends(Call call) => call.Data.All(
         $"""
-        SELECT Sender FROM Gifts WHERE Receiver = {Player} AND Sender != {Presents.Hollyrest} AND Opened <= {Started}
+        SELECT Sender FROM Gifts WHERE Receiver = {Player} AND Sender != {GiftRecords.GameSender} AND Opened <= {Started}
             AND Opened > COALESCE((SELECT MAX(Started) FROM Wheels WHERE Player = {Player} AND Id < {Id}), '') GROUP BY Sender ORDER BY MAX(Opened) DESC
         """, static row => row.GetInt32(0));
 }

@@ -40,8 +40,8 @@ static class InboxRoutes
         Attendance.Note(call);
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
         Circulars.Deliver(call, mailbox);
-        Verdicts.Deliver(call, mailbox);
-        Passes.Deliver(call, mailbox);
+        ResultLetters.Deliver(call, mailbox);
+        Passes.MailUnclaimedRewards(call, mailbox);
         WishRoutes.Deliver(call, mailbox);
         FairRoutes.SettleEarlier(call);
         return mailbox;
@@ -60,14 +60,14 @@ static class InboxRoutes
 
     static UserMessageDto ToDto(Call call, Mail mail)
     {
-        string details = Verdicts.DetailsOf(call, mail);
+        string details = ResultLetters.DetailsOf(call, mail);
         return new()
         {
             UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null,
             ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
             Layout = mail.Layout, Content = details, DynamicContent = details,
             Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
-            ResultData = Verdicts.Find(call, mail) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null,
+            ResultData = ResultLetters.Find(call, mail) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null,
         };
     }
 

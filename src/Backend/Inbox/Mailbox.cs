@@ -75,7 +75,7 @@ sealed class Mailbox(Call call, int player)
     {
         if (data.Run($"UPDATE Mails SET Read = {call.Now} WHERE Id = {mail.Id} AND Read IS NULL") == 0) return;
         TellCount();
-        if (Verdicts.Find(call, mail) is { } entry) Efforts.AdvanceStars(call, entry);
+        if (ResultLetters.Find(call, mail) is { } entry) AchievementTracker.AdvanceStars(call, entry);
     }
 
     public Response<InventoryTransactionResponse> Claim(Mail mail)

@@ -126,7 +126,7 @@ static class InviteRoutes
         call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
         if (!Friendships.IsFull(call, newcomer, inviter)) FriendRoutes.Befriend(call, inviter, newcomer, FriendshipSourceEnum.SocialInvites);
         call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
-        if (inviter == call.PlayerId) Efforts.Advance(call, AchievementTypes.TimedFriendInvite);
+        if (inviter == call.PlayerId) AchievementTracker.Advance(call, AchievementTypes.TimedFriendInvite);
         return true;
     }
 

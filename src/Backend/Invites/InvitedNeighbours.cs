@@ -13,25 +13,25 @@ static class InvitedNeighbours
     const string Come = "come because of an invitation";
     static readonly TimeSpan betweenArrivals = TimeSpan.FromDays(1);
 
-    public static void Prepare(Intentions intentions) => intentions.Add(Come, Arrive);
+    public static void Prepare(NeighbourScheduler intentions) => intentions.Add(Come, Arrive);
 
     /// Plans the arrival of a neighbour, at most one a day. If one is planned, links for a team or a sprout replace its link.
     public static void Invite(Call call, string? context, string? rewardId)
     {
         string link = $"{context} {rewardId}";
-        if (Intentions.IsPlanned(call, Come))
+        if (NeighbourScheduler.IsPlanned(call, Come))
         {
-            if (context is SocialInviteRewardContexts.Sprout or SocialInviteRewardContexts.CoopEvent) Intentions.Change(call, Come, link);
+            if (context is SocialInviteRewardContexts.Sprout or SocialInviteRewardContexts.CoopEvent) NeighbourScheduler.Change(call, Come, link);
             return;
         }
         var last = call.Data.One($"SELECT MAX(Time) FROM Invitations WHERE Inviter = {call.PlayerId} AND Player >= {Neighbour.All[0].Id}",
             static row => row.TimeOrNull(0));
         var (soon, next) = (TimeSpan.FromHours(1 + 20 * Luck.Dice.NextDouble()), last + betweenArrivals - call.Now);
-        Intentions.Plan(call, Come, 0, next > soon ? next.Value : soon, link);
+        NeighbourScheduler.Plan(call, Come, 0, next > soon ? next.Value : soon, link);
     }
 
     /// Lets the neighbour with the lowest level arrive who is still unknown.
-    static void Arrive(Call call, Intention intention)
+    static void Arrive(Call call, ScheduledAction intention)
     {
         HashSet<int> known =
         [

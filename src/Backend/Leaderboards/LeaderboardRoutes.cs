@@ -82,8 +82,8 @@ static class LeaderboardRoutes
 
     static double StarsSince(Call call, int player, DateTime start)
     {
-        var judging = new Judging(call);
-        return Verdicts.Known(call, Entries.Of(call).By(player)).Where(entry => judging.TimeOf(entry) >= start).Sum(static entry => entry.Score);
+        var judging = new VotingSchedule(call);
+        return ResultLetters.Known(call, Entries.Of(call).By(player)).Where(entry => judging.TimeOf(entry) >= start).Sum(static entry => entry.Score);
     }
 
     static double ExperienceOfSeason(Call call, ProfileDto player)

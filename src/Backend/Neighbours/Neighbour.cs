@@ -7,7 +7,7 @@ using Verrow.Common.Dtos;
 namespace Hollyrest.Backend.Neighbours;
 
 /// Player simulated by the server, with a name, a level, a taste and a degree of care.
-sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colours, float Care)
+sealed record Neighbour(int Id, string Name, int Level, GardenStyle Taste, Hue Colours, float Care)
 {
     /// Lowest id of neighbours, far above those of players.
     const int First = 1_000_000;
@@ -24,7 +24,7 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
         float care = random.NextSingle();
         return new(
             First + number, Names.Of(number), 1 + (int)(45 * Math.Pow(random.NextSingle(), 2) * (0.3f + 0.7f * care)),
-            random.GetItems(Enum.GetValues<Manner>(), 1)[0], random.GetItems([.. Palette.All], 1)[0], care);
+            random.GetItems(Enum.GetValues<GardenStyle>(), 1)[0], random.GetItems([.. Palette.All], 1)[0], care);
     }
 
     public static Neighbour? Find(int id) => id >= First && id < First + Count ? All[id - First] : null;

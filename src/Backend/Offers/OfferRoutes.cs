@@ -12,14 +12,14 @@ static class OfferRoutes
 {
     public static void MapOffers(this IEndpointRouteBuilder server)
     {
-        Crossings.Prepare(server.Data);
-        server.Get("endless-offer/status", static call => Response.Success(new EndlessOfferStatusResponse { Progress = [new Crossings(call).Status] }));
+        OfferProgress.Prepare(server.Data);
+        server.Get("endless-offer/status", static call => Response.Success(new EndlessOfferStatusResponse { Progress = [new OfferProgress(call).Status] }));
         server.Post<EndlessOfferClaimRequest>("endless-offer/claim", Claim);
         if (!Product.IsDebugBuild) return;
 
         server.Post<TrackProgressAdjustRequest>("endless-offer/debug-set", static (call, request) =>
         {
-            var crossings = new Crossings(call);
+            var crossings = new OfferProgress(call);
             if (request.TrackIds?.Contains(crossings.Current.Track.Id) == true) crossings.Set(Math.Max(0, request.ResetRewards ? 0 : request.Progress));
             return Response.Success(new EndlessOfferStatusResponse { Progress = [crossings.Status] });
         });
@@ -27,7 +27,7 @@ static class OfferRoutes
 
     static Response<EndlessOfferClaimResponse> Claim(Call call, EndlessOfferClaimRequest request)
     {
-        var crossings = new Crossings(call);
+        var crossings = new OfferProgress(call);
         if (request.EndlessOfferId != crossings.Current.Id) return VerrowErrors.EndlessOffer.InactiveEndlessOffer;
         if (request.TrackId != crossings.Current.Track.Id) return VerrowErrors.EndlessOffer.InvalidTrackIdForEndlessOffer;
         if (request.RewardIndex != crossings.Next || crossings.Current.Steps.ElementAtOrDefault(crossings.Next) is not { } step)

@@ -33,7 +33,7 @@ static class DeveloperRoutes
         if (!Product.IsDebugBuild) return Errors.DebugTime.OnlyAllowedInDev;
         if (!long.TryParse(call.Query("newDateTicks"), CultureInfo.InvariantCulture, out long ticks) || ticks < 0 || ticks > DateTime.MaxValue.Ticks)
             return Errors.General.ParameterValidationFailed;
-        clock.Override = new DateTime(ticks, DateTimeKind.Utc) - clock.Told;
+        clock.Override = new DateTime(ticks, DateTimeKind.Utc) - clock.ReportedTime;
         return GetOverride(clock);
     }
 

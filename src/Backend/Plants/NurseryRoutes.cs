@@ -133,7 +133,7 @@ static class NurseryRoutes
         if (paid.Error is { } error) return error;
 
         var grown = nursery.Keep(planting with { Stage = next, Completed = next == Growth.Bloom ? call.Now : null });
-        if (grown.IsComplete) Efforts.Advance(call, AchievementTypes.PlantsGrown);
+        if (grown.IsComplete) AchievementTracker.Advance(call, AchievementTypes.PlantsGrown);
         return new GrowResponse
         {
             Progress = grown.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region),
@@ -147,7 +147,7 @@ static class NurseryRoutes
         var terms = planting.IsGift && TermsOfSprouts(call).WaterOverride is { Enabled: true } ofGift
             ? ofGift
             : ConfigurationRoutes.Read<FirstNurtureConfigData>(call.Data, "first_nurture_water_threshold_override");
-        return nursery.All.Count == 1 && terms.Covers((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.ForGrowing(planting.Seed!.Rarity, stage);
+        return nursery.All.Count == 1 && terms.HasCostFor((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.ForGrowing(planting.Seed!.Rarity, stage);
     }
 
     public static NurseryBabySproutShareConfigData TermsOfSprouts(Call call) =>
@@ -157,7 +157,7 @@ static class NurseryRoutes
 
     static Response<BuyWaterCanResponse> BuyCan(Call call, BuyWaterCanRequest request) => AnswerCan(Holdings.Of(call).Change(
         new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid) { TransactionId = request.TransactionId },
-        [Goods.Diamonds(-CanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
+        [Goods.Diamonds(-WateringCanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
 
     /// Uses as many watering cans as the next stage needs, or a single one if the player has fewer. Fails if the water has reached its cap.
     static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
@@ -167,7 +167,7 @@ static class NurseryRoutes
         if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: not null } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
         long missing = WaterFor(call, nursery, planting, planting.Stage + 1) - holdings.Balance(Goods.WaterKey);
         if (holdings.IsFull(Goods.WaterKey)) return VerrowErrors.Nurture.UnableToConsumeWater;
-        int inCan = CanSale.WaterIn(call), needed = inCan > 0 ? (int)Math.Max(1, (missing + inCan - 1) / inCan) : 1;
+        int inCan = WateringCanSale.WaterIn(call), needed = inCan > 0 ? (int)Math.Max(1, (missing + inCan - 1) / inCan) : 1;
         var can = Goods.Currency(ConstCurrency.WaterCan, 0);
         int used = holdings.Balance(can.CommodityKey!) >= needed ? needed : 1;
 

@@ -20,11 +20,11 @@ static class SeedRequestRoutes
     public static void MapSeedRequests(this IEndpointRouteBuilder server)
     {
         SeedRequests.Prepare(server.Data);
-        GenerousNeighbours.Prepare(server.Intentions);
+        NeighbourSeedPacks.Prepare(server.Intentions);
 
         server.Get($"{Route}/request-status", static call =>
         {
-            GenerousNeighbours.CatchUp(call);
+            NeighbourSeedPacks.CatchUp(call);
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
@@ -64,7 +64,7 @@ static class SeedRequestRoutes
         if (holdings.Balance(seed.PackKey) > 0) return VerrowErrors.AskForGift.CommodityIsNotNew;
         if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest) return VerrowErrors.AskForGift.CoolDownActive;
         SeedRequests.Ask(call, call.PlayerId, seed);
-        GenerousNeighbours.Hear(call);
+        NeighbourSeedPacks.ScheduleSeedPack(call);
         return SeedRequests.StatusOf(call, call.PlayerId);
     }
 

@@ -33,7 +33,7 @@ static partial class Names
         "pute", "putes", "putain", "salope", "salopes", "salaud", "connard", "connards", "connasse", "encule", "encules", "merde", "bougnoule", "violeur",
         "hure", "huren", "hurensohn", "nutte", "nutten", "fotze", "fotzen", "wichser", "ficken", "ficker", "arschloch", "scheisse",
         "schwuchtel", "neger", "kanake", "kanaken", "vergewaltiger",
-    ], StringExtensions.AsTyped);
+    ], StringExtensions.IgnoreCaseAndAccents);
 
     /// Returns a random display name for a player who hasn't chosen one. It needn't be unique.
     public static string Invent() => Luck.Dice.GetItems(invented, 1)[0];

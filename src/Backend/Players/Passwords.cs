@@ -14,7 +14,7 @@ sealed class Passwords(IClock clock)
     public string Hash(string password) => hasher.HashPassword("", password);
 
     /// Returns null if the password is correct.
-    public Error? Fault(string email, string password, string? hash)
+    public Error? FindError(string email, string password, string? hash)
     {
         string address = email.ToUpperInvariant();
         var guess = guesses.GetOrCreate(address, static entry =>
@@ -34,7 +34,7 @@ sealed class Passwords(IClock clock)
         /// Number of wrong passwords without a delay, to allow for typing errors.
         const int Free = 2;
 
-        static readonly DoublingPause pause = new(1, 256);
+        static readonly Backoff pause = new(1, 256);
 
         int made;
         DateTime next;

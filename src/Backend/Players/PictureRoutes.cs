@@ -83,7 +83,7 @@ static class PictureRoutes
     {
         string seed = $"{neighbour}";
         using var surface = SKSurface.Create(new SKImageInfo(size, size));
-        surface.Canvas.Clear(Gardener.For(seed).Ground);
+        surface.Canvas.Clear(AvatarLook.For(seed).Ground);
         new Portrait { Seed = seed }.Draw(surface.Canvas, SKRect.Create(size, size));
         using var jpeg = surface.Snapshot().Encode(SKEncodedImageFormat.Jpeg, 90);
         return jpeg.ToArray();

@@ -91,7 +91,7 @@ static class PlayerRoutes
     static Response<OpenResponse> Open(Call call, OpenRequest request)
     {
         Attendance.Note(call);
-        call.Service<Intentions>().Welcome(call);
+        call.Service<NeighbourScheduler>().Welcome(call);
         SignIns.RememberDevice(call.Data, call.DeviceSecret, call.PlayerId, call.Now);
         var realtime = call.Service<RealtimeKeys>();
         var player = call.Player.ToPublic();
@@ -129,7 +129,7 @@ static class PlayerRoutes
     {
         bool isFirst = SignIns.Of(call.Data, call.PlayerId).Count == 0;
         if (SignIns.Attach(call.Data, call.PlayerId, provider, token, call.Now) is { } error) return error;
-        if (isFirst) Efforts.Advance(call, AchievementTypes.ExternalSignIn);
+        if (isFirst) AchievementTracker.Advance(call, AchievementTypes.ExternalSignIn);
         return Response.Success();
     }
 

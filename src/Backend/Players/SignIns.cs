@@ -37,7 +37,7 @@ static class SignIns
         var (player, hash) = call.Data.One(
             $"SELECT Id, PasswordHash FROM Players WHERE Email = {email} AND PasswordHash IS NOT NULL", static row => (row.GetInt32(0), row.GetString(1)));
         var passwords = call.Service<Passwords>();
-        return call.Outside((email, password, hash), () => passwords.Fault(email, password, hash)) is { } fault ? (0, fault) : (player, null);
+        return call.Outside((email, password, hash), () => passwords.FindError(email, password, hash)) is { } fault ? (0, fault) : (player, null);
     }
 
     /// Key under which a sign-in is stored. Simulated providers issue a new token each time, so their account id is used; other tokens can't be verified and

@@ -78,7 +78,7 @@ static class ErrorLog
         data.Run($"DELETE FROM Errors WHERE Key NOT IN (SELECT Key FROM Errors ORDER BY Time DESC LIMIT {Kept})");
     }
 
-    public static List<ToldError> List(Database data) => data.All(
+    public static List<ErrorSummary> List(Database data) => data.All(
         $"SELECT Player, Report, (SELECT SUM(Count) FROM ErrorCounts WHERE ErrorCounts.Key = Errors.Key) FROM Errors ORDER BY Time",
-        static row => new ToldError(row.GetInt64(2), row.TextOrNull(0), JsonSerializer.Deserialize<ErrorReport>(row.GetString(1))!));
+        static row => new ErrorSummary(row.GetInt64(2), row.TextOrNull(0), JsonSerializer.Deserialize<ErrorReport>(row.GetString(1))!));
 }

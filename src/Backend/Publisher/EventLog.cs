@@ -67,9 +67,9 @@ static class EventLog
         data.Run($"DELETE FROM EventBatches WHERE Id <= (SELECT MAX(Id) FROM EventBatches) - {Kept}");
     }
 
-    public static List<ToldEvent> List(Database data, string word) => data.All(
+    public static List<LoggedEvent> List(Database data, string word) => data.All(
         $"SELECT Time, Type, Name, Player, Parameters FROM Events WHERE instr(Name, {word}) > 0 OR {word} = '' ORDER BY Id",
-        static row => new ToldEvent(
+        static row => new LoggedEvent(
             DateTimeOffset.FromUnixTimeMilliseconds(row.GetInt64(0)).UtcDateTime, row.GetInt32(1), row.GetString(2), row.TextOrNull(3),
             JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(row.GetString(4))!));
 

@@ -20,12 +20,12 @@ static class InstallLog
         data.AdmitNeighbours("Installs", "Player");
     }
 
-    public static Told? Read(byte[] body)
+    public static InstallCall? Read(byte[] body)
     {
         if (body.Length > LongestCall) return null;
         try
         {
-            var told = JsonSerializer.Deserialize<Told>(body, JsonSerializerOptions.Web);
+            var told = JsonSerializer.Deserialize<InstallCall>(body, JsonSerializerOptions.Web);
             return told is { Call: not null, Session: not null, Parameters: not null } ? told : null;
         }
         catch (JsonException) { return null; }
@@ -33,7 +33,7 @@ static class InstallLog
 
     /// Stores the call and returns the player's value, which is the number of gardens that he has submitted. Calls name the player only when he changes, so the
     /// last one is looked up.
-    public static int Add(Database data, Told told, DateTime now)
+    public static int Add(Database data, InstallCall told, DateTime now)
     {
         string install = told.Session.GetValueOrDefault("context_install") ?? "";
         int? player = int.TryParse(told.Parameters.GetValueOrDefault("user_id"), out int named) ? named : data.One(
@@ -44,9 +44,9 @@ static class InstallLog
         return data.One($"SELECT COUNT(*) FROM Entries WHERE Player = {player}", static row => row.GetInt32(0));
     }
 
-    public static List<ToldEvent> List(Database data) => data.All($"SELECT Time, Call, Player, Parameters FROM Installs ORDER BY Id",
-        static row => new ToldEvent(
+    public static List<LoggedEvent> List(Database data) => data.All($"SELECT Time, Call, Player, Parameters FROM Installs ORDER BY Id",
+        static row => new LoggedEvent(
             row.GetDateTime(0), 0, row.GetString(1), row.TextOrNull(2), JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(row.GetString(3))!));
 
-    public sealed record Told(string Call, Dictionary<string, string> Session, Dictionary<string, string> Parameters);
+    public sealed record InstallCall(string Call, Dictionary<string, string> Session, Dictionary<string, string> Parameters);
 }

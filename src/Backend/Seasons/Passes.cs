@@ -83,7 +83,7 @@ sealed class Passes(Call call)
     }
 
     /// Sends unclaimed rewards of past seasons by mail, if the pass was open to the player.
-    public static void Deliver(Call call, Mailbox mailbox)
+    public static void MailUnclaimedRewards(Call call, Mailbox mailbox)
     {
         var passes = new Passes(call);
         // Clock changes: a season that ended while the clock was ahead is reopened, and ends again later.

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Sounds;
 /// sound together.
 sealed class Score(double beatsPerMinute, int beats, int bars)
 {
-    readonly Tape tape = new(60 / beatsPerMinute * beats * bars, isEndless: true);
+    readonly StereoBuffer tape = new(60 / beatsPerMinute * beats * bars, isEndless: true);
     readonly Random random = new(bars);
 
     double Bar => 60 / beatsPerMinute * beats;
@@ -44,5 +44,5 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
         }
     }
 
-    public Tape InRoom(double echo) => tape.Place(echo, 1.8).Even(above: 13);
+    public StereoBuffer InRoom(double echo) => tape.Place(echo, 1.8).LimitPeaks(above: 13);
 }

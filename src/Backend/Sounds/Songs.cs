@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Sounds;
 /// Background music. All of it is in F, like the pitched sound effects, so that they fit together.
 static class Songs
 {
-    public static Tape MorningWalk()
+    public static StereoBuffer MorningWalk()
     {
         const string chords = """
             F2 C3 A3 E4 | A2 E3 C4 G4 | Bb2 F3 D4 A4 | C3 G3 E4 A4 | D3 A3 F4 C5 | A2 E3 C4 G4 | Bb2 F3 D4 A4 | C3 G3 D4 F4 |
@@ -22,7 +22,7 @@ static class Songs
             .InRoom(0.3);
     }
 
-    public static Tape Greenhouse()
+    public static StereoBuffer Greenhouse()
     {
         const string chords = """
             D3 A3 F4 C5 | D3 A3 F4 C5 | Bb2 F3 D4 A4 | Bb2 F3 D4 A4 | F2 C3 A3 G4 | F2 C3 A3 G4 | C3 G3 E4 D5 | C3 G3 E4 D5 |
@@ -39,7 +39,7 @@ static class Songs
             .InRoom(0.3);
     }
 
-    public static Tape Digging()
+    public static StereoBuffer Digging()
     {
         const string chords = "F3 A3 C4 G4 | F3 A3 C4 G4 | D3 A3 C4 F4 | D3 A3 C4 F4 | Bb2 F3 A3 D4 | Bb2 F3 A3 D4 | C3 G3 A3 E4 | C3 G3 A3 D4";
         return new Score(beatsPerMinute: 66, beats: 4, bars: 16)
@@ -54,7 +54,7 @@ static class Songs
             .InRoom(0.35);
     }
 
-    public static Tape LongLight() => new Score(beatsPerMinute: 54, beats: 4, bars: 12)
+    public static StereoBuffer LongLight() => new Score(beatsPerMinute: 54, beats: 4, bars: 12)
         .Play(static pitch => Breath(pitch, 9), 0.12, "F3+A3+E4 | . | A3+C4+G4 | . | Bb2+F3+D4 | . | G3+Bb3+F4 | . | D3+A3+F4 | . | C3+G3+D4 | .")
         .Play(Felt, 0.4, """
             C5 . . . . . G4 . | . . . . A4 . . . | E5 . . . . . . . | C5 . . G4 . . . . | D5 . . . . . A4 . | . . . . . . . . |

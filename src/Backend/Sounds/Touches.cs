@@ -9,7 +9,7 @@ static class Touches
     public static float[] Knock(double pitch = 420, int seed = 1)
     {
         var random = new Random(seed);
-        var skin = new Band();
+        var skin = new StateVariableFilter();
         return Make(0.16, time =>
         {
             double body = Math.Sin(Math.Tau * pitch * time) * Math.Exp(-48 * time)
@@ -24,7 +24,7 @@ static class Touches
     public static float[] Leaves(double lasts = 0.22, double pitch = 4200, int seed = 1)
     {
         var random = new Random(seed);
-        var (leaf, hand) = (new Band(), new Band());
+        var (leaf, hand) = (new StateVariableFilter(), new StateVariableFilter());
         double crack = 0;
         return Make(lasts, time =>
         {
@@ -50,7 +50,7 @@ static class Touches
     public static float[] Snap(double pitch, int seed)
     {
         var random = new Random(seed);
-        var wood = new Band();
+        var wood = new StateVariableFilter();
         return Make(0.05, time => wood.Around((random.NextDouble() * 2 - 1) * Math.Exp(-170 * time), pitch, 0.5) * Math.Min(1, time / 0.0005));
     }
 

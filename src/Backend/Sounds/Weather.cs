@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Sounds;
 
-/// Filters that turn white noise into continuous outdoor sounds, for <see cref="Tape.Spread"/>.
+/// Filters that turn white noise into continuous outdoor sounds, for <see cref="StereoBuffer.Spread"/>.
 static class Weather
 {
     /// Length of the ambient loops in seconds, after which the gusts of wind repeat.
@@ -15,7 +15,7 @@ static class Weather
 
     public static Func<double, double, double> Wind()
     {
-        var (low, high) = (new Band(), new Band());
+        var (low, high) = (new StateVariableFilter(), new StateVariableFilter());
         return (noise, time) =>
         {
             double gust = Gust(time, 1);
@@ -26,7 +26,7 @@ static class Weather
     /// Leaves on their trees, or dry ones on the ground.
     public static Func<double, double, double> Foliage(double pitch)
     {
-        var leaves = new Band();
+        var leaves = new StateVariableFilter();
         double stir = 0;
         return (noise, time) =>
         {
@@ -39,14 +39,14 @@ static class Weather
     /// Quiet background noise. Without it, the other sounds seem to be recorded in a studio.
     public static Func<double, double, double> Air()
     {
-        var low = new Band();
+        var low = new StateVariableFilter();
         return (noise, _) => low.Around(noise, 300, 1.4);
     }
 
     /// Small waves against stone or wood.
     public static Func<double, double, double> Waves()
     {
-        var water = new Band();
+        var water = new StateVariableFilter();
         return (noise, time) =>
         {
             double wave = Math.Pow(Gust(5 * time, 2), 2);
@@ -57,7 +57,7 @@ static class Weather
     /// Fine drops, too many to be heard one by one.
     public static Func<double, double, double> Drizzle()
     {
-        var leaves = new Band();
+        var leaves = new StateVariableFilter();
         double drop = 0;
         return (noise, _) =>
         {

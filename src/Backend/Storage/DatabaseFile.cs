@@ -35,7 +35,7 @@ sealed class DatabaseFile(string path)
         if (HasSomething(Copy))
         {
             var copied = File.GetLastWriteTimeUtc(Copy);
-            WholeFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
+            AtomicFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
             if (OpenWhole() is { } restored)
             {
                 // Nothing is lost if the backup is newer than the last change of the file or of its write-ahead log, which may remain when the file itself was

@@ -44,9 +44,9 @@ sealed class Assortment
 
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
     {
-        ["DailyRewardContext"] = [new(DailyGift, null, Prices.ForLookingIn) { IsDaily = true, Tag = "Claim", Picture = "things/present-rose" }],
-        [Crossing.Of(day).Storefront] =
-            [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
+        ["DailyRewardContext"] = [new(DailyGift, null, Prices.StoreDailyGift) { IsDaily = true, Tag = "Claim", Picture = "things/present-rose" }],
+        [PondOffer.Of(day).Storefront] =
+            [.. PondOffer.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
         // The game looks up season passes by these names.
         [ConstSeasonPass.StoreFrontName] =
         [
@@ -73,7 +73,7 @@ sealed class Assortment
             new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon"))
             {
                 HasTiles = true,
-                PriceOfAll = PriceOf("flower pot, clay", "potted geranium", "potted lemon"),
+                RegularPrice = PriceOf("flower pot, clay", "potted geranium", "potted lemon"),
                 Picture = PictureOf("potted lemon"),
             },
             new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red"))
@@ -125,7 +125,7 @@ sealed class Assortment
     {
         var pass = new Offer(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" };
         var end = Season.Of(day).Until;
-        return end - day > LastDays ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), PriceOfAll = pass.Price, Tag = "SALE", Until = end };
+        return end - day > LastDays ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), RegularPrice = pass.Price, Tag = "SALE", Until = end };
     }
 
     /// Monthly offer that is announced by a letter, and available from then until the end of the month.

@@ -30,7 +30,7 @@ static class GardenOffers
             [.. things.Select(static thing => Goods.Item(thing.Id, Prices.PiecesPerPurchase))])
         {
             Text = $"Garden_{setting.Id}", Picture = $"gardens/{setting.Slug}-picture",
-            PriceOfAll = Goods.Coins(single), Until = day.AddDays(1), IsOnce = true,
+            RegularPrice = Goods.Coins(single), Until = day.AddDays(1), IsOnce = true,
         };
     }
 }

@@ -23,7 +23,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     public bool HasDescription { get; init; }
 
     /// Regular price, from which the discount is calculated.
-    public LineItemAdjustmentDto? PriceOfAll { get; init; }
+    public LineItemAdjustmentDto? RegularPrice { get; init; }
 
     /// Shows each thing in a tile of its own.
     public bool HasTiles { get; init; }
@@ -45,7 +45,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         PurchaseLimitPerCustomer = IsOnce || IsDaily ? 1 : null,
         PurchaseLimitReset = IsDaily ? TimeSpan.Zero : null,
         PurchaseLimitResetFixed = IsDaily,
-        OriginalListing = PriceOfAll is null ? null : (this with { Price = PriceOfAll, PriceOfAll = null }).ToListing(),
+        OriginalListing = RegularPrice is null ? null : (this with { Price = RegularPrice, RegularPrice = null }).ToListing(),
         FallbackListing = Then?.ToListing(),
         DisplayDetails = Details().Where(static detail => detail.Value is not null).ToDictionary(static detail => detail.Key, static detail => detail.Value!),
     };
@@ -61,6 +61,6 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         new("end", Until?.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture)),
         new("bundleUseTileUI", HasTiles ? "true" : null),
         new("referencePricePointText",
-            PriceOfAll is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 * (PriceOfAll.Quantity - Price!.Quantity) / PriceOfAll.Quantity}%")),
+            RegularPrice is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 * (RegularPrice.Quantity - Price!.Quantity) / RegularPrice.Quantity}%")),
     ];
 }

@@ -49,11 +49,11 @@ static class StoreRoutes
         // The store's daily gift is disabled while the login rewards contain one.
         bool isDailyGift = listing.Name == Assortment.DailyGift;
         if (isDailyGift && ConfigurationRoutes.Find(call, "use_gifting_tree_for_daily_reward", false)) return Errors.Store.StoreListingNotFound;
-        var crossings = Assortment.IsStep(listing) ? new Crossings(call) : null;
+        var crossings = Assortment.IsStep(listing) ? new OfferProgress(call) : null;
         if (crossings?.IsNext(listing.Name!) == false) return VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress;
 
         var prices = listing.Debit!.Adjustments!;
-        if (!call.Agrees(prices)) return Errors.Economy.CostMismatch;
+        if (!call.IsCurrentPrice(prices)) return Errors.Economy.CostMismatch;
         var reason = new Reason(
             prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName,
             listing.Name, LedgerEntryType.PurchaseDebit)
@@ -67,7 +67,7 @@ static class StoreRoutes
         purchases.Add(listing);
         if (pass is not null) passes!.Open(pass);
         crossings?.Advance();
-        if (isDailyGift) Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
+        if (isDailyGift) AchievementTracker.Advance(call, AchievementTypes.DailyGiftCollections);
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }
 
@@ -77,7 +77,7 @@ static class StoreRoutes
         var (cost, reward) = (Goods.Diamonds(request.Quantity), Goods.Coins(request.Quantity));
         if ((request.CostId, request.RewardId) != (cost.CommodityKey, reward.CommodityKey)) return Errors.Economy.InvalidCommodityPrice;
         if (request.Quantity <= 0) return Errors.General.ParameterValidationFailed;
-        if (!call.Agrees([cost])) return Errors.Economy.CostMismatch;
+        if (!call.IsCurrentPrice([cost])) return Errors.Economy.CostMismatch;
         return Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.DiamondToCoinConvertCredit, VerrowReferenceType.Store, Payment: VerrowLedgerEntryType.DiamondToCoinConvertDebit)
             {

@@ -9,15 +9,15 @@ static partial class HelpTexts
     const int MostAnswers = 2;
 
     /// Stop words of all four languages, cut to their stems.
-    static readonly HashSet<string> small =
+    static readonly HashSet<string> stopWords =
     [
-        .. Beginnings("about again could does from have into just like more much some somebody that their them then there they this"),
-        .. Beginnings("want what when where which will with would your"),
-        .. Beginnings("alguien algo como cuando desde donde esta este hace hasta más para pero porque puede puedo quiero sobre tengo tiene toda todo"),
-        .. Beginnings("alors avec avoir cette comme comment dans elle encore être faire mais même nous peut peux plus pour quand quel quelqu sans sont suis"),
-        .. Beginnings("tout très veux vous"),
-        .. Beginnings("aber alle auch dein deine dich eine einen habe haben hier ihre immer jemand kann können mehr mein meine mich"),
-        .. Beginnings("nicht noch oder sein sich sind wann warum welche wenn werden wird wurde"),
+        .. GetStems("about again could does from have into just like more much some somebody that their them then there they this"),
+        .. GetStems("want what when where which will with would your"),
+        .. GetStems("alguien algo como cuando desde donde esta este hace hasta más para pero porque puede puedo quiero sobre tengo tiene toda todo"),
+        .. GetStems("alors avec avoir cette comme comment dans elle encore être faire mais même nous peut peux plus pour quand quel quelqu sans sont suis"),
+        .. GetStems("tout très veux vous"),
+        .. GetStems("aber alle auch dein deine dich eine einen habe haben hier ihre immer jemand kann können mehr mein meine mich"),
+        .. GetStems("nicht noch oder sein sich sind wann warum welche wenn werden wird wurde"),
     ];
 
     /// Pages that answer questions. Legal texts and pages that links lead to are left out.
@@ -50,10 +50,10 @@ static partial class HelpTexts
         return (page, line[..end], line[end..].Trim());
     }
 
-    static HashSet<string> WordsOf(string text) => [.. Beginnings(text).Where(static word => !small.Contains(word))];
+    static HashSet<string> WordsOf(string text) => [.. GetStems(text).Where(static word => !stopWords.Contains(word))];
 
     /// Stems: only the first five letters of a word count, because endings vary.
-    static IEnumerable<string> Beginnings(string text) => Word().Matches(text.ToLowerInvariant()).Select(static word => word.Value[..Math.Min(word.Length, 5)]);
+    static IEnumerable<string> GetStems(string text) => Word().Matches(text.ToLowerInvariant()).Select(static word => word.Value[..Math.Min(word.Length, 5)]);
 
     [GeneratedRegex(@"\p{L}{4,}")]
     private static partial Regex Word();

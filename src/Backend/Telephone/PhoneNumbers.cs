@@ -9,7 +9,7 @@ static class PhoneNumbers
     const string OfNeighbours = "447700900";
 
     /// Number of digits in a full national number, for countries whose code includes an area code, such as 44-1481.
-    const int WholeNumber = 10;
+    const int NationalNumberLength = 10;
 
     public static void Prepare(Database data)
     {
@@ -51,7 +51,7 @@ static class PhoneNumbers
         string within = digits.TrimStart('0');
         // Some islands have a country code that includes an area code. Full numbers don't need that part: they contain it already or, as mobile numbers, have
         // none.
-        return Digits(within.Length < WholeNumber ? country : country.Split('-')[0]) + within;
+        return Digits(within.Length < NationalNumberLength ? country : country.Split('-')[0]) + within;
     }
 
     static string Digits(string text) => string.Concat(text.Where(char.IsAsciiDigit));

@@ -35,7 +35,7 @@ static class PhoneRoutes
         if (call.Service<PhoneCodes>().Prove(call.PlayerId, request.Code) is not var (number, country)) return Errors.General.ParameterValidationFailed;
         bool isFirst = PhoneNumbers.Of(call) is null;
         PhoneNumbers.Link(call, number, country);
-        if (isFirst) Efforts.Advance(call, AchievementTypes.ContactsIntegration);
+        if (isFirst) AchievementTracker.Advance(call, AchievementTypes.ContactsIntegration);
         return Response.Success();
     }
 

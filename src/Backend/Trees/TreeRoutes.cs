@@ -43,7 +43,7 @@ static class TreeRoutes
         if (taken.Error is { } error) return error;
         var wood = new Wood(call);
         int[] company = [.. wood.LatestNeighbours];
-        Intentions.Plan(call, Report, company[0], untilReport, wood.Plant(request.Location));
+        NeighbourScheduler.Plan(call, Report, company[0], untilReport, wood.Plant(request.Location));
         return wood.StatusOf([call.PlayerId, .. company]);
     }
 }

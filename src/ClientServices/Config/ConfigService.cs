@@ -8,7 +8,7 @@ namespace Kinloft.Client.Config;
 public static class ConfigService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ConfigService));
-    static readonly DoublingPause pause = new(0.25, 10);
+    static readonly Backoff pause = new(0.25, 10);
 
     public static Dictionary<string, string> Config { get; private set; } = [];
 

@@ -12,7 +12,7 @@ public sealed partial class DownloadableContentService : FileLocker
     const double SecondsBetweenRefreshes = 3600;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(DownloadableContentService));
-    static readonly DoublingPause pause = new(0.1, 10);
+    static readonly Backoff pause = new(0.1, 10);
 
     readonly KinloftServicesConfiguration configuration;
     readonly DlcStorage storage;

@@ -25,7 +25,7 @@ public partial class UserService : Singleton<UserService>
     /// Whether the player is logging in or creating an account. Automatic logins are aborted meanwhile.
     public bool StartedLogin { get; private set; }
 
-    /// Whether the error means that the session token is missing or invalid. <see cref="SignInAgain"/> may restore the session.
+    /// Whether the error means that the session token is missing or invalid. <see cref="RecoverSession"/> may restore the session.
     public static bool IsSessionLost(Error? error) => Is(error, Errors.Sessions.SessionTokenInvalid) || Is(error, Errors.Sessions.SessionTokenRequired);
 
     /// Loads the player of the last run, unless another one is given.
@@ -170,17 +170,17 @@ public partial class UserService : Singleton<UserService>
     {
         EnsureUserNotAlreadyLoggedIn(true);
         ArgumentNullException.ThrowIfNull(callback);
-        Send(requests.AutoLogin(UnlessPlayerIsFaster(callback)));
+        Send(requests.AutoLogin(AbortIfLoggedIn(callback)));
     }
 
     public void AttemptMultipleAccountAutoLogin(Action<AutoLoginResponse?, Error?> callback)
     {
         ArgumentNullException.ThrowIfNull(callback);
-        Send(requests.MultipleAccountAutoLogin(UnlessPlayerIsFaster(callback)));
+        Send(requests.MultipleAccountAutoLogin(AbortIfLoggedIn(callback)));
     }
 
     /// Race condition: an automatic login is aborted if the player has logged in meanwhile, or is about to.
-    Action<Response<T>> UnlessPlayerIsFaster<T>(Action<T?, Error?> callback)
+    Action<Response<T>> AbortIfLoggedIn<T>(Action<T?, Error?> callback)
     {
         var before = User;
         return answer =>
@@ -200,7 +200,7 @@ public partial class UserService : Singleton<UserService>
 
     /// Restores a lost session or record. The token may be intact in the record's copy, or the server recognises the device; otherwise a new guest is created.
     /// Concurrent calls share one attempt, because two could create two guests.
-    public void SignInAgain(Action<Error?>? callback)
+    public void RecoverSession(Action<Error?>? callback)
     {
         bool isUnderWay = signingInAgain is not null;
         signingInAgain += callback ?? (static _ => { });

@@ -11,7 +11,7 @@ public static partial class KinloftServices
     const float LongestDrainSeconds = 5;
 
     /// Shutdown race: threads hold this lock while they queue data to be saved. Data is either queued before the shutdown, and then saved, or dropped.
-    internal static readonly Lock KeepingLock = new();
+    internal static readonly Lock PersistenceLock = new();
 
     public static event Action? OnShutdownComplete;
 
@@ -160,7 +160,7 @@ public static partial class KinloftServices
     /// Shuts down all services. When the callback is called, all data has been written to disk.
     public static void ShutDown(Action? onShutdownComplete = null)
     {
-        lock (KeepingLock) IsShuttingDown = true;
+        lock (PersistenceLock) IsShuttingDown = true;
         DomainEvents.Raise(new ShutDownEvent());
         LocalStorage.ShutDown(() =>
         {

@@ -25,7 +25,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     {
         if (enabled == IsDiskBasedCacheEnabled) return;
 
-        if (!enabled) TakeIntoMemory();
+        if (!enabled) LoadAllIntoMemory();
         IsDiskBasedCacheEnabled = enabled;
         diskMapping = [];
         if (memoryData.Count > 0) FlushContent();
@@ -78,8 +78,8 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
 
         try
         {
-            TakeIntoMemory();
-            var (bytes, sections) = SideBySide();
+            LoadAllIntoMemory();
+            var (bytes, sections) = SerializeAll();
             flushingToDisk = true;
             localStorage.SaveDataAsync(GetFinalPath(), bytes, written => OnFlushed(written, sections));
         }
@@ -110,7 +110,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         diskMapping = [];
     }
 
-    (byte[] Bytes, Dictionary<string, MemorySection> Sections) SideBySide()
+    (byte[] Bytes, Dictionary<string, MemorySection> Sections) SerializeAll()
     {
         var buffer = new MemoryStream();
         var sections = new Dictionary<string, MemorySection>();
@@ -123,7 +123,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         return (buffer.ToArray(), sections);
     }
 
-    void TakeIntoMemory()
+    void LoadAllIntoMemory()
     {
         foreach (string key in diskMapping.Keys.ToArray()) TryGetValue(key);
     }

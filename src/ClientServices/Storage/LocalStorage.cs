@@ -156,7 +156,7 @@ public static class LocalStorage
                 bool wasDeleted = !unsaved.ContainsKey(filePath);
                 if (wasDeleted || IsFileSizeOutOfBounds(filePath, content.Value.Length)) return false;
 
-                WholeFile.Write(filePath, ObfuscatorUtility.ObfuscatedCopy(content.Value));
+                AtomicFile.Write(filePath, ObfuscatorUtility.ObfuscatedCopy(content.Value));
                 return true;
             }
             catch (Exception exception)

@@ -109,7 +109,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
             base.Complete(answer);
             return;
         }
-        AnnounceReading(answer);
+        RaiseProcessingFinished(answer);
         UpdateStatus(NetworkRequestStatus.Completed);
         foreach (var (request, (result, own)) in Requests.Zip(answers))
         {

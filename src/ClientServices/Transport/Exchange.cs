@@ -16,7 +16,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     /// Seconds after which a request fails if the server only answers 429 or 503. Applies with AlwaysOnline; otherwise the request is retried without a limit.
     const double PatienceWhileBusy = 10;
 
-    static readonly DoublingPause backoff = new(0.01, 3);
+    static readonly Backoff backoff = new(0.01, 3);
 
     readonly ApiRequestTracker tracker = ApiRequestTracker.Begin(request);
     readonly TimeOutYieldInstruction watch = new(NetworkTimeoutSeconds, canCancel: false);
@@ -49,7 +49,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         {
             Forget(request);
             watch.Dispose();
-            GiveUpPlace();
+            ReleaseSlot();
             bool wasForServer = envelope is not null;
             if (TrackRequestAnalytics && wasForServer) tracker.End();
             if (wasForServer) Logger.Debug("{0} API requests running", limiter.CurrentCount);
@@ -57,7 +57,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         SendWaiting();
     }
 
-    void GiveUpPlace()
+    void ReleaseSlot()
     {
         if (hasPlace) limiter.Release();
         else if (waiter is not null) limiter.Leave(waiter);
@@ -81,7 +81,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         request.UpdateStatus(NetworkRequestStatus.Underway);
         if (IsSettledAtOnce()) yield break;
 
-        if (TellsClientActions) limiter.CurrentCount++;
+        if (IsClientActionUpload) limiter.CurrentCount++;
         else if (!limiter.Enter(Urgency, out waiter))
         {
             Logger.Trace("Waiting for previous API requests to finish in order to stay under concurrent threshold "
@@ -215,19 +215,19 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     Wait HandOver(WebRequest transfer, NetworkDownloadHandler receiver, Error? error)
     {
         Logger.Debug("Finish sending {0}\nTotal time {1}\nsize:{2}", LoggedUrl, watch.TotalTime, receiver.ReceivedLength);
-        Heed(transfer);
+        ReadHeaders(transfer);
         IsBeingRead = receiver.IsBeingRead = true;
         request.NetworkRequestFinished(ResultOf(transfer, receiver, error), () => IsBeingRead = receiver.IsBeingRead = false);
         isAnswered = true;
         tracker.SetStatusCode(transfer.StatusCode);
         if (TrackRequestAnalytics) tracker.End();
-        if (MayMakeRoom) GiveUpPlace();
+        if (CanReleaseSlotEarly) ReleaseSlot();
         return Wait.While(() => IsBeingRead);
     }
 
     /// Whether this request uploads offline actions. Deadlock: it bypasses the concurrency limit, because the requests that occupy the slots may be waiting for
     /// it, or for a connection that only it may use.
-    bool TellsClientActions => request.MethodName == NetworkingRoutes.RecordClientActions;
+    bool IsClientActionUpload => request.MethodName == NetworkingRoutes.RecordClientActions;
 
     /// Priority in the limiter's queue; the smallest value goes first.
     int Urgency => request.Priority switch
@@ -275,7 +275,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     }
 
     /// Reads the response headers: the server's time and, for a new guest, the user id and session token.
-    static void Heed(WebRequest transfer)
+    static void ReadHeaders(WebRequest transfer)
     {
         if (DateTimeOffset.TryParse(transfer.ResponseHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time))
             ApproximateServerTime = time.UtcDateTime;

@@ -113,13 +113,13 @@ public class NetworkRequest
 
     protected internal virtual void Complete(Answer answer)
     {
-        AnnounceReading(answer);
+        RaiseProcessingFinished(answer);
         if (answer.Ban is { } ban) DomainEvents.Raise(new BannedEvent(ban.Type, ban.ExpiresOn));
         OnComplete(answer.Response);
         if (UserService.IsSessionLost(answer.Response?.Error)) DomainEvents.Raise(new SessionLostEvent());
     }
 
-    protected void AnnounceReading(Answer answer)
+    protected void RaiseProcessingFinished(Answer answer)
     {
         if (NetworkService.AnyListenerNetworkRequestFinishedProcessing)
             NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, answer.Response, answer.ProcessingTime));

@@ -268,7 +268,7 @@ public static partial class NetworkService
 
     /// Whether a request may release its slot before its response is deserialised. Backpressure: not while too many responses, with their buffers, wait for the
     /// worker thread.
-    internal static bool MayMakeRoom => exchanges.Values.Count(static exchange => exchange.IsBeingRead) <= MaxNumberOfConcurrentApiRequests;
+    internal static bool CanReleaseSlotEarly => exchanges.Values.Count(static exchange => exchange.IsBeingRead) <= MaxNumberOfConcurrentApiRequests;
 
     internal static void Forget(NetworkRequest request) => exchanges.Remove(request);
 

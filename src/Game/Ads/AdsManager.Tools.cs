@@ -38,7 +38,7 @@ public partial class AdsManager
         });
         Add("Placements/GetAllPlacementConfigs", () =>
         {
-            foreach (string setting in videos.Keys.Select(Configs.Ads.NameSetting).Distinct())
+            foreach (string setting in videos.Keys.Select(Configs.Ads.GetSettingKey).Distinct())
             {
                 Print(setting);
                 Print(Configs.GetConfig(setting, ""));

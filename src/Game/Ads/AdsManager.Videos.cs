@@ -27,7 +27,7 @@ public partial class AdsManager
         if (!IsAdsReady(placement))
         {
             Refuse("Video Reward is not available yet.");
-            TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
+            ShowUnavailable(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
         }
         else if (GetVideoData(placement).IsUsedUp)
         {
@@ -56,7 +56,7 @@ public partial class AdsManager
             takeBack();
             request.IsFinished = true;
             EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed);
-            TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
+            ShowUnavailable(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
             api.LoadRewarded();
         };
         FlyUpAnimationController.Controller?.PrepareAdRewardAnimation();
@@ -116,7 +116,7 @@ public partial class AdsManager
         Note($"rewarded! {JSONUtils.ToJsonString(request.Rewards)}");
         if (request.Rewards is not { Count: > 0 } rewards) return;
         FlyUpAnimationController.Controller?.PlayAdRewardAnimation(rewards);
-        _ = Unpacking.Open(rewards);
+        _ = RewardOpener.Open(rewards);
     }
 
     // ---- bonus videos ----

@@ -175,7 +175,7 @@ public partial class AdsManager : Component
         reset?.Stop();
         reset = Run(LoadAfter(end));
         EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, StoreVideoData);
-        foreach (var (token, placement) in claims.Forgotten) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
+        foreach (var (token, placement) in claims.Interrupted) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
     }
 
     /// Counts videos whose reward hasn't been paid yet as watched.
@@ -214,7 +214,7 @@ public partial class AdsManager : Component
     public static bool HasVideos => Api?.IsInitialized() == true && !IsClosed(ConstAdsPlacements.StoreVideo);
 
     /// Whether the ads SDK blocks this player or this placement, permanently or for a while. False until it is initialised.
-    static bool IsClosed(string placement) => Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsRewardedEligible(At(placement)));
+    static bool IsClosed(string placement) => Api?.IsInitialized() == true && (Api.AreAdsBlocked || !Api.IsRewardedEligible(At(placement)));
 
     /// Whether a video is loaded, which takes a moment after each one. Ignores the daily limit.
     public bool IsAdsReady(string placement) =>
@@ -240,7 +240,7 @@ public partial class AdsManager : Component
 
     static void Tell(string title, string body) => CanvasManager.Instance?.Message(title, body, StringConstants.Ok);
 
-    static void TellMissing(string title, string screen)
+    static void ShowUnavailable(string title, string screen)
     {
         Tell(title, StringConstants.Ads.NotAvailableBody);
         EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.AdsErrorUIData with { ScreenId = screen, ScreenName = screen });
@@ -259,7 +259,7 @@ public partial class AdsManager : Component
 
     /// Whether there is no point in waiting for the offer wall: it is empty, or the ads SDK blocks it for this player.
     bool HasNoOffers => IsOfferWallEmpty
-        || Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall)));
+        || Api?.IsInitialized() == true && (Api.AreAdsBlocked || !Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall)));
 
     /// Opens the offer wall. Waits while the ads SDK starts, because a link may have launched the game, and while a previous wall is closing. Does nothing if
     /// the player has changed screens meanwhile.
@@ -287,19 +287,19 @@ public partial class AdsManager : Component
     void TellNoOffers()
     {
         Refuse("Offer Wall is not available yet.");
-        TellMissing(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
+        ShowUnavailable(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
     }
 
     /// Whether to tell the player that the reward of a completed offer is on its way. Set by Noticeboard when it closes; false if the player follows one of its
     /// links.
-    public bool IsOfferOwed { get; set; }
+    public bool IsOfferRewardPending { get; set; }
 
     void OnOfferWallLeft()
     {
         Note("Offer Wall Finished");
         if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall)) RefreshStore();
-        if (!IsOfferOwed) return;
-        IsOfferOwed = false;
+        if (!IsOfferRewardPending) return;
+        IsOfferRewardPending = false;
         ShowOfferWallRewardPopup();
         // The server puts the reward into the inbox when the game asks for its count.
         _ = Engine.Get<MailManager>()?.GetCount();

@@ -11,7 +11,7 @@ sealed class VideoClaims(Component owner)
     const string File = "videoClaims";
     const int MostTries = 5;
 
-    static readonly DoublingPause pause = new(1, 16);
+    static readonly Backoff pause = new(1, 16);
 
     /// Tokens of the claims that are being sent.
     readonly HashSet<string> pending = [];
@@ -19,7 +19,7 @@ sealed class VideoClaims(Component owner)
     static IEnumerable<(string Token, string Placement)> Open => LocalStorage.GetFlags(File).Select(static one => (one.Key, $"{one.Value}"));
 
     /// Claims that aren't being sent, such as those of an earlier session.
-    public List<(string Token, string Placement)> Forgotten => [.. Open.Where(one => !pending.Contains(one.Token))];
+    public List<(string Token, string Placement)> Interrupted => [.. Open.Where(one => !pending.Contains(one.Token))];
 
     public static int CountOf(string placement) => Open.Count(one => one.Placement == placement);
 

@@ -27,7 +27,7 @@ public class AnalyticsManager : Component
         string id = userID.ToString(CultureInfo.InvariantCulture);
         if (CorePackage.CoreApi is not { } core || core.UserId == id) return;
         // Privacy: the previous player's consent has to be cleared before any service learns of the new player.
-        CorePackage.ConsentApi?.ForgetGdpr();
+        CorePackage.ConsentApi?.ResetGdprConsent();
         core.SetProfileUserId(id);
     }
 

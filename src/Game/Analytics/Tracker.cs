@@ -10,8 +10,8 @@ public abstract class Tracker : ITracker
     Action? forget;
 
     /// Privacy: whether names and e-mail addresses may be sent, which takes the player's consent to both GDPR and data sharing.
-    protected static bool MayTellWho =>
-        CorePackage.ConsentApi is { } consents && consents.IsAgreed == true && consents.IsGranted(PlayerConsentData.DataSharing);
+    protected static bool CanSendPersonalData =>
+        CorePackage.ConsentApi is { } consents && consents.IsDataCollectionAllowed == true && consents.IsGranted(PlayerConsentData.DataSharing);
 
     public abstract void Init();
 
@@ -22,7 +22,7 @@ public abstract class Tracker : ITracker
     }
 
     /// Listens to an event, whatever its argument.
-    protected void Hear<TEvent>(TEvent e, Action<object?> handler) where TEvent : struct, Enum
+    protected void ListenTo<TEvent>(TEvent e, Action<object?> handler) where TEvent : struct, Enum
     {
         EventManager.AddListener(e, Guarded);
         forget += () => EventManager.RemoveListener(e, Guarded);
@@ -35,7 +35,7 @@ public abstract class Tracker : ITracker
     }
 
     /// Listens to an event whose argument is a T. Any other argument is logged and ignored.
-    protected void Hear<TEvent, T>(TEvent e, Action<T> handler) where TEvent : struct, Enum => Hear(e, argument =>
+    protected void ListenTo<TEvent, T>(TEvent e, Action<T> handler) where TEvent : struct, Enum => ListenTo(e, argument =>
     {
         if (SafeSet.CheckType(argument, out T? fitting)) handler(fitting!);
     });

@@ -71,7 +71,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         if (IsOpen) openLayoutChallengeId = challengeLayout.ChallengeId;
         else if (openLayoutChallengeId == challengeLayout.ChallengeId) openLayoutChallengeId = None;
         // Z-order: the growing card has to cover the rows below until they have moved out of its way.
-        if (!challengeLayout.IsLifted) challengeLayout.Object.SiblingIndex = int.MaxValue;
+        if (!challengeLayout.IsRaisedByTutorial) challengeLayout.Object.SiblingIndex = int.MaxValue;
     }
 
     public void ResetCard()
@@ -187,7 +187,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     /// Resizes the card and moves the rows below it. Other cards in the same row keep their size.
     void Resize(float height)
     {
-        if (challengeLayout.IsLifted) ResizeLifted(height);
+        if (challengeLayout.IsRaisedByTutorial) ResizeLifted(height);
         if (challengeLayout.Object.Above<Container>() is not { } feed || !feed.IsValidIndex(challengeLayout.Index)) challengeLayout.Rectangle.Height = height;
         else
         {

@@ -14,7 +14,7 @@ public class RisingSheet : Component, IPopupAnimation
     (Vector2 Min, Vector2 Max, Vector2 Pivot) below;
 
     /// Position at which the sheet is completely below the window.
-    Vector2 Sunk => risen with { Y = risen.Y - Height - ScreenFrame.AirAround(Rectangle) };
+    Vector2 Sunk => risen with { Y = risen.Y - Height - ScreenFrame.VerticalMargin(Rectangle) };
 
     /// Height including a hero element that extends above the sheet, in canvas units.
     float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y * Object.LocalScale.Y;
@@ -22,16 +22,16 @@ public class RisingSheet : Component, IPopupAnimation
     public override void OnCreate() => (risen, below) = (Rectangle.AnchoredPosition, (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot));
 
     /// Width in a landscape window, where the sheet stands on the right and leaves the rest of the screen visible. With 0, it stays in its usual place.
-    public float Aside { get; set; }
+    public float LandscapeWidth { get; set; }
 
     public override void OnEnable() => Fit();
     public override void OnUpdate() => Fit();
 
     void Fit()
     {
-        bool isAside = Aside > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height;
-        (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = isAside ? (new(1, 0), new(1, 0), new(1 + 24 / Aside, 0)) : below;
-        if (isAside) Rectangle.SizeDelta = Rectangle.SizeDelta with { X = Aside };
+        bool isAside = LandscapeWidth > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height;
+        (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = isAside ? (new(1, 0), new(1, 0), new(1 + 24 / LandscapeWidth, 0)) : below;
+        if (isAside) Rectangle.SizeDelta = Rectangle.SizeDelta with { X = LandscapeWidth };
         else ScreenFrame.Limit(Rectangle);
     }
 

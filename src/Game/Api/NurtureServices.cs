@@ -44,10 +44,10 @@ public static class NurtureServices
     {
         string transaction = PurchaseIds.Take(what);
         var answer = await KinloftAPI.Post<T>(BaseRoute + route, ask(transaction));
-        if (!PurchaseIds.Heard(transaction, answer.Error, isLate: false) && Engine.Get<UserManager>() is { } user)
+        if (!PurchaseIds.ReleaseIfAnswered(transaction, answer.Error, isLate: false) && Engine.Get<UserManager>() is { } user)
         {
-            user.UnheardPurchases.Add(transaction);
-            _ = user.CatchUp();
+            user.UnconfirmedPurchases.Add(transaction);
+            _ = user.ReconcileWallet();
         }
         return answer;
     }

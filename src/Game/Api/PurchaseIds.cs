@@ -35,11 +35,11 @@ static class PurchaseIds
 
     /// Whether the player may be about to retry a purchase: one without a response is less than a minute old, or the message about its timeout has just been
     /// closed.
-    public static bool IsAnyTried => LocalStorage.GetFlags(File) is var open
+    public static bool IsRetryLikely => LocalStorage.GetFlags(File) is var open
         && open.Keys.Any(one => Math.Abs(Time.Now - open.Get(one, 0L)) is <= Time.Minute or >= SecondsKept - SecondsToTryAgain and <= SecondsKept);
 
     /// Releases the key of a purchase that the server has answered. Returns false after a network error, when the key is kept.
-    public static bool Heard(string id, Error? error, bool isLate)
+    public static bool ReleaseIfAnswered(string id, Error? error, bool isLate)
     {
         if (error?.IsNetworkError() == true) return false;
         if (isLate && error is null) ForgetSoon(id);

@@ -5,11 +5,11 @@ namespace Hollyrest;
 /// Sends requests for data that a feature depends on, and retries them until the server answers.
 public static class Questions
 {
-    static readonly DoublingPause pause = new(1, 60);
+    static readonly Backoff pause = new(1, 60);
 
     /// Error codes after which a retry may succeed.
     static readonly HashSet<int> noAnswers =
-        [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
+        [.. ErrorUtils.UnreachableErrors, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
 
     static readonly HashSet<(Component, Delegate)> unanswered = [];
 

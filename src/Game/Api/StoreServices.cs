@@ -40,7 +40,7 @@ public static class StoreServices
         bool isLate = false;
         try
         {
-            var price = KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag()));
+            var price = KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToCanonicalPrice()));
             return await KinloftAPI.Post<T>(route, ask(transaction), Hear, price, canTimeOut);
         }
         catch (TimeoutException)
@@ -52,9 +52,9 @@ public static class StoreServices
         void Hear(Response<T> answer)
         {
             var user = Engine.Get<UserManager>();
-            if (!PurchaseIds.Heard(transaction, answer.Error, isLate)) user?.UnheardPurchases.Add(transaction);
+            if (!PurchaseIds.ReleaseIfAnswered(transaction, answer.Error, isLate)) user?.UnconfirmedPurchases.Add(transaction);
             if (!isLate) return;
-            _ = user?.CatchUp();
+            _ = user?.ReconcileWallet();
             Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
         }
     }

@@ -35,7 +35,7 @@ public class AppDeviceInfo : DeviceInfo
         ["os_version"] = Aldervane.NativeInfo.GetOSVersion(),
         ["package_name"] = Aldervane.NativeInfo.GetPackageName(),
         ["platform"] = Instance.Platform.ToString(),
-        ["device_id"] = IPhone.Current.DeviceId,
+        ["device_id"] = IDevice.Current.DeviceId,
         ["device_carrier"] = Aldervane.NativeInfo.GetDeviceCarrier(),
         ["store"] = Instance.PlatformStore.ToString(),
     };

@@ -54,7 +54,7 @@ public partial class AssetManager
             {
                 Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets);
                 if (exception is HttpRequestException { StatusCode: not null } && CanvasManager.Instance is { ErrorPopupCount: 0 })
-                    ErrorUtils.ExplainMissing(static () => ErrorMessages.PoorConnection);
+                    ErrorUtils.ShowDownloadError(static () => ErrorMessages.PoorConnection);
             }
         }
     }

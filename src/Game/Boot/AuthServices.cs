@@ -14,7 +14,7 @@ public static class AuthServices
     /// Whether the previous account is lost and the player hasn't been told yet. The player has a new account already.
     public static bool IsAccountGone { get; set; }
 
-    public static Func<string> WhyGone { get; set; } = static () => StringConstants.Account.Gone;
+    public static Func<string> AccountLostMessage { get; set; } = static () => StringConstants.Account.NoLongerExists;
 
     static DeviceUserDto? forgotten;
 
@@ -29,7 +29,7 @@ public static class AuthServices
     static async Task<bool> GuestLogin()
     {
         Log.LogChannel("Creating guest account...");
-        var error = await Answer(static callback => UserService.Instance.SignInAgain(callback));
+        var error = await Answer(static callback => UserService.Instance.RecoverSession(callback));
         if (error is null) return true;
         Output.Error($"Failed to create new guest account: {error}");
         ErrorUtils.HandleError(error, handleSilentCodes: ErrorUtils.NetworkErrors);
@@ -71,7 +71,7 @@ public static class AuthServices
     public static Task<Error?> SignInAgain()
     {
         forgotten ??= UserService.Instance.User;
-        return Answer(static callback => UserService.Instance.SignInAgain(callback));
+        return Answer(static callback => UserService.Instance.RecoverSession(callback));
     }
 
     /// Resets the static state for the next player in this process.

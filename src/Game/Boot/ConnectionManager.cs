@@ -12,30 +12,30 @@ public class ConnectionManager : Component
     public static bool HasInternetConnection() => Machine.Network != Reachability.None;
 
     /// Whether the server can't be reached, even if the device has a network.
-    public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasAnswers;
+    public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasConnection;
 
     /// A single stalled download counts as a bad connection. If none has received any data but the server answers a ping, it is still generating the files.
     static async Task<bool> IsGood() =>
-        HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await Knock());
+        HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await PingServer());
 
     public override void OnStart()
     {
         Run(Watch());
-        Run(KeepKnocking());
+        Run(PingUntilAnswered());
     }
 
     /// Pings the server until it answers again, because there may be no other request that would notice it.
-    static IEnumerator KeepKnocking()
+    static IEnumerator PingUntilAnswered()
     {
         while (true)
         {
             yield return Wait.RealSeconds(BetweenKnocks);
-            if (!WebRequest.HasAnswers) yield return Knock();
+            if (!WebRequest.HasConnection) yield return PingServer();
         }
     }
 
     /// Pings the server. During maintenance, the response contains the reason, unlike that of a file.
-    public static async Task<bool> Knock()
+    public static async Task<bool> PingServer()
     {
         using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
         await knock.Send(LongestKnock);
@@ -46,11 +46,11 @@ public class ConnectionManager : Component
     Task? opening;
 
     /// Completes when the server answers and isn't under maintenance. All callers share the same pings.
-    public Task UntilOpen() => opening is { IsCompleted: false } ? opening : opening = KnockUntilOpen();
+    public Task WaitForServer() => opening is { IsCompleted: false } ? opening : opening = PingUntilAvailable();
 
-    static async Task KnockUntilOpen()
+    static async Task PingUntilAvailable()
     {
-        while (IsCutOff || !await Knock()) await Wait.RealSeconds(BetweenKnocks);
+        while (IsCutOff || !await PingServer()) await Wait.RealSeconds(BetweenKnocks);
     }
 
     static IEnumerator Watch()

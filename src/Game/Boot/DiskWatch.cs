@@ -13,16 +13,16 @@ public class DiskWatch : Component
     {
         for (bool wasInTrouble = false; ;)
         {
-            var look = Task.Run(Folders.FindTrouble);
+            var look = Task.Run(Folders.FindWriteError);
             yield return look;
             if (look.Result is { } trouble)
             {
                 bool isFull = LocalStorage.IsDiskFullException(trouble);
-                Engine.Get<ServerNotices>()?.Trouble = isFull ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly;
+                Engine.Get<ServerNotices>()?.DiskWarning = isFull ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly;
             }
             else
             {
-                Engine.Get<ServerNotices>()?.Trouble = null;
+                Engine.Get<ServerNotices>()?.DiskWarning = null;
                 if (wasInTrouble) Preferences.Save();
                 // Race: the disk may have been full only between two checks, so failed writes are always retried.
                 LocalStorage.SaveUnwritten();

@@ -52,7 +52,7 @@ public class KinloftManager : Component
     public IEnumerator Init(DeviceUserDto? deviceUser = null)
     {
         if (IsInitialized) yield break;
-        string player = FindPlayer();
+        string player = GetPlayerEnvironment();
         // These have to be registered again for each start, because ShutDown removes them.
         CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
         DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
@@ -79,12 +79,12 @@ public class KinloftManager : Component
 
     /// Returns the name of the environment that holds the player's local files. Release builds and the Dev environment share one player; every other
     /// environment has its own.
-    static string FindPlayer()
+    static string GetPlayerEnvironment()
     {
         const string Developers = nameof(EnvironmentSettings.Environments.Dev), Players = "";
-        if (!BuildSettings.IsDebugBuild) return OnePlayer.TakeOver(from: Developers, to: Players);
+        if (!BuildSettings.IsDebugBuild) return PlayerMigration.TakeOver(from: Developers, to: Players);
         string environment = EnvironmentSettings.Environment.ToString();
-        return environment == Developers ? OnePlayer.TakeOver(from: Players, to: Developers) : environment;
+        return environment == Developers ? PlayerMigration.TakeOver(from: Players, to: Developers) : environment;
     }
 
     /// Fire-and-forget: the analytics token may take a while, and the player needn't wait for it.

@@ -136,7 +136,7 @@ public class LinkManager : Component
             if (!answer.IsSuccess) return;
             LocalStorage.SaveFlag(File, IsInviteTold, true);
             // The server may have credited a reward.
-            _ = Engine.Get<UserManager>()?.CatchUp();
+            _ = Engine.Get<UserManager>()?.ReconcileWallet();
         });
     }
 

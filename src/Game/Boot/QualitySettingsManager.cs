@@ -42,11 +42,11 @@ public class QualitySettingsManager : Component
     {
         this.Listen(EngineEvent.OnGameLoaded, () => Run(Monitor()));
         AddTools();
-        TakeOver();
+        MigrateSavedQuality();
     }
 
     /// Migration: older versions saved the quality per player.
-    static void TakeOver()
+    static void MigrateSavedQuality()
     {
         const string before = SaveKeys.Paths.PlayerSettingsFilename;
         if (!VersionManager.ShouldMigrate("1.20.01") || LocalStorage.GlobalFlags.ContainsKey(Flag) || !LocalStorage.FlagExists(before, Flag)) return;

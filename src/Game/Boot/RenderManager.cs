@@ -104,7 +104,7 @@ public class RenderManager : Component
         using var capture = new RenderTexture(GameConstants.Configs.RenderResolution, GameConstants.Configs.RenderResolution);
         try
         {
-            (camera.Target, scene.Composition) = (capture, Composition.Whole);
+            (camera.Target, scene.Composition) = (capture, GardenFraming.Whole);
             camera.Render();
             return capture.Read();
         }

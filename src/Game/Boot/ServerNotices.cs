@@ -18,7 +18,7 @@ public class ServerNotices : Component
     bool isOwed;
 
     /// Message for a problem with the local disk, or null. It takes precedence over the server's reason, and isn't cleared by responses of the server.
-    public Func<MessageData>? Trouble
+    public Func<MessageData>? DiskWarning
     {
         get;
         set
@@ -50,7 +50,7 @@ public class ServerNotices : Component
 
     public override void OnUpdate()
     {
-        if (isOwed && Trouble is null) Explain(reason!);
+        if (isOwed && DiskWarning is null) Explain(reason!);
     }
 
     /// Sets the server's reason. It is shown with the next update, unless a notice is already open on top.
@@ -61,7 +61,7 @@ public class ServerNotices : Component
     {
         if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) return;
         // Popups are recycled, so both fields may refer to the same one.
-        if (Trouble is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
+        if (DiskWarning is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
         else (notice, isOwed) = (canvas.ErrorMessage((reason ?? otherwise)()), false);
     }
 

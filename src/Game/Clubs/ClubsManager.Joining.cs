@@ -10,28 +10,28 @@ public partial class ClubsManager
 
     public Task FetchAvailableClubs() => this.Ask(ClubsServices.GetAvailableClubs, answer =>
     {
-        TellRefusal(answer);
+        ShowRejection(answer);
         AvailableClubs = ClubsUtils.ToClubDataList(answer.Data?.Clubs);
         EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
     });
 
     /// Counter that rises whenever the player joins or leaves a club, and the id of the club since then. Detects stale responses.
-    (int Count, string? Club) moves;
+    (int Count, string? Club) clubChanges;
 
     /// Fetches the player's club, which may have changed on another device. Race: a response from before a change on this device must not undo that change.
     public async Task UpdateUserProfileClubId()
     {
         if (!ShowClubs || Engine.Get<UserManager>() is not { } users) return;
-        int before = moves.Count;
+        int before = clubChanges.Count;
         await users.FetchProfile(GlobalData.UserId);
         if (!this.Exists()) return;
-        if (moves.Count != before) Profile?.ClubId = moves.Club;
+        if (clubChanges.Count != before) Profile?.ClubId = clubChanges.Club;
         await (HasClub ? InitializeMyClubData() : FetchAvailableClubs());
     }
 
     void Move(string? clubId)
     {
-        moves = (moves.Count + 1, clubId);
+        clubChanges = (clubChanges.Count + 1, clubId);
         Profile?.ClubId = clubId;
     }
 

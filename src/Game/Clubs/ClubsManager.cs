@@ -8,7 +8,7 @@ namespace Hollyrest;
 public partial class ClubsManager : Component, ILoadable
 {
     ClubData? club;
-    (string? Club, FriendsItemData? Items) lent;
+    (string? Club, FriendsItemData? Items) clubItems;
 
     public Task? Loadable { get; private set; }
 
@@ -39,13 +39,13 @@ public partial class ClubsManager : Component, ILoadable
     public ClubData? MyClubData => club?.Id == MyClubId ? club : null;
 
     /// <inheritdoc cref="MyClubData"/>
-    public FriendsItemData? MyClubItemsData => lent.Club == MyClubId ? lent.Items : null;
+    public FriendsItemData? MyClubItemsData => clubItems.Club == MyClubId ? clubItems.Items : null;
 
     public Task InitializeMyClubData() =>
-        ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, TellRefusal), FetchMyClubItems()) : Task.CompletedTask;
+        ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, ShowRejection), FetchMyClubItems()) : Task.CompletedTask;
 
     /// Shows an error if the server has rejected a request. Otherwise the clubs would be missing without a reason.
-    static void TellRefusal(Response answer)
+    static void ShowRejection(Response answer)
     {
         if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
@@ -73,7 +73,7 @@ public partial class ClubsManager : Component, ILoadable
         if (!ResponseUtils.IsSuccess(this, answer)) return answer;
         var items = await FriendsUtils.ToFriendsItemData(answer.Data?.Inventories);
         if (!this.Exists() || id != MyClubId) return answer;
-        lent = (id, items);
+        clubItems = (id, items);
         EventManager.Invoke(GameEvent.OnClubInventoryChanged, items);
         return answer;
     }
@@ -87,14 +87,14 @@ public partial class ClubsManager : Component, ILoadable
     // ---- borrowing ----
 
     /// Whether the club and its items have loaded. True without a club, since there is nothing to load.
-    public bool IsKnown => !ShowClubs || !HasClub || MyClubData is not null && lent.Club == MyClubId;
+    public bool IsClubLoaded => !ShowClubs || !HasClub || MyClubData is not null && clubItems.Club == MyClubId;
 
     public bool IsItemInMyClub(int itemId) => MyClubItemsData?.ItemId.Contains(itemId) == true;
     public bool IsUserInMyClub(int userId) => MyClubData?.UserIds?.Contains(userId) == true;
     public List<ProfileData> GetLenders(int itemId) => MyClubItemsData?.GetLenders(itemId) ?? [];
 
     /// The best items that members lend, at most one from each member.
-    public List<(ItemData Item, ProfileData Owner)> GetShelves(int places)
+    public List<(ItemData Item, ProfileData Owner)> GetShelfItems(int places)
     {
         const float highest = 1.6f;
         var owners = new HashSet<int>();

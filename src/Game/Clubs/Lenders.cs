@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Combines friends and club members as lenders of items. They share one daily limit for borrowing.
 sealed class Lenders(FriendsManager friends, ClubsManager clubs) : IFriendsItems
 {
-    public bool IsKnown => friends.IsKnown && clubs.IsKnown;
+    public bool AreLendersLoaded => friends.AreLendersLoaded && clubs.IsClubLoaded;
     public bool HasFriends => friends.HasFriends;
     public bool HasLenders => HasFriends || clubs.MyClubItemsData is not null;
     public bool CanBorrowItems => friends.CanBorrowItems;

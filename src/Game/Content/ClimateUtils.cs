@@ -43,7 +43,7 @@ public static class ClimateUtils
     };
 
     /// Returns the climate's colour in a shade that is dark enough for text.
-    static string GetColorOfWords(int id) => GameConstants.Colors.ToHex(Styles.Get<Color>(id switch
+    static string GetTextColor(int id) => GameConstants.Colors.ToHex(Styles.Get<Color>(id switch
     {
         Arid => "sunDark",
         Tropical => "waterDark",
@@ -61,7 +61,7 @@ public static class ClimateUtils
             Temperate => StringConstants.Climates.Tooltips.Temperate,
             _ => "",
         };
-        return SafeSet.Format(text, "color", GetColorOfWords(id)) ?? "";
+        return SafeSet.Format(text, "color", GetTextColor(id)) ?? "";
     }
 
     /// Addresses for an ImageLoader; null for a climate without a picture.
@@ -73,7 +73,7 @@ public static class ClimateUtils
     public static string? ClimateLabel(ChallengeData challenge) => StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(challenge.Climate);
 
     public static string ColoredClimateLabel(ChallengeData challenge) =>
-        $"<color=#{GetColorOfWords(GetClimateId(challenge.Climate))}>{ClimateLabel(challenge)}</color>";
+        $"<color=#{GetTextColor(GetClimateId(challenge.Climate))}>{ClimateLabel(challenge)}</color>";
 
     /// "Temperate in Kent", and the climate's icon.
     public static (string Label, string Icon) ClimateInLocationString(ChallengeData challenge, bool colorCoded)

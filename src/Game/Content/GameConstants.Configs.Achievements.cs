@@ -17,7 +17,7 @@ public static partial class GameConstants
             public static int AchievementsLevelUnlocked => GetConfig("achievement_level_unlocked", 4);
             public static int AchievementsFirstPageThreshold => GetConfig("achievements_first_page_threshold", 10);
             public static AchievementToastConfigData AchievementToast =>
-                GetLastingRecord<AchievementToastConfigData>("achievements_toast_settings", """{"Duration":3,"Max":3}""");
+                GetMergedRecord<AchievementToastConfigData>("achievements_toast_settings", """{"Duration":3,"Max":3}""");
             public static InviteAchievementInStoreConfigData ShowInviteAchievementInStore =>
                 GetRecord<InviteAchievementInStoreConfigData>("show_invite_achievement_in_store", """{"Enabled": true,"LevelThreshold": 5}""");
 

@@ -26,11 +26,11 @@ public static partial class GameConstants
             const string Shared = "default_rv_config";
 
             /// Returns the key of a placement's setting. Placements without their own setting share a default.
-            public static string NameSetting(string placement) => PlacementConfigMap.GetValueOrDefault(placement, Shared);
+            public static string GetSettingKey(string placement) => PlacementConfigMap.GetValueOrDefault(placement, Shared);
 
             public static AdsPlacementConfigData GetPlacement(string placement)
             {
-                string own = NameSetting(placement);
+                string own = GetSettingKey(placement);
                 if (GetConfig(own, "").Length > 0) return GetRecord<AdsPlacementConfigData>(own, "{}");
                 Log.LogError($"empty json in {own}", Log.Channel.Ads);
                 return GetRecord<AdsPlacementConfigData>(Shared, "{}");

@@ -10,7 +10,7 @@ public static partial class GameConstants
             public static bool ResortClaimedGiftingTree => GetConfig("resort_claimed_gifting_tree", false);
             public static bool ResetOnStreakBreak => GetConfig("gifting_tree_reset_on_streak_break", true);
             public static ShowGiftingTreeFirstSessionOfDayConfigData ShowPopupFirstSessionOfDay =>
-                GetLastingRecord<ShowGiftingTreeFirstSessionOfDayConfigData>("gifting_tree_at_first_session_of_day", """{"MinLevel":4,"Enabled":false}""");
+                GetMergedRecord<ShowGiftingTreeFirstSessionOfDayConfigData>("gifting_tree_at_first_session_of_day", """{"MinLevel":4,"Enabled":false}""");
         }
     }
 }

@@ -14,17 +14,17 @@ public static partial class GameConstants
             /// Version 3 adds boxes of seed packs.
             public static bool NurtureVersion3 => FeatureVersion > 2;
 
-            public static MaxValueConfigData MaxWaterConfigData => GetLastingRecord<MaxValueConfigData>("nurture_max_water_balance", "{}");
+            public static MaxValueConfigData MaxWaterConfigData => GetMergedRecord<MaxValueConfigData>("nurture_max_water_balance", "{}");
 
             public static string ChallengeRewards => GetConfig("nurture_challenge_reward_settings",
                 """{"DailyWaterReward": 0,"ClassicWaterReward": 1,"SeriesWaterReward": 2,"EliteWaterReward": 2}""");
             public static int InitialStageCost => GetConfig("nurture_initial_stage_cost", 1);
             public static int MinLevelToEarnWater => GetConfig("min_level_to_earn_water", 4);
             public static FirstNurtureConfigData FirstNurtureCostsConfigData =>
-                GetLastingRecord<FirstNurtureConfigData>("first_nurture_water_threshold_override", """{"Enabled": false, "WaterCostThresholds": [1]}""");
+                GetMergedRecord<FirstNurtureConfigData>("first_nurture_water_threshold_override", """{"Enabled": false, "WaterCostThresholds": [1]}""");
             public static bool CollectionEnabled => GetConfig("nurture_collection", false);
             public static NurseryBabySproutShareConfigData NurseryBabySproutShareConfigData =>
-                GetLastingRecord<NurseryBabySproutShareConfigData>("nursery_baby_sprout_share", "{}");
+                GetMergedRecord<NurseryBabySproutShareConfigData>("nursery_baby_sprout_share", "{}");
             public static int WateringCanWater => GetConfig("watering_can_water", 3);
 
             /// Price of one unit of water in diamonds.
@@ -39,7 +39,7 @@ public static partial class GameConstants
 
             /// From 0 to 1.
             public static float WateringCanSaleDiscount => GetConfig("watering_can_sale_discount", 0f);
-            public static SendSeedPackConfig SendSeedPackConfig => GetLastingRecord<SendSeedPackConfig>("sending_seed_pack_settings", "{}");
+            public static SendSeedPackConfig SendSeedPackConfig => GetMergedRecord<SendSeedPackConfig>("sending_seed_pack_settings", "{}");
 
             public static int WateringCanPrice => WateringCanWater * DiamondToWaterRatio;
             public static bool WateringCanSaleIsActive => WateringCanSaleEnabled

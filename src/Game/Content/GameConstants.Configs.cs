@@ -46,7 +46,7 @@ public static partial class GameConstants
 
         /// Returns a JSON setting that the server may update in part: members that are missing keep their last values. Without a text from the server, all
         /// members return to their defaults.
-        static T GetLastingRecord<T>(string key, string fallback) where T : class
+        static T GetMergedRecord<T>(string key, string fallback) where T : class
         {
             string text = GetConfig(key, fallback);
             if (records.TryGetValue(key, out var known) && known.Text == text) return (T)known.Record;

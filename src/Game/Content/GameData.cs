@@ -71,7 +71,7 @@ public sealed class GameData
     public Dictionary<string, FilterData> FilterDict { get; } = [];
 
     /// Maps the type and id of a row, an item or an achievement, to the collections that contain it.
-    public Dictionary<Type, Dictionary<int, List<CollectionData>>> CollectionsItemDict { get; } = [];
+    public Dictionary<Type, Dictionary<int, List<CollectionData>>> CollectionsByMember { get; } = [];
 
     /// Map a title's id to the achievement that awards it: its rank in its collection, and the collection's id.
     public Dictionary<int, int> TitleRankMap { get; } = [];
@@ -91,12 +91,12 @@ public sealed class GameData
     public bool Error => Exceptions.Count > 0;
 
     /// Callbacks that close the tables, since each has its own connection.
-    internal List<Action> Closings { get; } = [];
+    internal List<Action> CloseActions { get; } = [];
 
     public void Close()
     {
-        foreach (var close in Closings) close();
-        Closings.Clear();
+        foreach (var close in CloseActions) close();
+        CloseActions.Clear();
         InMemoryItemData.Table?.Close();
     }
 }

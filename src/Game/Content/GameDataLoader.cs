@@ -86,7 +86,7 @@ public static class GameDataLoader
         SqlTable<T> Open<T>(string table, List<string>? columns, params List<string> localized) where T : class, IFromSql, new()
         {
             var opened = new SqlTable<T>(path, table, columns, localized, localized.Count > 0 ? data.Language : null);
-            data.Closings.Add(opened.Close);
+            data.CloseActions.Add(opened.Close);
             return opened;
         }
     }
@@ -135,8 +135,8 @@ public static class GameDataLoader
         data.OrganicCategoryMask = GetCategoryMask(data, static category => category.Organic);
         CreateFilters(data);
         data.CollectionIdMap = data.Collections.ToDictionary(static collection => collection.Id);
-        data.CollectionsItemDict[typeof(ItemData)] = ByMember(data.Collections);
-        data.CollectionsItemDict[typeof(AchievementCMSData)] = ByMember(data.AchievementCollections);
+        data.CollectionsByMember[typeof(ItemData)] = ByMember(data.Collections);
+        data.CollectionsByMember[typeof(AchievementCMSData)] = ByMember(data.AchievementCollections);
         BuildTitlesMap(data);
     }
 

@@ -19,13 +19,13 @@ public class GameDataManager : Component
     public GameData? TempGameData { get; private set; }
 
     /// Whether the server announces any content. A damaged announcement counts as one.
-    public static bool IsAnnounced => ReadAnnounced() is not { EconFiles.Count: 0 };
+    public static bool HasAnnouncedContent => ReadAnnounced() is not { EconFiles.Count: 0 };
 
     /// Content that is being loaded. Its files are on the disk already, so the clean-up has to keep them.
-    EconData? arriving;
+    EconData? loadingEconData;
 
     /// Whether the last load failed or is still running. The next one then fetches the configuration first, since the server may announce other files by now.
-    bool isStuck;
+    bool hasLoadFailed;
 
     public override void OnCreate()
     {
@@ -63,18 +63,18 @@ public class GameDataManager : Component
     {
         try
         {
-            if (updateConfigs || isStuck) await UpdateConfig();
+            if (updateConfigs || hasLoadFailed) await UpdateConfig();
             if (ReadAnnounced() is not { } econData)
             {
-                isStuck = true;
+                hasLoadFailed = true;
                 return;
             }
             if (econData.EconFiles.Count == 0 || !force && !CheckForNewData(econData)) return;
-            (isStuck, arriving) = (true, econData);
+            (hasLoadFailed, loadingEconData) = (true, econData);
             GameData loaded;
             try { loaded = await LoadGameData(econData); }
-            finally { arriving = null; }
-            isStuck = loaded.Error;
+            finally { loadingEconData = null; }
+            hasLoadFailed = loaded.Error;
             if (!this.Exists() || loaded.Error)
             {
                 loaded.Close();
@@ -151,7 +151,7 @@ public class GameDataManager : Component
     /// afresh.
     Task RemoveOldGameDataFiles()
     {
-        var versions = new[] { GameData?.EconData, TempGameData?.EconData, arriving }.SelectMany(static data => data?.EconFiles ?? [])
+        var versions = new[] { GameData?.EconData, TempGameData?.EconData, loadingEconData }.SelectMany(static data => data?.EconFiles ?? [])
             .Select(static file => file.Version).ToList();
         // Files of a list without a version can't be told from old ones, so nothing is deleted.
         if (versions.Contains("")) return Task.CompletedTask;

@@ -11,7 +11,7 @@ public partial class CoopManager
     readonly List<CoopInviteReceivedPopup.Data> pushInvites = [];
 
     /// Ids of the players whose invitations to this event were queued in this session, so that CheckWaitingInvites doesn't queue them again.
-    readonly HashSet<int> known = [];
+    readonly HashSet<int> queuedInviters = [];
 
     public static bool DeeplinkEnabled => GameConstants.Configs.Coop.DeeplinkEnabled;
 
@@ -44,7 +44,7 @@ public partial class CoopManager
         if (answer.IsSuccess)
         {
             SetCoopData(answer.Data);
-            TellChange();
+            RaiseStateUpdated();
             return true;
         }
         HandleError(answer.Error);
@@ -69,7 +69,7 @@ public partial class CoopManager
             if (!answer.IsSuccess) HandleError(answer.Error);
             pushInvites.AddRange((answer.Data?.Users ?? [])
                 .Where(static user => user is { Type: CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending, Profile.Id: not 0 })
-                .Where(user => known.Add(user.Profile!.Id))
+                .Where(user => queuedInviters.Add(user.Profile!.Id))
                 .Select(static user => new CoopInviteReceivedPopup.Data(user.Profile!.Id, user.Source ?? [])));
             CheckNewInvitations();
         });
@@ -80,7 +80,7 @@ public partial class CoopManager
     public void AddPushInvite(CoopInviteReceivedPopup.Data invitation)
     {
         pushInvites.Add(invitation);
-        known.Add(invitation.PartnerId);
+        queuedInviters.Add(invitation.PartnerId);
         EventManager.Invoke(GameEvent.OnCoopNewInvitationReceived);
     }
 
@@ -127,14 +127,14 @@ public partial class CoopManager
             {
                 if (answer.IsSuccess) AddPushInvite(new(inviter, new() { ["source"] = $"{Source}", ["placement"] = "-1" }));
                 else Log.LogError($"CoopServices.InviteFriend: {answer.Error}");
-                if (WhyNotNow(answer.Error) is { } reason) CanvasManager.Instance?.Message(reason);
+                if (GetRefusalMessage(answer.Error) is { } reason) CanvasManager.Instance?.Message(reason);
             });
         }
     }
 
     /// Message that says why the player can't join yet or at all; null if nothing prevents it.
-    static string? WhyNotNow(Error? refusal) =>
-        refusal is null ? GlobalData.Level < MinLevel ? string.Format(StringConstants.Coop.LinkWaits, MinLevel) : null
+    static string? GetRefusalMessage(Error? refusal) =>
+        refusal is null ? GlobalData.Level < MinLevel ? string.Format(StringConstants.Coop.LinkLevelTooLow, MinLevel) : null
         : refusal.Code == VerrowErrors.Coop.TeamAlreadyExists.Code ? StringConstants.Coop.LinkUsed
         : refusal.Code == VerrowErrors.Coop.NoAvailableTrack.Code ? StringConstants.Coop.LinkFull
         : StringConstants.Coop.LinkOver;

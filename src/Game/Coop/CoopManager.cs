@@ -17,7 +17,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         LastPrize = SaveKeys.CoopFlags.LastPrizeSeenId, OldTitle = SaveKeys.CoopFlags.HasOldTitle;
 
     /// Seconds between two checks for a new event, and the minimum between the status requests that they send.
-    const int BetweenLooks = 5, BetweenQuestions = 60;
+    const int EventCheckInterval = 5, MinRequestInterval = 60;
 
     readonly CoopData coopData = new();
 
@@ -39,16 +39,16 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
         this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
-        this.Listen(GameEvent.OnPlayerLevelUp, LookAgain);
+        this.Listen(GameEvent.OnPlayerLevelUp, RefreshEvent);
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
         this.Listen(GameEvent.OnInventoryChanged, SetMaxTokens);
         this.Listen(GameEvent.OnCoopStateUpdated, SetMaxTokens);
-        this.Listen<PushesBeginEvent>(joined => LookAgain());
+        this.Listen<UserChannelJoinedEvent>(joined => RefreshEvent());
         this.Listen<CoopProgressEvent>(Handle);
         this.Listen<CoopInviteRequestEvent>(Handle);
         this.Listen<CoopInviteAcceptEvent>(Handle);
         Loop.PauseChanged += OnPause;
-        if (BuildSettings.IsDebugBuild) new CoopTools(this, coopData).Add();
+        if (BuildSettings.IsDebugBuild) new CoopDebugTools(this, coopData).Add();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;
@@ -65,7 +65,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         SetMaxTokens();
     }
 
-    async void LookAgain()
+    async void RefreshEvent()
     {
         if (GlobalData.Level < MinLevel) return;
         await FetchProgress();
@@ -147,15 +147,15 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (coopData.Id != 0 && coopData.Id != id)
         {
             pushInvites.Clear();
-            known.Clear();
+            queuedInviters.Clear();
         }
         coopData.Set(progress);
         coopData.Set(GetCoopDataWithId(id));
-        NoteChanges();
+        SaveProgressFlags();
     }
 
     /// Saves the event's id, partners and completion, so that each change is reported only once, even across restarts.
-    void NoteChanges()
+    void SaveProgressFlags()
     {
         if (Flags.GetFlag(Current, 0) != coopData.Id)
         {
@@ -179,7 +179,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (HasOldTitle != hasTitle) Flags.SaveFlag(OldTitle, hasTitle);
     }
 
-    void TellChange() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, Data);
+    void RaiseStateUpdated() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, Data);
 
     void ShowMyself()
     {
@@ -219,8 +219,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     void LookForNextEvent()
     {
-        nextLook = Time.Now + BetweenLooks;
-        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions)
+        nextLook = Time.Now + EventCheckInterval;
+        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + MinRequestInterval)
             _ = FetchProgress();
     }
 

@@ -73,7 +73,7 @@ public sealed class CoopTeamData
             told.Progress?.NextReward = Math.Max(told.Progress.NextReward, known.Progress?.NextReward ?? 0);
         }
         Set(answer);
-        AddUp();
+        SumMemberProgress();
     }
 
     /// Applies a push event about a member's tokens. The team's progress is the sum of what its members have added.
@@ -81,10 +81,10 @@ public sealed class CoopTeamData
     {
         if (members.Find(member => member.ProgressData.Profile?.Id == added.UserId) is not { } giver) return;
         giver.Add(added);
-        AddUp();
+        SumMemberProgress();
     }
 
-    void AddUp()
+    void SumMemberProgress()
     {
         int sum = members.Sum(static member => member.Progress);
         foreach (var member in members) member.ProgressData.Progress?.Progress = sum;

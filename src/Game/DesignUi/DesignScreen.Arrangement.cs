@@ -37,7 +37,7 @@ public partial class DesignScreen
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right, below and above.
-    Vector3 Covered => IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0, warnings.Reach) : new(0, CoveredBelow, warnings.Reach);
+    Vector3 Covered => IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0, warnings.CoveredHeight) : new(0, CoveredBelow, warnings.CoveredHeight);
 
     float CoveredBelow => sheet is not null ? SheetSize.Y - RoundCorners
         : isPickerOpen ? Below
@@ -48,7 +48,7 @@ public partial class DesignScreen
 
     /// Frames the garden in the area that an open popup leaves free, or as usual for null. The header fades out meanwhile, since the popup has its own currency
     /// button in that place.
-    public void LookFrom(Rectangle? sheet)
+    public void SetCoveringPopup(Rectangle? sheet)
     {
         this.sheet = sheet;
         headerGroup.FadeTo(sheet is null ? 1 : 0, SlideSeconds);
@@ -62,11 +62,11 @@ public partial class DesignScreen
     }
 
     /// Switches to the state after submission: the editing controls fade out, and the header shows the player's level and stars.
-    void ShowMaker()
+    void ShowSubmitted()
     {
         foreach (var group in tools.Where(group => group != headerGroup)) group.FadeTo(0, SlideSeconds);
         header.SetOnDesignSubmittedButtonStates();
-        Divide();
+        ResizePanels();
         headerGroup.Alpha = 0;
         headerGroup.FadeTo(1, 1);
     }
@@ -75,7 +75,7 @@ public partial class DesignScreen
     {
         if (arranged != Rectangle.Size)
         {
-            Divide();
+            ResizePanels();
             SelectionPanel.Rebuild();
         }
         bool isOpen = design?.SelectedSpawner is not null;
@@ -94,7 +94,7 @@ public partial class DesignScreen
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
     }
 
-    void Divide()
+    void ResizePanels()
     {
         (arranged, isDivided) = (Rectangle.Size, true);
         bottomContainer.OffsetMin = IsWide ? new(arranged.X - Beside, Air) : Vector2.Zero;

@@ -9,22 +9,22 @@ public partial class DesignScreen
     readonly CanvasGroup arrival = null!;
 
     /// Challenge card that was tapped to enter the garden: the challenge's id, the card's image, and the picture that it showed.
-    public static (int Challenge, ImageLoader Card, Picture Garden)? Door { get; set; }
+    public static (int Challenge, ImageLoader Card, Picture Garden)? TappedCard { get; set; }
 
     /// Plays the card's transition, if there is one. Completes when the garden can open.
     public static async Task GrowOutOfCard(int challenge)
     {
-        var from = Door;
-        Door = null;
+        var from = TappedCard;
+        TappedCard = null;
         // The growing picture would cover an open popup.
         if (CanvasManager.Instance is { TopPopup: null } canvas && from is var (wanted, card, garden) && wanted == challenge && card.IsActiveAndEnabled && card.Picture == garden)
-            await canvas.BlockInputWhile(canvas.Layers.Doorway.Grow(garden, card.Rectangle.WorldArea));
+            await canvas.BlockInputWhile(canvas.Layers.ZoomTransition.Grow(garden, card.Rectangle.WorldArea));
         else await Wait.Seconds(0);
     }
 
-    void ComeOutOfPaper()
+    void FadeInGarden()
     {
-        arrival.Object.ActiveSelf = CanvasManager.Instance?.Layers.Doorway.Object.ActiveSelf != true;
+        arrival.Object.ActiveSelf = CanvasManager.Instance?.Layers.ZoomTransition.Object.ActiveSelf != true;
         arrival.Alpha = 1;
         arrival.FadeTo(0, ClearSeconds).With(this).Then(() => arrival.Object.ActiveSelf = false);
     }

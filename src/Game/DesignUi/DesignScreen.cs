@@ -54,10 +54,10 @@ public partial class DesignScreen : Panel
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
-        this.Listen<PushesBeginEvent>(joined => LookForEntry(), whileEnabled: true);
+        this.Listen<UserChannelJoinedEvent>(joined => LookForEntry(), whileEnabled: true);
         // The XP may come from a garden that was submitted on another device.
         this.Listen<XpChangedEvent>(changed => LookForEntry(), whileEnabled: true);
-        this.Listen(GameEvent.OnEntriesUpdated, LeaveWhatIsIn, whileEnabled: true);
+        this.Listen(GameEvent.OnEntriesUpdated, LeaveSubmittedGarden, whileEnabled: true);
         this.Listen(DesignEvent.OnSpawnerFilterRemoved, DeselectSelectedSpawner, whileEnabled: true);
         this.Listen(DesignEvent.OnRequirementPressed, rule => LookFor((RuleData)rule!), whileEnabled: true);
         this.Listen(UIEvent.DesignFilterPanelOpened, () => SetFilterPanelOpen(true), whileEnabled: true);
@@ -82,7 +82,7 @@ public partial class DesignScreen : Panel
     public override void Prepare(object? data)
     {
         if (data is SceneObject garden) designView.MakeIcons(garden.AllBelow<Spawner>(inactive: true).Count());
-        else if (data is DesignData next) designView.Rehearse(next);
+        else if (data is DesignData next) designView.PrepareIcons(next);
     }
 
     public override void SetData(object? data)
@@ -94,9 +94,9 @@ public partial class DesignScreen : Panel
         if (!CheckData(data, ref design)) return;
         rules = RuleUtils.GetRules(design.ChallengeData);
         rewardPanel.Hide();
-        Divide();
+        ResizePanels();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
-        LookFrom(null);
+        SetCoveringPopup(null);
         foreach (var group in tools) group.Alpha = 1;
         timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
@@ -116,7 +116,7 @@ public partial class DesignScreen : Panel
     {
         base.Open();
         designView.Open();
-        ComeOutOfPaper();
+        FadeInGarden();
         DesignRewardPanel.PreloadImages();
         EventManager.Invoke(NUFEvent.DesignScreenOpened);
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);
@@ -222,7 +222,7 @@ public partial class DesignScreen : Panel
         try
         {
             long experience = manager.GetExperienceBefore(handedIn);
-            var response = await manager.HandIn();
+            var response = await manager.SubmitGarden();
             if (!manager.IsInGame) return;
             if (response.IsSuccess) ShowOutcome(response, experience, handedIn);
             else EntryErrorUtils.HandleFailure(response, manager.IsLoaded(handedIn.ChallengeData) ? OnClosePressed : null);
@@ -258,7 +258,7 @@ public partial class DesignScreen : Panel
         rewardPanel.SetResponseRewards(data ?? new(), oldExperience);
         rewardPanel.SetDesignImage(Window.IsShown ? GlobalData.RenderManager?.GetCapture() : null);
         rewardPanel.Show();
-        ShowMaker();
+        ShowSubmitted();
         designView.InteractionBlocker.Enable(true);
         EventManager.Invoke(NUFEvent.ChallengeCompleted);
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);
@@ -267,13 +267,13 @@ public partial class DesignScreen : Panel
     /// Fetches the player's entries, in case the garden was submitted on another device. Skipped while a submission from here awaits its response.
     void LookForEntry()
     {
-        if (Manager is { IsAnyUnheard: false }) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
+        if (Manager is { HasUnconfirmed: false }) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
     /// Leaves a garden that was submitted on another device: it can't be submitted again, and the player would pay once more for the items that it has used up.
-    void LeaveWhatIsIn(object? found)
+    void LeaveSubmittedGarden(object? found)
     {
-        if (found is not List<int> entered || !entered.Contains(CurrentChallengeId) || Manager?.IsUnheard(CurrentChallengeId) == true) return;
+        if (found is not List<int> entered || !entered.Contains(CurrentChallengeId) || Manager?.IsUnconfirmed(CurrentChallengeId) == true) return;
         EntryErrorUtils.HandleFailure(new() { Error = VerrowErrors.Entry.AlreadyEntered }, OnClosePressed);
     }
 
@@ -286,7 +286,7 @@ public partial class DesignScreen : Panel
         while (design is null) yield return null;
         var (challenge, end) = (design.ChallengeData.Id, design.ChallengeData.End);
         if (design.IsDebug || end < 1) yield break;
-        while (Time.Now < end || Manager?.IsUnheard(challenge) == true)
+        while (Time.Now < end || Manager?.IsUnconfirmed(challenge) == true)
         {
             timerPill.Object.Parent!.ActiveSelf = header.CurrentViewState != IconViewState.ShowNone && end - Time.Now < Soon;
             timerPill.Text = TextFormat.ToRemainingTimeShort(end);

@@ -13,7 +13,7 @@ public partial class DesignView
 
     /// Cost factors for what a price tag overlaps. First: another tag, whose price it hides. Second: an icon, whose taps it takes, or an overlay such as the
     /// progress indicator, which hides the tag.
-    const float Worse = 4, Worst = 20;
+    const float TagOverlapCost = 4, IconOverlapCost = 20;
 
     /// Cost of each unit between a tag and its preferred position, measured in covered area.
     const float Nearer = 12;
@@ -38,7 +38,7 @@ public partial class DesignView
            select distance * new Vector2(1.5f * MathF.Sin(turn * MathF.Tau / 16), MathF.Cos(turn * MathF.Tau / 16)),
     ];
 
-    readonly GroundLight light = null!;
+    readonly SlotHighlight light = null!;
 
     /// Areas in the upper right corner where a price tag would be hidden behind the currencies or the token counter.
     readonly Rectangle behindPurse = null!, behindTokens = null!;
@@ -67,11 +67,11 @@ public partial class DesignView
             one.Shape.Weight = spawner.SpawnerSubModule is MaterialReplacementSpawner ? Firm : Loose;
             separator.Shapes.Add(one.Shape);
         }
-        if (coopAnimator.IsCounting && covered.Z == 0) separator.Shapes.Add(coopShape);
+        if (coopAnimator.IsCounterVisible && covered.Z == 0) separator.Shapes.Add(coopShape);
         separator.Shapes.AddRange(Obstacles);
         separator.Separate();
         SetReach();
-        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? Taught?.GetSpawner(), design!.SceneData.Spawners, InIcons(camera));
+        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? TutorialIcon?.GetSpawner(), design!.SceneData.Spawners, InIcons(camera));
         PlaceTags(camera);
     }
 
@@ -87,7 +87,7 @@ public partial class DesignView
         {
             var distances = shown.Where(other => other != one)
                 .Select(other => Vector2.Distance(other.Rectangle.LocalPosition, one.Rectangle.LocalPosition));
-            one.SetReach(distances.Append(UsualBubble).Min());
+            one.SetHitArea(distances.Append(UsualBubble).Min());
         }
     }
 
@@ -144,7 +144,7 @@ public partial class DesignView
             var at = iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))) + new Vector2(0, size.Y / 2);
             at.Y = MathF.Min(at.Y, (priceTagLayer.Height - size.Y) / 2);
             // A tutorial hint moves the tags down, clear of that corner.
-            Rectangle[] corners = covered.Z > 0 ? [] : coopAnimator.IsCounting ? [behindPurse, behindTokens] : [behindPurse];
+            Rectangle[] corners = covered.Z > 0 ? [] : coopAnimator.IsCounterVisible ? [behindPurse, behindTokens] : [behindPurse];
             foreach (var corner in corners)
             {
                 var over = at + size / 2 - (corner.LocalPosition - corner.Size);
@@ -157,7 +157,7 @@ public partial class DesignView
         {
             var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
             tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room))
-                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size) + Worst * (Covered(open, at, size) + Covered(over, at, size))
+                .MinBy(at => Covered(taken, at, size) + TagOverlapCost * Covered(inSight, at, size) + IconOverlapCost * (Covered(open, at, size) + Covered(over, at, size))
                     + Nearer * Vector2.Distance(at, near) + Astray * (about is { } thing ? MathF.Max(0, Between(Around(at, size), thing) - Beyond) : 0));
             if (isSeen) inSight.Add(Around(tag.LocalPosition, size));
         }

@@ -40,7 +40,7 @@ public partial class DesignView : Panel
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
     /// Icon that the tutorial asks the player to press, if any.
-    SpawnerIcon? Taught => Icons.Find(static icon => icon.IsPulsing && icon.GetVisibility());
+    SpawnerIcon? TutorialIcon => Icons.Find(static icon => icon.IsPulsing && icon.GetVisibility());
 
     IEnumerable<SpawnerIcon> ActiveIcons => Icons.Where(static icon => icon.Object.ActiveSelf);
 
@@ -104,9 +104,9 @@ public partial class DesignView : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Taught != lastTaught)
+        if (TutorialIcon != lastTaught)
         {
-            (lastTaught, isChanged) = (Taught, true);
+            (lastTaught, isChanged) = (TutorialIcon, true);
             foreach (var one in ActiveIcons) one.SetSelected(one.IsSelected);
         }
         if (isChanged) Arrange();
@@ -190,7 +190,7 @@ public partial class DesignView : Panel
     }
 
     /// Fills and places the icons ahead of time, so that the frame in which the screen opens has less to do.
-    public void Rehearse(DesignData next)
+    public void PrepareIcons(DesignData next)
     {
         design = next;
         SetIcons();
@@ -253,14 +253,14 @@ public partial class DesignView : Panel
     public void OnViewportPressed(Vector2 position)
     {
         if (ChallengeCamera is not { } camera || InteractionBlocker.IsBlocking) return;
-        if (FindComing(position * Window) is { } coming)
+        if (FindIconAt(position * Window) is { } coming)
         {
             coming.OnPressed();
             return;
         }
-        var slot = Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height));
+        var slot = GardenHitTest.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height));
         bool isGround = slot is null or { SpawnerSubModule: MaterialReplacementSpawner };
-        if (isGround && Taught is not null && FindTaught(camera, position * Window) is { } taught) taught.OnPressed();
+        if (isGround && TutorialIcon is not null && FindTaught(camera, position * Window) is { } taught) taught.OnPressed();
         else EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
     }
 
@@ -269,11 +269,11 @@ public partial class DesignView : Panel
     {
         var point = iconsLayer.ToLocal(at);
         return ActiveIcons.Where(icon => icon.GetVisibility() && (icon.IsPulsing || icon is { IsRequired: true, ItemId: 0 })
-            && GroundLight.IsGround(icon.GetSpawner(), point, InIcons(camera))).MaxBy(static icon => icon.IsPulsing);
+            && SlotHighlight.IsGround(icon.GetSpawner(), point, InIcons(camera))).MaxBy(static icon => icon.IsPulsing);
     }
 
     /// Finds the icon nearest to a press. An icon that is still growing has its full hit area already.
-    SpawnerIcon? FindComing(Vector2 at)
+    SpawnerIcon? FindIconAt(Vector2 at)
     {
         if (!iconsAlpha.IsOpen) return null;
         var point = iconsLayer.ToLocal(at);

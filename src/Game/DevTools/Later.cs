@@ -11,7 +11,7 @@ public static class Later
     static string Path => System.IO.Path.Combine(Folders.Data, "later");
 
     /// Whether the data folder has a clock offset. The game then starts with the developers' tools, since the clock would otherwise jump back.
-    public static bool IsAhead => Kept > 0;
+    public static bool HasClockOffset => Kept > 0;
 
     static double Kept => File.Exists(Path) && double.TryParse(File.ReadAllText(Path), CultureInfo.InvariantCulture, out double hours) ? hours : 0;
 

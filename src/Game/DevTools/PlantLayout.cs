@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A plant in the list page: a row that is as high as its notes are long, or a cell without notes.
-public class PlantLayout : GrowingRow<Plant>
+public class PlantLayout : AutoHeightRow<Plant>
 {
     readonly Icon icon = null!;
     readonly Label title = null!;

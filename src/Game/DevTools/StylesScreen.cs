@@ -45,11 +45,11 @@ public class StylesScreen : Panel
             choice.SetData(choices);
             choice.Set(1);
         }
-        Hang(shown);
+        LoadSamplePictures(shown);
     }
 
     /// Fills the picture frames with samples from the content: gardens where the picture covers the frame, items elsewhere. Avatars generate their own picture.
-    static void Hang(SceneObject page)
+    static void LoadSamplePictures(SceneObject page)
     {
         if (GlobalData.GameData is not { Items: not null, Challenges: not null } content) return;
         var frames = page.AllBelow<ImageLoader>()

@@ -28,7 +28,7 @@ public class DropdownCurrencyButton : FlyUpAnimationTarget
 
     /// If rewards are about to fly to this button, activates it off-screen and leaves them out of its counts. Does nothing while it is shown: several flights
     /// may start together.
-    public void WakeFor(CurrencyButton purse, long coins, long diamonds)
+    public void PrepareFor(CurrencyButton purse, long coins, long diamonds)
     {
         if (purse != CurrencyButton || isShown || slide is { IsActive: true }) return;
         CurrencyButton.SetActive(true);

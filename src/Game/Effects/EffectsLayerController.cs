@@ -48,7 +48,7 @@ public partial class EffectsLayerController : Component
         if (PauseClearOnBackPressed) return;
         var top = CanvasManager.Top;
         Complete(static one => !one.PersistOnBack);
-        if (CanvasManager.Top != top) CanvasManager.Instance?.IsBackSpent = true;
+        if (CanvasManager.Top != top) CanvasManager.Instance?.IsBackHandled = true;
     }
 
     /// Kills the sequences instead of completing them, so that no callback reaches the next session of the game.

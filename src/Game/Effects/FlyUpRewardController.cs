@@ -33,7 +33,7 @@ public class FlyUpRewardController : Component
     {
         var purse = FindCurrencyButton();
         long coins = rewards.Where(LineItemUtils.IsCoins).Sum(static one => one.c), diamonds = rewards.Where(LineItemUtils.IsDiamonds).Sum(static one => one.c);
-        dropdownCurrencyButton.WakeFor(purse, coins, diamonds);
+        dropdownCurrencyButton.PrepareFor(purse, coins, diamonds);
         var counts = purse.CurrencyButtonAnimation;
         if (updateOtherCurrencies && coins <= 0 && !counts.IsCountingCoins) purse.UpdateCoins();
         if (updateOtherCurrencies && diamonds <= 0 && !counts.IsCountingDiamonds) purse.UpdateDiamonds();
@@ -50,7 +50,7 @@ public class FlyUpRewardController : Component
     public EffectsLayerAnimation CurrencyAnimation(Vector3? sourcePosition, bool screenDimEnabled = true)
     {
         var purse = FindCurrencyButton();
-        dropdownCurrencyButton.WakeFor(purse, 0, 0);
+        dropdownCurrencyButton.PrepareFor(purse, 0, 0);
         return CurrencyAnimation([Missing(purse, Currency.Coins), Missing(purse, Currency.Diamonds)], sourcePosition, screenDimEnabled);
     }
 
@@ -63,8 +63,8 @@ public class FlyUpRewardController : Component
 
     /// Amounts that the button is still counting up to are treated as shown.
     static LineItem Missing(CurrencyButton purse, int currency) => new(Table.Currency, currency,
-        CurrencyButton.GetKnown(currency)
-        - (currency == Currency.Coins ? purse.CurrencyButtonAnimation.ComingCoins : purse.CurrencyButtonAnimation.ComingDiamonds));
+        CurrencyButton.GetAnnouncedBalance(currency)
+        - (currency == Currency.Coins ? purse.CurrencyButtonAnimation.FinalCoinCount : purse.CurrencyButtonAnimation.FinalDiamondCount));
 
     public Sequence SingleCurrencySequence(long increase, FlyUpRewardType rewardType, Vector3 sourcePosition, bool screenDimEnabled)
     {
@@ -97,7 +97,7 @@ public class FlyUpRewardController : Component
     public Sequence DesignRewardSequence(long coinsAwarded, long diamondsAwarded, Vector3? coinSource, Vector3? diamondSource, Vector3? xpSource)
     {
         var purse = FindCurrencyButton();
-        dropdownCurrencyButton.WakeFor(purse, coinsAwarded, diamondsAwarded);
+        dropdownCurrencyButton.PrepareFor(purse, coinsAwarded, diamondsAwarded);
         var sequence = new Sequence();
         sequence.Insert(0, () => Prepare(true));
         InsertCurrency(FlyUpRewardType.Coin, coinsAwarded, coinSource);

@@ -19,10 +19,10 @@ public class EndlessOfferBannerAnimation : Component
 
     readonly CanvasGroup largeView = null!, smallView = null!, shadowGroup = null!;
 
-    public override void OnDisable() => Stay();
+    public override void OnDisable() => ShowFullBanner();
 
     /// Shows the whole banner, in its place in the list.
-    public void Stay()
+    public void ShowFullBanner()
     {
         MoveTo(Object);
         movingPart.AnchoredPosition = default;
@@ -39,12 +39,12 @@ public class EndlessOfferBannerAnimation : Component
         var (lower, upper) = (feed.ToLocal(Rectangle.WorldArea.Position), feed.ToLocal(Rectangle.WorldArea.Position + Rectangle.WorldArea.Size));
         if (upper.Y <= edge)
         {
-            Stay();
+            ShowFullBanner();
             return;
         }
         float drawn = MathF.Min(1, (upper.Y - edge) / ((upper.Y - lower.Y) / 2));
         // While the next header pushes this one out, the icons stay at their height.
-        float height = MathF.Min(feed.ToLocal(header.BesideOffers.WorldArea.Center).Y, feed.Area.YMax - FeedHeaderLayout.TitleCenter);
+        float height = MathF.Min(feed.ToLocal(header.OfferAlignmentTarget.WorldArea.Center).Y, feed.Area.YMax - FeedHeaderLayout.TitleCenter);
         var place = Vector2.Lerp((lower + upper) / 2, new(feed.Area.XMax - Side - Apart * index - small.X / 2, height), drawn);
         MoveTo(bar);
         movingPart.Object.Position = Vector3.Transform(new(place, 0), feed.Object.ToWorld);

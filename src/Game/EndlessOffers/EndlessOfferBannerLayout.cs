@@ -65,7 +65,7 @@ public class EndlessOfferBannerLayout : Layout
     {
         base.OnLateUpdate();
         if (offer is { IsAvailable: true } && bar is not null && list?.CurrentHeader is FeedHeaderLayout header) motion.Follow(list.Viewport, header, bar.Object, bar.IndexOf(offer));
-        else motion.Stay();
+        else motion.ShowFullBanner();
     }
 
     public override bool RemoveIfInvisible() => bar is null;
@@ -78,6 +78,6 @@ public class EndlessOfferBannerLayout : Layout
         imageLoader.Clear();
         smallViewImageLoader.Clear();
         frog.Clear();
-        motion.Stay();
+        motion.ShowFullBanner();
     }
 }

@@ -39,7 +39,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     public int IndexOf(EndlessOfferData offer) => shown.IndexOf(offer);
 
     /// Creates the views of banners outside the viewport, which are still visible as icons. The list only creates views for visible rows.
-    public void FillHidden(Container list)
+    public void CreateOffscreenViews(Container list)
     {
         foreach (var offer in shown)
             if (list.FindIndex<EndlessOfferData>(one => one == offer) is >= 0 and var index && !list.Overlaps(index))

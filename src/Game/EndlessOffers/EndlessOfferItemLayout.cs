@@ -28,7 +28,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     readonly EndlessOfferRewardLayout rewardLayout = null!;
     readonly EndlessOfferLock lockTemplate = null!;
     readonly List<Label> costText = [];
-    readonly List<Treasure> costKind = [];
+    readonly List<RewardIcon> costKind = [];
     readonly LayoutPressHandler pressHandler = null!;
     readonly FooterWarningLayout warningLayout = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
@@ -84,7 +84,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         float width = things.Sum(static thing => thing.Rectangle.Width) + (things.Count - 1) * rewardContainer.Spacing;
         float room = StoneWidth - 2 * Edge;
         rewardContainer.Object.LocalScale = new(room / MathF.Max(room, width));
-        if (isOpen) things.Find(static thing => thing.IsExclusive)?.TellExclusive();
+        if (isOpen) things.Find(static thing => thing.IsExclusive)?.PlayExclusiveTag();
     }
 
     /// Prices in coins or diamonds have an icon of their own; all others are formatted as text.
@@ -97,7 +97,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         foreach (var treasure in costKind)
         {
             treasure.SetActive(!price.IsDefault);
-            treasure.Kind = price.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin;
+            treasure.Kind = price.IsDiamonds() ? RewardIcon.Type.Gem : RewardIcon.Type.Coin;
         }
     }
 
@@ -111,15 +111,15 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         if (Engine.Get<EndlessOfferManager>() is not { } offers) return;
         if (!CanClaim)
         {
-            _ = offers.LeaveStep();
+            _ = offers.CompleteClaimedStep();
             return;
         }
         var offer = data!.EndlessOfferData;
-        if (offer.IsStoreListing(offer.NextReward)) TellPurchase(offer);
+        if (offer.IsStoreListing(offer.NextReward)) TrackPurchase(offer);
         _ = offers.Claim(offer);
     }
 
-    void TellPurchase(EndlessOfferData offer)
+    void TrackPurchase(EndlessOfferData offer)
     {
         if (Get<GTIAnalytics>() is not { } purchase) return;
         (purchase.ReferenceSubType2, purchase.ReferenceSubType3) = ($"{offer.Id}", $"{offer.NextReward}");

@@ -133,13 +133,13 @@ public class EndlessOfferManager : Component, ILoadable
             return false;
         }
         bool isListing = offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim;
-        return await TakeStep(() => isListing ? ClaimWithStoreItem(offer) : ClaimWithCMSEntry(offer));
+        return await RunClaim(() => isListing ? ClaimWithStoreItem(offer) : ClaimWithCMSEntry(offer));
     }
 
     /// Completes a step that was already claimed by a request whose response was lost. Its rewards are in the inventory, so none are returned.
-    public Task<bool> LeaveStep() => TakeStep(static () => Task.FromResult<List<LineItem>?>([]));
+    public Task<bool> CompleteClaimedStep() => RunClaim(static () => Task.FromResult<List<LineItem>?>([]));
 
-    async Task<bool> TakeStep(Func<Task<List<LineItem>?>> claim)
+    async Task<bool> RunClaim(Func<Task<List<LineItem>?>> claim)
     {
         IsPending = true;
         EventManager.Invoke(UIEvent.OnEndlessOfferTransactionPending);
@@ -169,7 +169,7 @@ public class EndlessOfferManager : Component, ILoadable
     static void HandOver(List<LineItem> rewards)
     {
         if (rewards.Exists(LineItemUtils.IsXp)) EffectsLayerController.PlayHeldExperience(null);
-        Unpacking.HandOver(rewards);
+        RewardOpener.PresentRewards(rewards);
     }
 
     async Task<List<LineItem>?> ClaimWithCMSEntry(EndlessOfferData offer)
@@ -189,7 +189,7 @@ public class EndlessOfferManager : Component, ILoadable
             // cost something.
             if (await this.Ask(GetStatus, Take) && !Questions.IsAnswer(answer) && offer.NextReward != step && Engine.Get<UserManager>() is { } user)
             {
-                if (!(await user.FetchWallet()).IsSuccess) _ = user.CatchUp();
+                if (!(await user.FetchWallet()).IsSuccess) _ = user.ReconcileWallet();
                 return rewards;
             }
             UserManager.HandleRefusal(answer.Error);
@@ -205,7 +205,7 @@ public class EndlessOfferManager : Component, ILoadable
     {
         int index = offer.NextReward;
         if (offer.GetStoreItemData(index) is not { } listing || Engine.Get<StoreManager>() is not { } store) return null;
-        if (await store.BuyStoreItem(listing, onBoughtLater: bought => _ = TakeStep(Confirm)) is not { Success: true })
+        if (await store.BuyStoreItem(listing, onBoughtLater: bought => _ = RunClaim(Confirm)) is not { Success: true })
         {
             // Lost response: the purchase may have succeeded all the same.
             if (this.Exists()) await this.Ask(GetStatus, Take);
@@ -235,13 +235,13 @@ public class EndlessOfferManager : Component, ILoadable
             }
             if (!this.Exists() || !answer.IsSuccess) continue;
             Take(answer);
-            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex, IsEndlessStep(endlessOfferId))) return;
+            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex, IsSingleStepLoop(endlessOfferId))) return;
         }
         Log.LogError($"Unable to get an up to date status for endlessOfferId: {endlessOfferId} | rewardIndex: {rewardIndex}");
     }
 
     /// Whether the offer repeats a single step, so that its index never changes.
-    bool IsEndlessStep(int endlessOfferId) => GetEndlessOfferData(endlessOfferId) is { IsLoop: true, Count: 1 };
+    bool IsSingleStepLoop(int endlessOfferId) => GetEndlessOfferData(endlessOfferId) is { IsLoop: true, Count: 1 };
 
     /// Whether the status doesn't include the purchase of a step yet. An offer that loops returns from its last step to 0, which is up to date.
     public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex, bool isOnlyStep = false) =>

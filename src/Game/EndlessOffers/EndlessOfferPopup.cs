@@ -33,7 +33,7 @@ public class EndlessOfferPopup : Panel
     bool OneColumn => data is not { ColumnCount: >= Columns };
 
     /// Time until which the stones stay in place after a failed claim. The player may retry by tapping the same spot, and must not hit the next step.
-    double triesUntil;
+    double refillBlockedUntil;
 
     /// Whether a claim is pending or its animation is playing. The popup can't be closed meanwhile.
     bool IsBusy => claimingEndlessOffer || rewardAnimation.IsAnimating;
@@ -53,7 +53,7 @@ public class EndlessOfferPopup : Panel
         {
             if (isClaimed is true) return;
             SetPending(false);
-            KeepStones();
+            PostponeRefill();
         }, whileEnabled: true);
     }
 
@@ -82,14 +82,14 @@ public class EndlessOfferPopup : Panel
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
     }
 
-    void KeepStones() => triesUntil = Loop.UnscaledNow + PurchaseIds.SecondsToTryAgain;
+    void PostponeRefill() => refillBlockedUntil = Loop.UnscaledNow + PurchaseIds.SecondsToTryAgain;
 
     /// Lost response: the offer may have advanced without an event, so the stones are checked on every frame.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (CanvasManager.Instance is { ErrorPopupCount: > 0 }) KeepStones();
-        if (data is not null && data.NextReward != firstStone && !IsBusy && Loop.UnscaledNow > triesUntil) Fill();
+        if (CanvasManager.Instance is { ErrorPopupCount: > 0 }) PostponeRefill();
+        if (data is not null && data.NextReward != firstStone && !IsBusy && Loop.UnscaledNow > refillBlockedUntil) Fill();
     }
 
     // ---- the stones ----
@@ -147,7 +147,7 @@ public class EndlessOfferPopup : Panel
         if (!this.Exists()) return;
         Fill();
         if (IsActiveAndEnabled) popupAnim.StartRepeatingShineAnim();
-        await EndlessOfferRewardAnimation.FollowUp(rewards);
+        await EndlessOfferRewardAnimation.OpenRewardPopups(rewards);
         if (!this.Exists()) return;
         claimingEndlessOffer = false;
         if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);

@@ -59,7 +59,7 @@ public class EndlessOfferRewardAnimation : Component
     }
 
     /// Opens the popups that belong to trees and seed pack boxes.
-    public static async Task FollowUp(List<LineItem> rewards)
+    public static async Task OpenRewardPopups(List<LineItem> rewards)
     {
         if (rewards.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: true);
         if (rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
@@ -111,7 +111,7 @@ public class EndlessOfferRewardAnimation : Component
         return sequence.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectXP))
             .Insert(0, () => effects?.RaiseContent(LevelContent))
             .Insert(0, effects?.FlyUpRewardController.ExperienceAnimation(from.Object.Position).Sequence)
-            .AppendWait(LevelWaits).Append(() => effects?.UnraiseContent(LevelContent)).Append(EffectsLayerController.FreeLevel);
+            .AppendWait(LevelWaits).Append(() => effects?.UnraiseContent(LevelContent)).Append(EffectsLayerController.ReleaseLevelButton);
     }
 
     Sequence HideArrows()

@@ -79,7 +79,7 @@ public class EndlessOfferRewardLayout : Layout
         _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= Many || amounts > 1 && reward.c >= ManyOfSeveral),
     };
 
-    public void TellExclusive() => Get<ExclusiveTagAnimation>()!.Play();
+    public void PlayExclusiveTag() => Get<ExclusiveTagAnimation>()!.Play();
 
     void StopBoosts()
     {

@@ -19,7 +19,7 @@ public partial class GiftingManager
         laterWheel = new(GiftingServices.FetchWheelStatus, GiftingServices.BuyWheelSpin, GiftingServices.WheelSpin, GiftingServices.SpinClaim);
 
     /// Guards the wheel's state against stale responses.
-    readonly Changes turns = new();
+    readonly Changes wheelChanges = new();
 
     Task? opensScreen, claiming;
 
@@ -52,7 +52,7 @@ public partial class GiftingManager
 
     public Task<bool> FetchSpinStatus() => this.Ask(LookAtWheel, TakeWheel);
 
-    Task<Response<GiftingWheelStatusResponse>> LookAtWheel() => turns.Ask(Wheel.Look);
+    Task<Response<GiftingWheelStatusResponse>> LookAtWheel() => wheelChanges.Ask(Wheel.Look);
 
     void TakeWheel(Response<GiftingWheelStatusResponse> answer)
     {
@@ -64,7 +64,7 @@ public partial class GiftingManager
     /// Spends the tickets to start a wheel. If that fails, the status is fetched, since a wheel may be in progress already.
     async Task ExchangeTickets()
     {
-        var answer = await turns.While(Wheel.Start());
+        var answer = await wheelChanges.While(Wheel.Start());
         if (!this.Exists()) return;
         TakeWheel(answer);
         if (!answer.IsSuccess)
@@ -74,7 +74,7 @@ public partial class GiftingManager
             else Tell(answer.Error);
             await FetchSpinStatus();
         }
-        _ = Engine.Get<UserManager>()?.CatchUp();
+        _ = Engine.Get<UserManager>()?.ReconcileWallet();
     }
 
     /// Whether the player left the wheel's screen before claiming the prizes. The wheel doesn't reopen by itself then until the next visit to the friends' tab.
@@ -123,7 +123,7 @@ public partial class GiftingManager
     /// Returns null if the request failed. The status is fetched then, since the spin may have happened on the server.
     public async Task<GiftingWheelSpinResponse?> SpinWheel(string wheelId)
     {
-        var answer = await turns.While(Wheel.Spin(wheelId));
+        var answer = await wheelChanges.While(Wheel.Spin(wheelId));
         if (!this.Exists()) return null;
         if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelSpin);
         if (answer.IsSuccess) return answer.Data;
@@ -136,7 +136,7 @@ public partial class GiftingManager
     {
         if (wheelId.Length == 0) Log.LogError("empty wheel id");
         if (wheelId.Length == 0 || claiming is { IsCompleted: false }) return false;
-        var claim = turns.While(Wheel.Claim(wheelId));
+        var claim = wheelChanges.While(Wheel.Claim(wheelId));
         claiming = claim;
         var answer = await claim;
         if (!ResponseUtils.IsSuccess(this, answer))
@@ -144,7 +144,7 @@ public partial class GiftingManager
             if (!this.Exists()) return false;
             Tell(answer?.Error);
             // Lost response: the prizes may have been credited already. The request is idempotent, so a retry doesn't credit them twice.
-            _ = Engine.Get<UserManager>()?.CatchUp();
+            _ = Engine.Get<UserManager>()?.ReconcileWallet();
             return false;
         }
         if (!IsNUFSpinComplete)

@@ -44,7 +44,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (IsGiftingUnlocked && data is null) _ = Load(); });
         // While the game loads, this event comes once for each list of friends, and Load fetches the status anyway.
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (Engine.IsRunning) _ = FetchStatus(); });
-        this.Listen<FriendGiftEvent>(gift => _ = FetchStatus());
+        this.Listen<WheelGiftReceivedEvent>(gift => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
         this.Listen(EngineEvent.OnGameLoaded, static () => Engine.Get<AssetManager>()?.AddToBackgroundQueue(WheelArt.Current.PreloadImageList));
         this.Listen(UIEvent.OnFriendsSectionShown, () => { if (!WasWheelLeft) TryOpenGiftingWheelScreen(); });
@@ -164,7 +164,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         finally { sending--; }
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            _ = LookAgain(answer?.Error);
+            _ = RefreshAfterFailure(answer?.Error);
             return false;
         }
         if (answer.Data?.Friend is { } state) friend.Set(state, keepCountdown: true);
@@ -183,7 +183,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         finally { opening--; }
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            _ = LookAgain(answer?.Error);
+            _ = RefreshAfterFailure(answer?.Error);
             TellState();
             return false;
         }
@@ -218,11 +218,11 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     /// Fetches the state again after a failed request, which may have been carried out. Order: the inventory comes first, since the new state may open the
     /// wheel, which depends on the tickets.
-    async Task LookAgain(Error? error)
+    async Task RefreshAfterFailure(Error? error)
     {
         if (!this.Exists()) return;
         Tell(error);
-        if (Engine.Get<UserManager>() is { } users) await users.CatchUp();
+        if (Engine.Get<UserManager>() is { } users) await users.ReconcileWallet();
         await FetchStatus();
     }
 

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Row of a letter in the inbox. Letters that have been read are paler.
-public class InboxItemLayout : SwipedRow
+public class InboxItemLayout : SwipeableRow
 {
     readonly Stamp stamp = null!;
     readonly Label headlineLabel = null!, titleLabel = null!, timerLabel = null!;

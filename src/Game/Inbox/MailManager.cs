@@ -36,7 +36,7 @@ public partial class MailManager : Component
         Run(Poll());
         this.Listen(UIEvent.OnMessagePinned, mail => { if (mail is MailData letter) TogglePin(letter); });
         this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Any(gained.HasReached)) _ = GetCount(); });
-        this.Listen<PushesBeginEvent>(joined => _ = GetCount());
+        this.Listen<UserChannelJoinedEvent>(joined => _ = GetCount());
         this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) TellUnread(news.UnreadCount); });
     }
 
@@ -81,7 +81,7 @@ public partial class MailManager : Component
     public static bool HasAllPinned(List<MailData> mails) => LocalStorage.GetFlags(Pinned).Keys.All(id => mails.Exists(mail => mail.Id == id));
 
     /// Removes the pins of letters that aren't in the list, because the server deletes old letters.
-    public static void KeepPinsOf(List<MailData> mails) =>
+    public static void RemoveStalePins(List<MailData> mails) =>
         LocalStorage.DeleteFlags(Pinned, [.. LocalStorage.GetFlags(Pinned).Keys.Where(id => !mails.Exists(mail => mail.Id == id))]);
 
     static void TogglePin(MailData mail)
@@ -107,7 +107,7 @@ public partial class MailManager : Component
         }
         bool wasRead = mail.IsRead;
         (mail.IsRead, mail.IsRewardsClaimed) = (true, true);
-        NoteSeriesPrize(mail);
+        SaveSeriesPrizeClaimed(mail);
         // Race condition: the server may have pushed the new count while the request was pending.
         if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
@@ -127,7 +127,7 @@ public partial class MailManager : Component
     }
 
     /// Saves that the prizes of a series were claimed, so that the tutorial doesn't lead to the empty letter.
-    public static void NoteSeriesPrize(MailData mail)
+    public static void SaveSeriesPrizeClaimed(MailData mail)
     {
         if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, true);
     }
@@ -136,7 +136,7 @@ public partial class MailManager : Component
     {
         if (await Perform(mail, static id => MailServices.DeleteMessage(id)) is not { } answer || !this.Exists()) return false;
         // The server credits unclaimed rewards when a letter is deleted.
-        if (mail is { HasRewards: true, IsRewardsClaimed: false }) _ = Engine.Get<UserManager>()?.CatchUp();
+        if (mail is { HasRewards: true, IsRewardsClaimed: false }) _ = Engine.Get<UserManager>()?.ReconcileWallet();
         // Idempotent: a letter that isn't found counts as deleted, since the response to an earlier request may have been lost.
         if (!answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode)
         {

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Some lines of a letter.
-public class MailTextLayout : GrowingRow<string>
+public class MailTextLayout : AutoHeightRow<string>
 {
     readonly Label label = null!;
 

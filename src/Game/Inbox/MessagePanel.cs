@@ -176,7 +176,7 @@ public class MessagePanel : Panel, IFooterHandler
     {
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
         await Wait.Seconds(SecondsBeforeUnpacking);
-        await Unpacking.Open(presents);
+        await RewardOpener.Open(presents);
     }
 
     public void OnPinPressed()

@@ -4,7 +4,7 @@ using Verrow.Common.Ads;
 namespace Hollyrest;
 
 /// Inbox row that offers a rewarded video (RV), as long as one is available.
-public class RVInboxItemLayout : SwipedRow
+public class RVInboxItemLayout : SwipeableRow
 {
     readonly RewardedVideoButton rewardedVideoButton = null!;
     readonly Label titleLabel = null!;

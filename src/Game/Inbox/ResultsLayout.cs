@@ -46,7 +46,7 @@ public class ResultsLayout : Layout<MailData>
         letter?.Animate(() =>
         {
             Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
-            if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
+            if (ShareTopDesignPopup.IsShareOfferDue(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
             // The tutorial explains this letter, which may have been closed meanwhile.
             if (Object.IsActive && Shown == mail) CheckForOptionalLoss(result);
         });

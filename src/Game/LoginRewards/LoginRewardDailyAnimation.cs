@@ -57,7 +57,7 @@ public class LoginRewardDailyAnimation : Component
         EffectsLayerController.Play(sequence = new Sequence().With(this).Append(Open(rewards, item)));
 
     /// Plays what follows a claim: the check mark flies to the monthly present, and the next day is marked as tomorrow's.
-    public Task GoOn(LoginRewardItem? lastItem, LoginRewardItem? nextItem)
+    public Task ShowNextDay(LoginRewardItem? lastItem, LoginRewardItem? nextItem)
     {
         sequence = new Sequence().With(this);
         if (lastItem is not null) sequence.Append(MarkToPresent(lastItem));
@@ -165,7 +165,7 @@ public class LoginRewardDailyAnimation : Component
     /// Opens the present on a tap anywhere but on a close button.
     void OnTapped()
     {
-        if (Pointers.Held.All(static finger => Veil.IsWayOut(finger.Position))) return;
+        if (Pointers.Held.All(static finger => DimPanel.IsOnCloseButton(finger.Position))) return;
         coming?.Complete();
         giftBox.Open();
     }

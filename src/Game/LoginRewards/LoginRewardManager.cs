@@ -120,7 +120,7 @@ public class LoginRewardManager : Component, ILoadable
         {
             track.UnClaim();
             if (isTapped) ErrorUtils.HandleError(answer.Error);
-            _ = Engine.Get<UserManager>()?.CatchUp();
+            _ = Engine.Get<UserManager>()?.ReconcileWallet();
             if (this.Exists()) await FetchProgress();
             throw new InvalidOperationException($"{answer.Error?.ErrorCode} | {answer.Error?.Message}");
         }
@@ -151,7 +151,7 @@ public class LoginRewardManager : Component, ILoadable
     }
 
     /// Queues the popup for a player who closed it before the monthly present was full.
-    public void ShowPresent(StoreItemData? item)
+    public void QueueMonthlyReward(StoreItemData? item)
     {
         if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly)
             CanvasManager.Instance?.QueuePopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, Delay: 0, SlowOpen: false),
@@ -161,8 +161,8 @@ public class LoginRewardManager : Component, ILoadable
     /// Late response: the status arrived after the game had started. The popup waits until the player is idle on the landing screen.
     System.Collections.IEnumerator ShowOnceThereIsTime()
     {
-        yield return Wait.Until(static () => CanvasManager.Instance is { IsAnyPopupToCome: false } canvas && canvas.IsTopScreen(Screens.LandingScreen)
-            && !Attention.IsTaken && !NUFManager.IsNUFFlowActive);
+        yield return Wait.Until(static () => CanvasManager.Instance is { HasOpenOrQueuedPopup: false } canvas && canvas.IsTopScreen(Screens.LandingScreen)
+            && !PlayerActivity.BlocksPopups && !NUFManager.IsNUFFlowActive);
         TryToShowPopup();
     }
 

@@ -14,7 +14,7 @@ public class LoginRewardPopup : Panel
     const int Columns = 4, GiftingTreeId = 2490;
 
     /// Limit for retries when the server doesn't give today's gift.
-    const int MostVainClaims = 3;
+    const int MaxFailedClaims = 3;
 
     /// Seconds until tomorrow's card is highlighted, if there was nothing to claim.
     const double LooksAhead = 2;
@@ -54,7 +54,7 @@ public class LoginRewardPopup : Panel
     LoginRewardDailyAnimation dailyAnimation = null!;
     LoginRewardPopupData? data;
     bool rewardWasClaimed, isClaiming;
-    int vainClaims;
+    int failedClaims;
 
     public readonly GiftTree GiftTree = null!;
     public readonly LoginRewardSubtitle Subtitle = null!;
@@ -188,7 +188,7 @@ public class LoginRewardPopup : Panel
         {
             int day = shown.Daily.RewardTrackData.NextRewardIndex;
             var rewards = await manager.TryClaimDaily();
-            if (rewards is null && manager.DailyRewardData is { IsClaimable: true }) vainClaims++;
+            if (rewards is null && manager.DailyRewardData is { IsClaimable: true }) failedClaims++;
             NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
             if (rewards is { Count: > 0 })
             {
@@ -204,21 +204,21 @@ public class LoginRewardPopup : Panel
                 {
                     EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
                     // The gift has filled the monthly present, so the popup is queued again.
-                    if (manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPresent(shown.Item);
+                    if (manager.MonthlyRewardData is { IsClaimable: true }) manager.QueueMonthlyReward(shown.Item);
                     else manager.TryShowNextRewardPopup();
                     return;
                 }
                 var today = GetLoginRewardItem(day);
                 if (today is not null) await dailyAnimation.OpenGift(rewards, today);
                 // Order: seed boxes open before the check mark flies on, and the player is asked to plant trees last.
-                await Unpacking.Open(rewards.Where(LineItemUtils.IsSeedPackBox));
+                await RewardOpener.Open(rewards.Where(LineItemUtils.IsSeedPackBox));
                 await Wait.While(() => IsOpen && CanvasManager.Instance?.TopPopup != Object);
-                if (IsOpen) await dailyAnimation.GoOn(today, GetLoginRewardItem(day + 1));
-                await Unpacking.Open(rewards.Where(LineItemUtils.IsTrees));
+                if (IsOpen) await dailyAnimation.ShowNextDay(today, GetLoginRewardItem(day + 1));
+                await RewardOpener.Open(rewards.Where(LineItemUtils.IsTrees));
                 // The popup was closed before the full monthly present came forward.
                 if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true })
                 {
-                    manager.ShowPresent(shown.Item);
+                    manager.QueueMonthlyReward(shown.Item);
                     return;
                 }
             }
@@ -253,8 +253,8 @@ public class LoginRewardPopup : Panel
         {
             data = news;
             ShowProgress();
-            if (daily.IsClaimable && vainClaims is > 0 and < MostVainClaims) Run(WaitToClaim());
-            else if (monthly.IsClaimable && (!daily.IsClaimable || vainClaims > 0)) dailyAnimation.BeginMonthlyRewardTransition();
+            if (daily.IsClaimable && failedClaims is > 0 and < MaxFailedClaims) Run(WaitToClaim());
+            else if (monthly.IsClaimable && (!daily.IsClaimable || failedClaims > 0)) dailyAnimation.BeginMonthlyRewardTransition();
         }
     }
 
@@ -292,6 +292,6 @@ public class LoginRewardPopup : Panel
         loginRewardGiftBox.Clear();
         monthlyOverlay.Clear();
         GiftTree.Clear();
-        (data, vainClaims) = (null, 0);
+        (data, failedClaims) = (null, 0);
     }
 }

@@ -65,14 +65,14 @@ public class MonthlyLoginRewardOverlay : Layout
         {
             if (waiting is null) return;
             waiting = null;
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position, () => _ = Unpacking.Open(rewards));
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position, () => _ = RewardOpener.Open(rewards));
         });
     }
 
     /// If the popup closes before the rewards have flown to the purse, they are handed over at once.
     public override void OnDisable()
     {
-        if (waiting is not null && Engine.IsRunning) Unpacking.HandOver(waiting);
+        if (waiting is not null && Engine.IsRunning) RewardOpener.PresentRewards(waiting);
         waiting = null;
     }
 

@@ -15,7 +15,7 @@ public partial class PushNotificationManager
     /// Last answer to the system's permission dialog. The publisher's SDK may report the same answer later.
     bool? nativeAnswer;
 
-    public bool CanAsk => IsThere && !IsNotifEnabled;
+    public bool CanAsk => IsSupported && !IsNotifEnabled;
 
     bool HasSeen(string popup) => account.GetFlag(popup, false);
 
@@ -76,7 +76,7 @@ public partial class PushNotificationManager
     // ---- the answer ----
 
     /// Shows the system's permission dialog if there is one, even if the player has refused there before.
-    public void ShowNativePermissionsPopup() => IPhone.Current.AskFor(Permission, status => _ = OnStatusChanged(status), isAgain: true);
+    public void ShowNativePermissionsPopup() => IDevice.Current.AskFor(Permission, status => _ = OnStatusChanged(status), isAgain: true);
 
     async Task OnStatusChanged(bool status)
     {

@@ -77,13 +77,13 @@ public partial class PushNotificationManager
         DebugMenu.AddButton($"{Folder}/ChallengeInProgress", static () => Print("---- ChallengeInProgress", GetChallengeInProgressNotifications()));
         DebugMenu.AddButton($"{Folder}/ChallengeResult", static () =>
         {
-            Print("---- ChallengeResult\n-- Challenge Entries", Begun);
+            Print("---- ChallengeResult\n-- Challenge Entries", UnfinishedChallenges);
             Print("-- Voting Challenges", Awaited);
             Print("-- Schedule", FilterChallengeNotifications(GetChallengeResultNotifications()));
         });
         DebugMenu.AddButton($"{Folder}/NUFChallengeResult", static () => Print("-- NUF Challenge Result", GetNUFChallengeNotifications()));
         DebugMenu.AddButton($"{Folder}/PrintFlags", () => Log.LogChannel($"""
-            Somebody shows notices: {IsThere}
+            Somebody shows notices: {IsSupported}
             The device allows them: {NativeEnabled}
             The player wants them: {LocalEnabled}
             Account:

@@ -54,12 +54,12 @@ public partial class PushNotificationManager
         return [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).OrderBy(static notice => notice.Time)];
     }
 
-    static IEnumerable<ChallengeData> Begun =>
+    static IEnumerable<ChallengeData> UnfinishedChallenges =>
         ChallengeUtils.GetLive().Where(static challenge => !ChallengeUtils.IsSubmitted(challenge) && ChallengeUtils.IsSaved(challenge));
     static IEnumerable<ChallengeData> Awaited => ChallengeUtils.GetLive().Concat(ChallengeUtils.GetVoting()).Where(ChallengeUtils.IsSubmitted);
 
     static IEnumerable<PushNotificationData?> GetChallengeInProgressNotifications() =>
-        Begun.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
+        UnfinishedChallenges.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
 
     /// One of the player's gardens is still to be judged.
     public static bool IsResultToCome => GetChallengeResultNotifications().Any(static notice => notice is { Time: > 0 });

@@ -28,9 +28,9 @@ public partial class PushNotificationManager : Component, ILoadable
     public bool HasAgreedInStore { get; set; }
 
     /// Whether this device has a service that can show notifications.
-    public bool IsThere { get; internal set; }
+    public bool IsSupported { get; internal set; }
 
-    public static bool NativeEnabled => IPhone.Current.IsPermitted(Permission);
+    public static bool NativeEnabled => IDevice.Current.IsPermitted(Permission);
 
     public static bool LocalEnabled
     {
@@ -73,8 +73,8 @@ public partial class PushNotificationManager : Component, ILoadable
     public async Task Look()
     {
         bool isThere = await INotices.Current.IsThere();
-        if (!this.Exists() || isThere == IsThere) return;
-        IsThere = isThere;
+        if (!this.Exists() || isThere == IsSupported) return;
+        IsSupported = isThere;
         EventManager.Invoke(UIEvent.OnSettingsUpdated);
     }
 
@@ -85,7 +85,7 @@ public partial class PushNotificationManager : Component, ILoadable
 
     public static bool HasReward =>
         Configs.Notifications.NotifOptInDiamondRewardEnable
-        && Engine.Get<PushNotificationManager>()?.IsThere == true
+        && Engine.Get<PushNotificationManager>()?.IsSupported == true
         && FindReward() is { CurrentAmount: 0, IsFinished: false };
 
     public static List<Tollmere.Transactions.LineItem> GetPermissionRewards() =>

@@ -28,7 +28,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     readonly Turns claims = new();
 
     /// Idempotency keys for sending seed packs and for claiming those that friends have sent.
-    readonly UnheardRequests<string> unheard = new();
+    readonly IdempotentRequests<string> unheard = new();
 
     public Task? Loadable { get; private set; }
 
@@ -40,7 +40,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public override void OnCreate()
     {
         this.Listen<GiftReceivedEvent>(Handle);
-        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) UpdateStatus(); });
+        this.Listen<UserChannelJoinedEvent>(joined => { if (Engine.IsRunning) UpdateStatus(); });
         this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
         this.Listen(GameEvent.OnStartNurture, started =>
@@ -72,7 +72,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         var answer = await changes.While(NurtureGiftingServices.RequestGift(nurtureId));
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            LookAgain(answer?.Error);
+            RefreshAfterFailure(answer?.Error);
             return false;
         }
         OnAskForSeedPackStatus(answer);
@@ -140,7 +140,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
                 CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(nurtureId, friend));
-            else LookAgain(answer?.Error);
+            else RefreshAfterFailure(answer?.Error);
             return false;
         }
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
@@ -162,11 +162,11 @@ public partial class NurtureGiftingManager : Component, ILoadable
     }
 
     /// Shows the error and fetches everything that may have changed: a request that failed here may have succeeded on the server.
-    void LookAgain(Error? error)
+    void RefreshAfterFailure(Error? error)
     {
         if (!this.Exists()) return;
         GiftingManager.Tell(error);
-        _ = Engine.Get<UserManager>()?.CatchUp();
+        _ = Engine.Get<UserManager>()?.ReconcileWallet();
         _ = Engine.Get<FriendsManager>()?.UpdateFriends();
         _ = FetchAskForSeedPackStatus();
     }
@@ -177,14 +177,14 @@ public partial class NurtureGiftingManager : Component, ILoadable
     async void Handle(GiftReceivedEvent gift)
     {
         Log.LogChannel($"Received a gift from userId {gift.SenderUserId}");
-        while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
+        while (this.Exists() && IsPlayerBusy) await Wait.RealSeconds(0.1);
         if (!this.Exists()) return;
         var claim = TryToClaimSeedPacks();
         Engine.Get<PendingBlockManager>()?.BlockWhile(() => !claim.IsCompleted);
         await claim;
     }
 
-    public static bool IsBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { IsAnyPopupToCome: true } || Attention.IsTaken;
+    public static bool IsPlayerBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { HasOpenOrQueuedPopup: true } || PlayerActivity.BlocksPopups;
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(ClaimInTurn, OnClaimed);
@@ -203,7 +203,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     /// Queues a popup for each friend's seed packs, after the rewards of a garden have been shown and the player has left the garden.
     async Task Show(Dictionary<int, List<LineItemAdjustmentDto>?> fromFriends)
     {
-        await Wait.While(() => this.Exists() && (Attention.IsTaken || DesignManager.IsInsideChallenge));
+        await Wait.While(() => this.Exists() && (PlayerActivity.BlocksPopups || DesignManager.IsInsideChallenge));
         if (!this.Exists()) return;
         foreach (var (friend, gifts) in fromFriends)
         {

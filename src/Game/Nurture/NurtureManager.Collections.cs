@@ -19,7 +19,7 @@ public partial class NurtureManager
     }
 
     /// Collections whose prizes are to be claimed automatically: an earlier claim has failed, or no card has led to the prize.
-    readonly HashSet<int> unheardPrizes = [];
+    readonly HashSet<int> failedPrizeClaims = [];
 
     /// Claims the prize of a collection; null if that failed. Errors are only shown to the player if `isTapped`.
     public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId, bool isTapped = true)
@@ -37,7 +37,7 @@ public partial class NurtureManager
         {
             refusal = error;
             if (!isTapped) return;
-            unheardPrizes.Add(collectionId);
+            failedPrizeClaims.Add(collectionId);
             if (error is not null) ErrorUtils.HandleError(error);
         });
         if (refusal?.Code == VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim.Code)
@@ -51,10 +51,10 @@ public partial class NurtureManager
     Task TryAndAutoClaimCollections() => ClaimThose(static _ => true);
 
     /// Claims the prizes that are to be claimed automatically, if they are still waiting.
-    Task ClaimUnheardPrizes()
+    Task RetryFailedPrizeClaims()
     {
-        int[] wanted = [.. unheardPrizes];
-        unheardPrizes.Clear();
+        int[] wanted = [.. failedPrizeClaims];
+        failedPrizeClaims.Clear();
         return ClaimThose(wanted.Contains);
     }
 
@@ -66,10 +66,10 @@ public partial class NurtureManager
             var prize = await TryClaimCollectionPrize(id, isTapped: false);
             if (prize is null && collectionProgressDict.GetValueOrDefault(id) is { IsPrizeClaimable: true }) refused.Add(id);
             // During start-up this isn't needed, since all boxes are opened once the game has loaded.
-            if (Engine.IsRunning) _ = Unpacking.Open(prize);
+            if (Engine.IsRunning) _ = RewardOpener.Open(prize);
         }
         // Failed claims are added after the loop. Each failure fetches the status, which retries the collections in this set at once.
-        unheardPrizes.UnionWith(refused);
+        failedPrizeClaims.UnionWith(refused);
     }
 
     // ---- trading ----

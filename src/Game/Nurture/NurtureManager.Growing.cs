@@ -23,7 +23,7 @@ public partial class NurtureManager
         if (!SafeSet.CheckType<NurtureData>(pressed, out var plant)) return;
         var (guid, place) = (plant!.GrowingGuid ?? "", Place);
         bool hasGrown = NurtureUtils.CanGrow(guid) && await Grow(plant);
-        if (Place != place) { if (hasGrown) TellOfLateGrowth(); }
+        if (Place != place) { if (hasGrown) HandleLateGrowth(); }
         else if (hasGrown) ShowGrowth(guid);
         // The server's response may have corrected the amount of water.
         else if (!NurtureUtils.CanGrow(guid)) ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
@@ -62,13 +62,13 @@ public partial class NurtureManager
     /// Sends a request, and blocks all input until the response. No other planting or growing starts meanwhile.
     async Task<Response<T>> Alone<T>(Func<Task<Response<T>>> request)
     {
-        var answer = Singly(request);
+        var answer = SendExclusively(request);
         if (CanvasManager.Instance is { } canvas) await canvas.BlockInputWhile(answer);
         return await answer;
     }
 
     /// Sends a request. No other planting or growing starts until the response, but input stays possible, so that the player can leave while a can pours.
-    Task<Response<T>> Singly<T>(Func<Task<Response<T>>> request)
+    Task<Response<T>> SendExclusively<T>(Func<Task<Response<T>>> request)
     {
         var answer = turns.Take(request);
         growing = answer;
@@ -93,7 +93,7 @@ public partial class NurtureManager
         if (progress.IsCompleted) inProgressDict.Remove(guid);
         if (progress.IsCompleted) SetProgress(progress, completedDict);
         if (GetNurtureData(guid) is not { } plant) return;
-        if (progress.IsCompleted) OnBloom(progress);
+        if (progress.IsCompleted) OnPlantCompleted(progress);
         else
         {
             EventManager.Invoke(GameEvent.OnNurtureProgressChanged, progress);
@@ -103,7 +103,7 @@ public partial class NurtureManager
         UpdateUserItemDatabase();
     }
 
-    void OnBloom(NurtureProgressDto plant)
+    void OnPlantCompleted(NurtureProgressDto plant)
     {
         if (GlobalData.GameData?.Nurtures[plant.Id] is { } row) claimAnimationPendingItems.Add(row.ItemId);
         EventManager.Invoke(GameEvent.OnNurtureItemUnlocked, plant);
@@ -172,7 +172,7 @@ public partial class NurtureManager
         return Cans > 0 && await TryConsumeWateringCan(guid);
     }
 
-    public Task TryBuyWateringCan(string guid) => Do(Singly(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
+    public Task TryBuyWateringCan(string guid) => Do(SendExclusively(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
 
     /// Uses watering cans: the server takes as many as the next stage needs, or a single one if the player has too few.
     public async Task<bool> TryConsumeWateringCan(string guid)
@@ -180,7 +180,7 @@ public partial class NurtureManager
         bool isPoured = false;
         // Race: the inventory may be refreshed, without the used cans, before the response arrives.
         int before = Cans;
-        await Do(Singly(() => NurtureServices.TryConsumeWateringCan(guid, GetNurtureData(guid)?.StageIndex ?? 0)), used =>
+        await Do(SendExclusively(() => NurtureServices.TryConsumeWateringCan(guid, GetNurtureData(guid)?.StageIndex ?? 0)), used =>
         {
             Apply(used.Inventory);
             if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
@@ -225,7 +225,7 @@ public partial class NurtureManager
         new() { NurtureData = plant, CollectionData = collection, GrowthAnimationPending = growthAnimationPending, IsNew = isNew };
 
     /// Handles a plant that has grown after the player has moved on. What else it has brought is only shown in the nursery.
-    public void TellOfLateGrowth()
+    public void HandleLateGrowth()
     {
         // The prize is claimed here, since the card that normally leads to it isn't shown.
         _ = TryAndAutoClaimCollections();

@@ -96,7 +96,7 @@ public partial class NurtureManager
         {
             ErrorUtils.HandleError(answer.Error, showDefaultError: false);
             // The server may have given the reward, although the response was lost.
-            _ = Engine.Get<UserManager>()?.CatchUp();
+            _ = Engine.Get<UserManager>()?.ReconcileWallet();
         }
         else if (answer.Data is { } claimed) ShowSuccessSproutInvitePopup(new()
         {

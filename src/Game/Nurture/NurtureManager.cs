@@ -36,7 +36,7 @@ public partial class NurtureManager : Component, ILoadable
         ListenToSprouts();
         this.Listen(GameEvent.OnGameConfigChanged, TellMissingSettings);
         TellMissingSettings();
-        if (BuildSettings.IsDebugBuild) NurtureTools.Add();
+        if (BuildSettings.IsDebugBuild) NurtureDebugTools.Add();
         Loadable = Load();
     }
 
@@ -191,7 +191,7 @@ public partial class NurtureManager : Component, ILoadable
     /// Handles the response to a request. The callback also runs after a refusal, but not after an exception.
     async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
     {
-        var packed = Unpacking.GetPacked(GlobalData.UserData?.Inventory);
+        var packed = RewardOpener.GetUnopened(GlobalData.UserData?.Inventory);
         try
         {
             var answer = await request;
@@ -231,9 +231,9 @@ public partial class NurtureManager : Component, ILoadable
         Log.LogException(exception);
         var synced = Task.CompletedTask;
         bool isAwaited = true;
-        await Questions.Ask(this, LookUp, answer =>
+        await Questions.Ask(this, FetchFreshStatus, answer =>
         {
-            if (answer.Data is { } status) TakeLate(status, isAwaited);
+            if (answer.Data is { } status) ApplyLateStatus(status, isAwaited);
             // The inventory comes last, because its event makes screens redraw the plants.
             if (Engine.Get<UserManager>() is { } users) synced = Sync(users, packed);
         });
@@ -244,14 +244,14 @@ public partial class NurtureManager : Component, ILoadable
     /// Fetches the inventory and opens the boxes that are new since `packed`, a snapshot from before the request. Another refresh may have added them already.
     static async Task Sync(UserManager users, List<LineItem>? packed)
     {
-        packed ??= Unpacking.GetPacked(users.UserData.Inventory);
+        packed ??= RewardOpener.GetUnopened(users.UserData.Inventory);
         await users.SyncUser();
-        if (Engine.IsRunning) _ = Unpacking.OpenNew(users.UserData.Inventory, packed);
+        if (Engine.IsRunning) _ = RewardOpener.OpenNew(users.UserData.Inventory, packed);
     }
 
     /// Applies a status that was fetched after a failure, and announces plants that were completed although the response was lost. If the caller isn't waiting
     /// any more, no card leads to the collection's prize, so that is claimed here.
-    void TakeLate(NurtureStatusResponse status, bool isAwaited)
+    void ApplyLateStatus(NurtureStatusResponse status, bool isAwaited)
     {
         bool isFirst = collectionProgressDict.Count == 0;
         string[] growing = [.. inProgressDict.Keys];
@@ -259,16 +259,16 @@ public partial class NurtureManager : Component, ILoadable
         foreach (string guid in growing)
             if (completedDict.GetValueOrDefault(guid) is { } plant)
             {
-                OnBloom(plant);
-                if (!isAwaited) unheardPrizes.Add(GetNurtureData(plant.Id).CMSData?.CollectionId ?? 0);
+                OnPlantCompleted(plant);
+                if (!isAwaited) failedPrizeClaims.Add(GetNurtureData(plant.Id).CMSData?.CollectionId ?? 0);
             }
         UpdateUserItemDatabase();
         // The first status has arrived after start-up, which couldn't claim any prizes without it.
-        _ = isFirst && Loadable is { IsCompleted: true } ? TryAndAutoClaimCollections() : ClaimUnheardPrizes();
+        _ = isFirst && Loadable is { IsCompleted: true } ? TryAndAutoClaimCollections() : RetryFailedPrizeClaims();
     }
 
     /// Fetches the status again if another request was sent meanwhile, since the response may be stale.
-    async Task<Response<NurtureStatusResponse>> LookUp()
+    async Task<Response<NurtureStatusResponse>> FetchFreshStatus()
     {
         while (true)
         {

@@ -10,10 +10,10 @@ public partial class NurtureSeedPackBoxManager
     void AddTools()
     {
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
-            DebugMenu.AddButton($"{NurtureTools.Folder}/Probabilities/Show Popup for {box.Id}",
+            DebugMenu.AddButton($"{NurtureDebugTools.Folder}/Probabilities/Show Popup for {box.Id}",
                 () => CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
         foreach (int count in (int[])[2, 3, 4, 5])
-            DebugMenu.AddButton($"{NurtureTools.Folder}/TestMultiBox/{count}Set",
+            DebugMenu.AddButton($"{NurtureDebugTools.Folder}/TestMultiBox/{count}Set",
                 () => ShowTestBox($"{TestBox}{string.Concat(Enumerable.Repeat(" s", count))}"));
         DebugMenu.AddCommand("spbox", ShowTestBox);
     }
@@ -50,7 +50,7 @@ public partial class NurtureSeedPackBoxManager
         if (letter == "f") NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, false);
         if (letter is "n" or "d" or "f")
             await DebugAdjustHelper.AdjustNurtures(plant, -(Engine.Get<NurtureManager>()?.GetNurtureData(plant).GetSeedPackCount() ?? 0));
-        if (letter == "n") await NurtureTools.Reset([plant]);
+        if (letter == "n") await NurtureDebugTools.Reset([plant]);
         if (letter is "d" or "f") await DebugAdjustHelper.AdjustNurtures(plant, 2);
         if (letter == "e") await DebugAdjustHelper.AdjustNurtures(plant, GameConstants.Configs.Nurture.TradeInMinSeeds);
     }

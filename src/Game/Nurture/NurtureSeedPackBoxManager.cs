@@ -13,7 +13,7 @@ public partial class NurtureSeedPackBoxManager : Component
     /// Tutorial flag, set once the first box is open. The tutorial on planting depends on it.
     const string HasOpenedFirst = SaveKeys.NUFFlags.HasOpenedMyNursery;
 
-    static readonly DoublingPause pause = new(1, 60);
+    static readonly Backoff pause = new(1, 60);
 
     /// Cache of the probabilities in percent, by box and rarity. Some depend on the player's plants, so a changed inventory clears it.
     readonly Dictionary<int, Dictionary<int, double>> seedPackBoxRarityProbabilities = [];
@@ -24,7 +24,7 @@ public partial class NurtureSeedPackBoxManager : Component
     readonly Turns turns = new();
 
     /// Idempotency keys of boxes whose opening got no response. They may already be missing from the inventory.
-    readonly UnheardRequests<int> unheard = new();
+    readonly IdempotentRequests<int> unheard = new();
 
     /// Whether the server has responded to the last attempt to open a box, even with an error.
     bool isReached;
@@ -48,7 +48,7 @@ public partial class NurtureSeedPackBoxManager : Component
     public async Task<bool> TryOpenSeedPackBoxes(bool force = false)
     {
         if (!force && !CanOpenSeedPackBox()) return false;
-        bool isAnyNew = await OpenBeforePlayer();
+        bool isAnyNew = await OpenWithBlocker();
         if (unheard.All.Count > 0 && openingUnheard is not { IsRunning: true }) openingUnheard = Run(OpenUnheard());
         return isAnyNew;
     }
@@ -63,7 +63,7 @@ public partial class NurtureSeedPackBoxManager : Component
         }
     }
 
-    async Task<bool> OpenBeforePlayer()
+    async Task<bool> OpenWithBlocker()
     {
         var opening = OpenAll(shouldQueue: false);
         ShowBlocker(opening);
@@ -101,7 +101,7 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         for (int attempt = 1; attempt <= Attempts; attempt++)
         {
-            if ((force || CanOpenSeedPackBox()) && await OpenBeforePlayer()) return true;
+            if ((force || CanOpenSeedPackBox()) && await OpenWithBlocker()) return true;
             if (attempt > 1 && unheard.All.Count > 0) break;
             await Wait.RealSeconds(attempt);
         }
@@ -119,7 +119,7 @@ public partial class NurtureSeedPackBoxManager : Component
         var opened = await Receive(async () =>
         {
             var answer = await unheard.Ask(seedPackBoxId, id => NurtureServices.TryOpenSeedPackBox(seedPackBoxId, id));
-            isReached = !ErrorUtils.NoAnswers.Contains(answer.Error?.ErrorCode ?? 0);
+            isReached = !ErrorUtils.UnreachableErrors.Contains(answer.Error?.ErrorCode ?? 0);
             return answer;
         });
         GlobalData.UserData?.Inventory?.ApplyTransaction(opened?.Inventory, raiseEvent: true, saveFlags: true);

@@ -35,7 +35,7 @@ public static partial class NurtureUtils
     }
 
     public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) =>
-        Manager is not { AllProgressCount: > 1 } && config.Covers(index);
+        Manager is not { AllProgressCount: > 1 } && config.HasCostFor(index);
     public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) => [Drops(config.WaterCostThresholds[Math.Max(0, index)])];
 
     // ---- watering cans ----

@@ -39,7 +39,7 @@ public sealed class InventoryData : IJsonSaveable
     public int GetCount(int table) => resources[table].Count;
 
     /// Whether the player has it or ever had.
-    public bool Knows(int table, int id) => resources[table].ContainsKey(id);
+    public bool WasEverOwned(int table, int id) => resources[table].ContainsKey(id);
 
     public LineItem GetLineItem(int table, int id) => new(table, id, GetCount(table, id));
     public LineItem Get(LineItem item) => GetLineItem(item.t, item.id);

@@ -35,7 +35,7 @@ public static class RemoteStorage
 
     /// Whether the server's database was restored from an older copy. The next sync then resets the tutorial's flags, since they refer to gardens and letters
     /// that are lost.
-    public static bool HasServerLost
+    public static bool HasServerLostData
     {
         get => LocalStorage.GetConfig(ServerLoss, false);
         set => LocalStorage.SaveConfig(ServerLoss, value);
@@ -44,7 +44,7 @@ public static class RemoteStorage
     /// Called at the start: sends pending changes, then takes over the server's flags. Returns false if they can't be fetched.
     public static async Task<bool> SyncAllFlags()
     {
-        bool hasLost = HasServerLost;
+        bool hasLost = HasServerLostData;
         foreach (string file in bootKeys.Select(FileOf))
             if (LocalStorage.GetFlag(Unsent, file, false)) await SendNow(file);
         var answer = await GetFlagRequest();
@@ -53,7 +53,7 @@ public static class RemoteStorage
         {
             LocalStorage.DeleteFlags(Lessons, [.. LocalStorage.GetFlags(Lessons).Keys]);
             LocalStorage.SaveFlag(Unsent, Lessons, false);
-            HasServerLost = false;
+            HasServerLostData = false;
         }
         // Flags that couldn't be sent are newer than the server's, so they aren't overwritten.
         foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
@@ -129,7 +129,7 @@ public static class RemoteStorage
         && (await SetFlags(TagOf(file), LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => ToText(flag.Value)))).IsSuccess;
 
     /// Whether the file refers to data that the server has lost, and mustn't be sent.
-    static bool IsOutdated(string file) => file == Lessons && HasServerLost;
+    static bool IsOutdated(string file) => file == Lessons && HasServerLostData;
 
     static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 

@@ -50,7 +50,7 @@ public partial class UserManager
         if (UserData.Profile is not { } profile) return;
         int before = profile.TitleId;
         Show(wantedTitle = id);
-        var answer = await changes.While(describing.Take(() => UserServices.UpdateTitle(profile)));
+        var answer = await changes.While(profileQueue.Take(() => UserServices.UpdateTitle(profile)));
         if (wantedTitle != id) return;
         bool isSet = answer.IsSuccess || !Questions.IsAnswer(answer) && await this.Ask(FetchOwn, TakeOwn) && profile.TitleId == id;
         if (wantedTitle != id) return;
@@ -66,7 +66,7 @@ public partial class UserManager
         }
     }
 
-    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(describing.Take(() => UserServices.UpdateName(profile)));
+    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(profileQueue.Take(() => UserServices.UpdateName(profile)));
 
     Task<Response<GetProfilesResponse>> FetchOwn() => GetProfiles([UserID]);
 
@@ -112,13 +112,13 @@ public partial class UserManager
     }
 
     /// Queue for changes of the picture. They are sent one after another, so that the last one wins even on a slow connection.
-    readonly Turns picturing = new();
+    readonly Turns pictureQueue = new();
 
     /// Sends the picture, cropped to a square, unless isWanted returns false when its turn comes. The last picture that isn't from Facebook is also kept on the
     /// device, to restore it later.
     public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source, Func<bool>? isWanted = null) =>
         picture is null || source.Length == 0 ? null
-        : await picturing.Take(async () => isWanted?.Invoke() == false ? null : await SendPicture(picture, source));
+        : await pictureQueue.Take(async () => isWanted?.Invoke() == false ? null : await SendPicture(picture, source));
 
     async Task<Picture?> SendPicture(Picture picture, string source)
     {
@@ -141,7 +141,7 @@ public partial class UserManager
         return square;
     }
 
-    public Task RemoveProfilePicture() => picturing.Take(SendRemoval);
+    public Task RemoveProfilePicture() => pictureQueue.Take(SendRemoval);
 
     async Task<bool> SendRemoval()
     {
@@ -190,7 +190,7 @@ public partial class UserManager
     public Task RemoveFacebookPicture() => this.Ask(RemoveIfFromFacebook, static _ => { });
 
     /// Queued behind pending changes of the picture, because its source is only known after them.
-    Task<Response<GetUserFlagResponse>> RemoveIfFromFacebook() => picturing.Take(async () =>
+    Task<Response<GetUserFlagResponse>> RemoveIfFromFacebook() => pictureQueue.Take(async () =>
     {
         var answer = await RemoteStorage.GetFlag(ProfileFlags);
         if (this.Exists() && IsFromFacebook(answer)) await SendRemoval();

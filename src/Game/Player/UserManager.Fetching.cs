@@ -68,27 +68,27 @@ public partial class UserManager
 
     public async Task<bool> FetchMyInventory()
     {
-        await Insist(async () => await FetchInventory(UserID) is not null, grows: true);
+        await RetryUntilSuccess(async () => await FetchInventory(UserID) is not null, grows: true);
         if (!this.Exists()) return false;
         LocalStorage.Load(UserData.Inventory);
         return true;
     }
 
-    public Task FetchMyWallet() => Insist(async () => (await FetchWallet()).IsSuccess);
-    public Task FetchMyTitles() => Insist(async () => (await FetchTitles(UserID)).IsSuccess);
+    public Task FetchMyWallet() => RetryUntilSuccess(async () => (await FetchWallet()).IsSuccess);
+    public Task FetchMyTitles() => RetryUntilSuccess(async () => (await FetchTitles(UserID)).IsSuccess);
 
     /// Only the third version of the nursery has an inventory of seed packs and boxes.
     public Task FetchMyNurtures() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.NurtureVersion3 ? RetryUntilSuccess(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
     /// <inheritdoc cref="FetchMyNurtures"/>
     public Task FetchMySeedPackBoxes() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.NurtureVersion3 ? RetryUntilSuccess(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
-    public Task FetchMyChallenges() => Insist(() => FetchChallenges(UserID, AllEntries));
+    public Task FetchMyChallenges() => RetryUntilSuccess(() => FetchChallenges(UserID, AllEntries));
 
     /// Retries until the request succeeds or this manager is destroyed. With grows, each pause is longer than the last.
-    async Task Insist(Func<Task<bool>> fetch, bool grows = false)
+    async Task RetryUntilSuccess(Func<Task<bool>> fetch, bool grows = false)
     {
         for (double pause = SecondsBetweenAttempts; this.Exists() && !await fetch(); pause += grows ? SecondsBetweenAttempts : 0) await Wait.Seconds(pause);
     }
@@ -97,25 +97,25 @@ public partial class UserManager
 
     /// Fetches the wallet when the client's copy may be out of date, as after a purchase whose response was lost. Ends after the first attempt; retries go on
     /// in the background.
-    public Task CatchUp() => this.Ask(HearOfPurchases, TakeWallet);
+    public Task ReconcileWallet() => this.Ask(ConfirmPurchases, TakeWallet);
 
     /// Ids of purchases whose response was lost, until a later response with the wallet shows their result.
-    public HashSet<string> UnheardPurchases { get; } = [];
+    public HashSet<string> UnconfirmedPurchases { get; } = [];
 
-    async Task<Response<InventoryResponse>> HearOfPurchases()
+    async Task<Response<InventoryResponse>> ConfirmPurchases()
     {
-        string[] unheard = [.. UnheardPurchases];
+        string[] unheard = [.. UnconfirmedPurchases];
         var answer = await GetWallet();
         if (!answer.IsSuccess) return answer;
-        UnheardPurchases.ExceptWith(unheard);
-        foreach (string purchase in unheard) PurchaseIds.Heard(purchase, null, isLate: true);
+        UnconfirmedPurchases.ExceptWith(unheard);
+        foreach (string purchase in unheard) PurchaseIds.ReleaseIfAnswered(purchase, null, isLate: true);
         return answer;
     }
 
     void TakeWallet(Response<InventoryResponse> answer)
     {
         if (!answer.IsSuccess) return;
-        var (packed, titles) = (Unpacking.GetPacked(UserData.Inventory), UserData.Inventory?.GetOwned(Table.Title).ToList());
+        var (packed, titles) = (RewardOpener.GetUnopened(UserData.Inventory), UserData.Inventory?.GetOwned(Table.Title).ToList());
         ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
         if (titles is not null) UserData.Inventory?.GetOwned(Table.Title).Except(titles).ToList().ForEach(AddUnseenTitle);
         // No animation will add the new amounts to the displayed balance, so it is updated at once.
@@ -129,13 +129,13 @@ public partial class UserManager
     /// game has loaded, since they are opened then.
     async Task Unpack(List<LineItem> before)
     {
-        await Unpacking.OpenNew(UserData.Inventory, before);
+        await RewardOpener.OpenNew(UserData.Inventory, before);
         if (!hasBegun || isUnpacking) return;
         isUnpacking = true;
         try
         {
-            await Wait.While(() => this.Exists() && (NurtureGiftingManager.IsBusy || Engine.Get<UserLevelManager>() is { CanLevelUp: true }));
-            if (this.Exists()) await Unpacking.OpenLeft(UserData.Inventory);
+            await Wait.While(() => this.Exists() && (NurtureGiftingManager.IsPlayerBusy || Engine.Get<UserLevelManager>() is { CanLevelUp: true }));
+            if (this.Exists()) await RewardOpener.OpenRemaining(UserData.Inventory);
         }
         finally { isUnpacking = false; }
     }
@@ -145,7 +145,7 @@ public partial class UserManager
     public static void HandleRefusal(Error? error)
     {
         if (error is not null) ErrorUtils.HandleError(error);
-        _ = Engine.Get<UserManager>()?.CatchUp();
+        _ = Engine.Get<UserManager>()?.ReconcileWallet();
     }
 
     // ---- what a player has done ----

@@ -32,9 +32,9 @@ public partial class UserManager : Component
         this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
         this.Listen(EngineEvent.OnGameLoaded, () => hasBegun = true);
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
-        this.Listen<InventoryAdjustedEvent>(changed => _ = CatchUp());
+        this.Listen<InventoryAdjustedEvent>(changed => _ = ReconcileWallet());
         // Push messages are lost while there is no connection, so the wallet is fetched after each reconnection.
-        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CatchUp(); });
+        this.Listen<UserChannelJoinedEvent>(joined => { if (Engine.IsRunning) _ = ReconcileWallet(); });
         DebugMenu.AddButton("Go/User(int)", ViewUser);
     }
 
@@ -144,7 +144,7 @@ public partial class UserManager : Component
     readonly Changes changes = new();
 
     /// Queue for these changes, because an older request that arrives later would revert the newer one.
-    readonly Turns describing = new();
+    readonly Turns profileQueue = new();
 
     /// Increases with every change. Features that receive the player's profile compare it with its value before the request, to recognise a stale profile.
     public int ChangeCount => changes.Count;
@@ -170,7 +170,7 @@ public partial class UserManager : Component
     }
 
     /// Fetches a profile with retries, for a name or picture that has to show.
-    public Task AskForProfile(int id, Action<ProfileData> take) =>
+    public Task FetchProfileWithRetries(int id, Action<ProfileData> take) =>
         this.Ask(() => GetProfiles([id]), answer => { if (ParseProfilesResponse([id], answer.Data) is [{ } profile]) take(profile); });
 
     /// Reports a player, with retries in the background, since the player is thanked at once. Friend suggestions and requests are then fetched again, without

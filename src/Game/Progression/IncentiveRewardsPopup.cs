@@ -67,7 +67,7 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
         else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..] rewards)
         {
             await Fly((effects, landed) => effects.PlayCurrencyAnimation(reward, Source, landed, updateOtherCurrencies: true));
-            await Unpacking.Open(rewards);
+            await RewardOpener.Open(rewards);
         }
         else ClosePopup();
     }
@@ -75,12 +75,12 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
     /// The server has already granted this reward, and fetching the wallet brings it into the game.
     async Task FetchReward()
     {
-        var packed = Unpacking.GetPacked(GlobalData.UserData?.Inventory);
+        var packed = RewardOpener.GetUnopened(GlobalData.UserData?.Inventory);
         bool isKnown = Engine.Get<UserManager>() is { } users && (await users.FetchWallet()).IsSuccess;
         if (!IsAlive) return;
         if (isKnown) await Fly((effects, landed) => effects.PlayCurrencyAnimation(Source, landed));
         else ClosePopup();
-        await Unpacking.OpenNew(GlobalData.UserData?.Inventory, packed);
+        await RewardOpener.OpenNew(GlobalData.UserData?.Inventory, packed);
     }
 
     async Task Fly(Action<EffectsLayerController, Action> play)

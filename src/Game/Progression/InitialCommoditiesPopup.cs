@@ -15,7 +15,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
     {
         pressed = false;
         title.Text = StringConstants.NUF.CommoditiesPopupTitle;
-        FlyUpAnimationController.Controller?.SetWaiting(this, given);
+        FlyUpAnimationController.Controller?.SetUncollectedRewards(this, given);
         (coinText.Text, diamondText.Text) = (TextFormat.CurrencyFormat(given.CoinCount()), TextFormat.CurrencyFormat(given.DiamondCount()));
     }
 
@@ -26,7 +26,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
     /// A link may close the popup before the player has claimed: the displayed balance is updated here in any case.
     public override void Close()
     {
-        FlyUpAnimationController.Controller?.SetWaiting(this, []);
+        FlyUpAnimationController.Controller?.SetUncollectedRewards(this, []);
         EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 
@@ -34,7 +34,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
     {
         if (pressed) return;
         pressed = true;
-        FlyUpAnimationController.Controller?.SetWaiting(this, []);
+        FlyUpAnimationController.Controller?.SetUncollectedRewards(this, []);
         EventManager.Invoke(NUFEvent.NUF3RewardCollected);
         var flying = (Shown ?? []).FindAll(static line => line.c > 0 && line.IsCoinsOrDiamonds());
         if (flying.Count == 0) OnClosePressed();

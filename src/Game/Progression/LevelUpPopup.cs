@@ -42,7 +42,7 @@ public class LevelUpPopup : Panel
 
     void Arrange()
     {
-        bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, words);
+        bool isWide = LandscapeCelebration.Arrange(Rectangle.Size, scenes, words);
         words.Height = Rectangle.Height / words.Object.LocalScale.Y;
         room.SetActive(!isWide);
         if (!isWide) scenes.ForEach(scene => scene.Object.Position = room.Object.Position);
@@ -74,7 +74,7 @@ public class LevelUpPopup : Panel
     {
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
-        _ = Unpacking.Open(gained?.LevelTierData.Rewards);
+        _ = RewardOpener.Open(gained?.LevelTierData.Rewards);
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(GlobalData.Level);
     }
 

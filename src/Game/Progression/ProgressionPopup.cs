@@ -33,7 +33,7 @@ public class ProgressionPopup : Panel
 
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(8, 8));
-        data.Tiers ??= data.TierDataList.ConvertAll(level => new LevelTier(level, experience, level.Level == current + 1)
+        data.Tiers ??= data.TierDataList.ConvertAll(level => new LevelRowState(level, experience, level.Level == current + 1)
         {
             IsOpen = data.ScrollToCurrentLevel && level.Level == current,
         });
@@ -54,8 +54,8 @@ public class ProgressionPopup : Panel
     /// Unfolds a level and scrolls to the row before it, in the given number of seconds or at the usual speed.
     public void ScrollToLevel(int level, float? seconds = null)
     {
-        int index = container.FindIndex<LevelTier>(tier => tier.Level.Level == level);
-        if (index < 0 || container[index] is not LevelTier tier) return;
+        int index = container.FindIndex<LevelRowState>(tier => tier.Level.Level == level);
+        if (index < 0 || container[index] is not LevelRowState tier) return;
         if (!tier.IsOpen)
         {
             tier.IsOpen = true;

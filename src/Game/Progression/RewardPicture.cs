@@ -15,16 +15,16 @@ public class RewardPicture : Layout<LineItem>
     NurtureCardCountBadge? badge;
 
     /// Whether a currency is shown as a heap whose size depends on the amount.
-    public bool Heaps { get; set; }
+    public bool ShowsHeap { get; set; }
 
     /// Whether a currency is shown by its prize image instead of its icon.
-    public bool IsWon { get; set; }
+    public bool UsesPrizeImage { get; set; }
 
     protected override void Take(LineItem item)
     {
         image.ImageSize = item.IsItem() ? ImageUtils.GetThumbnailSize() : 0;
         var shown = LineItemUtils.UpdateVisualReward(item);
-        image.SetData(Heaps ? shown.GetHeapImage() : IsWon ? shown.GetPrizeImage() : shown.GetLineItemImage());
+        image.SetData(ShowsHeap ? shown.GetHeapImage() : UsesPrizeImage ? shown.GetPrizeImage() : shown.GetLineItemImage());
         if (item.IsSeedPackBox()) badge ??= CreateBadge();
         badge?.SetBox(item);
     }

@@ -40,13 +40,13 @@ public class TierItemLayout : Layout
 
     public void Set(Rectangle slot, bool open)
     {
-        HangAt(slot);
+        AdoptAnchors(slot);
         (Rectangle.AnchoredPosition, Rectangle.SizeDelta) = (slot.AnchoredPosition, slot.SizeDelta);
         (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, CanBeLookedAt(open));
     }
 
     /// Takes over the slot's anchors and pivot, but keeps the current position.
-    void HangAt(Rectangle slot)
+    void AdoptAnchors(Rectangle slot)
     {
         var place = Rectangle.LocalPosition + (slot.Pivot - Rectangle.Pivot) * Rectangle.Size;
         (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = (slot.AnchorMin, slot.AnchorMax, slot.Pivot);
@@ -56,7 +56,7 @@ public class TierItemLayout : Layout
     public Sequence MoveTo(Rectangle slot, bool open, float seconds)
     {
         button.Interactable = CanBeLookedAt(open);
-        HangAt(slot);
+        AdoptAnchors(slot);
         return new Sequence()
             .Insert(0, Object.SlideTo(slot.AnchoredPosition, seconds).Ease(Ease.OutCubic))
             .Insert(0, Object.ResizeTo(slot.SizeDelta, seconds).Ease(Ease.OutCubic))

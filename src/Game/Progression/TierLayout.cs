@@ -21,7 +21,7 @@ public class TierLayout : Layout
 
     readonly List<TierItemLayout> itemLayouts = [];
 
-    LevelTier? tier;
+    LevelRowState? tier;
     Sequence? folding;
 
     public float FoldedHeight { get; set; } = 128;
@@ -69,9 +69,9 @@ public class TierLayout : Layout
     Vector3 AnglesOfArrow => new(0, 0, tier!.IsOpen ? 180 : 0);
 
     public override Vector2 GetSize(Vector2 container, object? data) =>
-        data is LevelTier one ? base.GetSize(container, data) with { Y = HeightOf(one) } : base.GetSize(container, data);
+        data is LevelRowState one ? base.GetSize(container, data) with { Y = HeightOf(one) } : base.GetSize(container, data);
 
-    float HeightOf(LevelTier one) =>
+    float HeightOf(LevelRowState one) =>
         one.IsOpen
             ? FoldedHeight + LineHeight * ((Math.Min(MaxRewardsDisplayed, one.Level.Rewards.Count) + RewardsInALine - 1) / RewardsInALine)
             : FoldedHeight;

@@ -25,7 +25,7 @@ public partial class SeasonPassManager
         });
         DebugMenu.AddButton($"{Folder}/Reset NUF Flags", static () =>
         {
-            NUFManager.SaveFlag(SeasonPassPopup.LessonDone, false);
+            NUFManager.SaveFlag(SeasonPassPopup.TutorialDoneFlag, false);
             NUFManager.SaveFlag(SeasonPassPopup.TutorialShown, false);
         }, -9);
         DebugMenu.AddButton($"{Folder}/Reset Progress", () => Change(SeasonPassServices.ResetSeasonPass, static known =>
@@ -65,14 +65,14 @@ public partial class SeasonPassManager
         _ = FetchProgress();
     }
 
-    void TogglePaid() => ChangeHere(static known =>
+    void TogglePaid() => ChangeLocally(static known =>
     {
         known.IsPaid = !known.IsPaid;
         Log.LogChannel($"paid: {known.IsPaid}");
     });
 
     /// In debug mode, the up and down arrow keys change the progress in the open pass.
-    public void FollowKeys(SeasonPassData pass)
+    public void HandleDebugKeys(SeasonPassData pass)
     {
         int step = !DebugMode ? 0 : Keyboard.WentDown(Key.Up) ? 1 : Keyboard.WentDown(Key.Down) ? -1 : 0;
         if (step == 0) return;
@@ -90,7 +90,7 @@ public partial class SeasonPassManager
 
     async void Change(Func<List<int>, Task<Response<SeasonPassProgressDto>>> ask, Action<SeasonPassProgressDto> here)
     {
-        if (DebugMode) ChangeHere(here);
+        if (DebugMode) ChangeLocally(here);
         else if (this[debugSeasonPassType] is { } pass && await ask([pass[0].Id, pass[1].Id]) is { IsSuccess: true, Data: { } progress })
         {
             pass.Set(progress);
@@ -98,7 +98,7 @@ public partial class SeasonPassManager
         }
     }
 
-    void ChangeHere(Action<SeasonPassProgressDto> change)
+    void ChangeLocally(Action<SeasonPassProgressDto> change)
     {
         if (this[debugSeasonPassType] is not { } pass) return;
         change(pass.ProgressData);
@@ -112,7 +112,7 @@ public partial class SeasonPassManager
     }
 
     /// Claims in debug mode: a debug route of the server grants the reward, and the progress changes only in the game.
-    static async Task<Response<SeasonPassRewardClaimResponse>> ClaimHere(SeasonPassData pass, RewardTrackData track, int rewardIndex)
+    static async Task<Response<SeasonPassRewardClaimResponse>> ClaimInDebugMode(SeasonPassData pass, RewardTrackData track, int rewardIndex)
     {
         await DebugAdjustHelper.Adjust(track.GetRewards(rewardIndex) ?? []);
         return await SeasonPassServices.MockClaim(pass.Id, track.Id);

@@ -16,7 +16,7 @@ public partial class SeasonPassManager : Component, ILoadable
     const int MinFetchInterval = 5;
 
     /// Maximum seconds for which a successful purchase waits until the game knows that the pass is paid. A slow connection mustn't block the player.
-    const double LongestWaitForNews = 1;
+    const double MaxConfirmationSeconds = 1;
 
     /// Claimed rewards whose animation hasn't started yet.
     readonly HashSet<(SeasonPassType Type, int Track, int Tier)> claimAnimationPendingLayouts = [];
@@ -141,11 +141,11 @@ public partial class SeasonPassManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveSeasonPass(rewards);
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassUpdated);
-        TellNews();
+        RaiseConfirmedEvents();
     }
 
     /// Raises the events for purchases and gardens that the latest response has confirmed.
-    void TellNews()
+    void RaiseConfirmedEvents()
     {
         var opened = seasonPassDataList.FindAll(pass => pass.IsPaid && boughtPasses.Contains(pass.Id));
         bool hasProgress = hasNewGarden;
@@ -169,7 +169,7 @@ public partial class SeasonPassManager : Component, ILoadable
     public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
     {
         var answer = await changes.While(claims.Take(() =>
-            DebugMode ? ClaimHere(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex)));
+            DebugMode ? ClaimInDebugMode(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex)));
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
@@ -183,7 +183,7 @@ public partial class SeasonPassManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         if (CanvasManager.Instance?.GetOpenPopupOfType<SeasonPassPopup>()?.Data == pass)
             claimAnimationPendingLayouts.Add((pass.PassType, trackIndex, rewardIndex));
-        else Unpacking.HandOver(pass[trackIndex].GetRewards(rewardIndex));
+        else RewardOpener.PresentRewards(pass[trackIndex].GetRewards(rewardIndex));
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassClaimed, (trackIndex, pass));
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
         return true;
@@ -212,7 +212,7 @@ public partial class SeasonPassManager : Component, ILoadable
                 Log.LogChannel(current is null ? "Season pass is Null" : "User has already paid");
                 return null;
             }
-            var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = FollowPurchase(pass)) : null;
+            var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = RefreshAfterPurchase(pass)) : null;
             if (purchase is null)
             {
                 Log.LogError("No StoreListing found for Season Pass");
@@ -220,8 +220,8 @@ public partial class SeasonPassManager : Component, ILoadable
             }
             else
             {
-                var news = FollowPurchase(pass);
-                double end = Loop.UnscaledNow + LongestWaitForNews;
+                var news = RefreshAfterPurchase(pass);
+                double end = Loop.UnscaledNow + MaxConfirmationSeconds;
                 // After a failure, waits for the state of the pass without a time limit: the server may have processed a purchase whose response was lost.
                 await Wait.While(() => !news.IsCompleted && (!purchase.Success || Loop.UnscaledNow < end));
                 if (!purchase.Success) Log.LogChannel("Purchase Error PurchaseError");
@@ -233,7 +233,7 @@ public partial class SeasonPassManager : Component, ILoadable
         finally { IsPurchasePending = false; }
     }
 
-    Task FollowPurchase(SeasonPassData pass)
+    Task RefreshAfterPurchase(SeasonPassData pass)
     {
         boughtPasses.Add(pass.Id);
         changes.Add();

@@ -5,7 +5,7 @@ namespace Hollyrest;
 // Growth of the vine, scrolling, automatic claims and the tutorial.
 public partial class SeasonPassPopup
 {
-    internal const string LessonDone = "NUFSeasonPass", TutorialShown = SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown;
+    internal const string TutorialDoneFlag = "NUFSeasonPass", TutorialShown = SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown;
     const string Seen = "SeasonPasses", HasClaimed = SaveKeys.NUFFlags.ClaimedSeasonPassReward;
 
     /// Minimum distance of the progress marker from the top, in canvas units. Above that, the beam would hide its number.
@@ -119,7 +119,7 @@ public partial class SeasonPassPopup
     /// Starts the tutorial step that points to the first claimable reward.
     void TryShowFirstClaimable()
     {
-        if (seasonPass is { IsClaimable: true } && !NUFManager.GetFlag(LessonDone, false) && NUFManager.GetFlag(TutorialShown, false)) Run(Tell());
+        if (seasonPass is { IsClaimable: true } && !NUFManager.GetFlag(TutorialDoneFlag, false) && NUFManager.GetFlag(TutorialShown, false)) Run(Tell());
 
         IEnumerator Tell()
         {

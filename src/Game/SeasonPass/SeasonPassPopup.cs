@@ -115,7 +115,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         base.OnUpdate();
         if (seasonPass is null) return;
         if (seasonPass.IsExpired != isOver) SetDirty();
-        Passes?.FollowKeys(seasonPass);
+        Passes?.HandleDebugKeys(seasonPass);
     }
 
     public override void Refresh()

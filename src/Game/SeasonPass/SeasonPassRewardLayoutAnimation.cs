@@ -48,7 +48,7 @@ public class SeasonPassRewardLayoutAnimation : Component
         sequence = new Sequence()
             .Insert(0, () => { if (Engine.Get<SeasonPassManager>() is { ScrollOnClaimAnimation: true }) step.Popup.ScrollToClaimable(); })
             .Append(TakeReward())
-            .Append(StandBack())
+            .Append(FadeCard())
             .Then(() => { if (step.Pass.IsCompleted) step.Popup.Refresh(); });
     }
 
@@ -61,7 +61,7 @@ public class SeasonPassRewardLayoutAnimation : Component
         {
             AudioControllerUtils.GetLineItemAudioEventCall(reward)?.Invoke();
             EventManager.Invoke(GameEvent.SyncWithInventory);
-            _ = Unpacking.Open(Unpacking.GetPacked(GlobalData.UserData?.Inventory));
+            _ = RewardOpener.Open(RewardOpener.GetUnopened(GlobalData.UserData?.Inventory));
         });
         return new Sequence()
             .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds))
@@ -82,7 +82,7 @@ public class SeasonPassRewardLayoutAnimation : Component
         EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement);
     }
 
-    Sequence StandBack() => new Sequence()
+    Sequence FadeCard() => new Sequence()
         .Insert(0, claimedOverlay.FadeTo(1, OverlaySeconds))
         .Insert(0, claimButton.FadeTo(0, ButtonSeconds)).Insert(0, nameLabelSmall.FadeTo(0, ButtonSeconds))
         .Insert(NameAfter, nameLabel.FadeTo(1, ButtonSeconds));

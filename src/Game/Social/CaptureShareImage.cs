@@ -6,7 +6,7 @@ public static class CaptureShareImage
     const int Width = 1024;
 
     /// Timeout in seconds for the images in the view. Input is blocked meanwhile.
-    const double Patience = 20;
+    const double LoadTimeout = 20;
 
     /// Renders the template of T in its own aspect ratio. Null if one of its images can't be loaded.
     public static async Task<Picture?> TakeSnapshot<T>(object data) where T : Layout
@@ -21,7 +21,7 @@ public static class CaptureShareImage
             var view = template.Copy(canvas.Object);
             view.Get<T>()!.SetData(data);
             var pictures = view.AllBelow<ImageLoader>().ToList();
-            double end = Loop.UnscaledNow + Patience;
+            double end = Loop.UnscaledNow + LoadTimeout;
             await Wait.While(() => Loop.UnscaledNow < end && pictures.Exists(static one => one.IsPending));
             return pictures.TrueForAll(static one => one.HasImage) ? new(await canvas.ToImageAside(Width, height)) : null;
         }

@@ -10,9 +10,9 @@ public class DesignScreenshotManager : Component
     /// Shares the garden's video or image from the server.
     public static Task<bool> Share(DesignScreenshotData garden) => Alone(() =>
         GameConstants.Configs.Sharing.ShareChallengeAsAnimation && garden.VideoKey is { Length: > 0 } video
-            ? ShareFile(PackageCreator.CreateVideoPackage(ForFriends(video, garden), null), "share_video.mp4")
+            ? ShareFile(PackageCreator.CreateVideoPackage(AddShareParameters(video, garden), null), "share_video.mp4")
             : garden.ImageKey is { Length: > 0 } picture
-                ? ShareFile(PackageCreator.CreateRenderImagePackage(ForFriends(picture, garden), null), "share_image.jpg")
+                ? ShareFile(PackageCreator.CreateRenderImagePackage(AddShareParameters(picture, garden), null), "share_image.jpg")
                 : Task.FromResult(TellMissing()));
 
     /// Shares an image of the view T with this data.
@@ -21,11 +21,11 @@ public class DesignScreenshotManager : Component
     static Task<bool> Share(Func<Task<Picture?>> takePicture) => Alone(async () =>
     {
         using var picture = await takePicture();
-        return picture is null ? TellMissing() : IsOut(await Sharing.Share(picture));
+        return picture is null ? TellMissing() : IsShared(await Sharing.Share(picture));
     });
 
     /// Adds the query parameters that make the server draw the score into the image.
-    static string ForFriends(string address, DesignScreenshotData garden) =>
+    static string AddShareParameters(string address, DesignScreenshotData garden) =>
         $"{address}{(address.Contains('?') ? '&' : '?')}dss={garden.Score.ToString(CultureInfo.InvariantCulture)}&sharing=true";
 
     /// Shares a copy with a readable file name, since downloads are named after their whole URL.
@@ -40,11 +40,11 @@ public class DesignScreenshotManager : Component
         }
         string copy = Path.Combine(Folders.Data, name);
         File.Copy(garden.Local, copy, overwrite: true);
-        try { return IsOut(await Sharing.ShareFile(copy)); }
+        try { return IsShared(await Sharing.ShareFile(copy)); }
         finally { File.Delete(copy); }
     }
 
-    static bool IsOut((ShareResult Result, string) shared) => shared.Result != ShareResult.NotShared;
+    static bool IsShared((ShareResult Result, string) shared) => shared.Result != ShareResult.NotShared;
 
     static bool TellMissing()
     {

@@ -12,7 +12,7 @@ public partial class FriendsManager
     Task? thanking;
     bool areItemsMissing;
 
-    readonly UnheardRequests<string> thanks = new();
+    readonly IdempotentRequests<string> thanks = new();
 
     /// Null until it has been loaded once.
     public FriendsItemData? FriendsItemData { get; private set; }
@@ -43,7 +43,7 @@ public partial class FriendsManager
     public bool CanBorrowItems => Time.Now >= GetNextBorrowTime();
 
     /// Whether the items of all friends are loaded. Also true if they were never requested.
-    public bool IsKnown => (isLoaded || installedUpdate == 0) && !areItemsMissing;
+    public bool AreLendersLoaded => (isLoaded || installedUpdate == 0) && !areItemsMissing;
 
     public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
 

@@ -130,10 +130,10 @@ public partial class FriendsManager
             if (!ResponseUtils.IsSuccess(this, answer))
             {
                 HandleError(answer.Error);
-                LookWhatHasArrived(userId);
+                RefreshAfterLostResponse(userId);
                 return answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code ? FriendsUserStatus.Unavailable : FriendsUserStatus.Pending;
             }
-            if (reply == InviteReply.Accept) Befriend(userId);
+            if (reply == InviteReply.Accept) MarkAsFriend(userId);
             await UpdateFriends();
             _ = RefreshPending(true);
             EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (userId, Describe($"{answer.Data?.Source}", sourceLayoutIndex), reply));
@@ -146,7 +146,7 @@ public partial class FriendsManager
     }
 
     /// After a lost response, the request may have been answered all the same. Fetches the lists again, and announces the friend if there is a new one.
-    async void LookWhatHasArrived(int userId)
+    async void RefreshAfterLostResponse(int userId)
     {
         _ = RefreshPending(true);
         bool wasFriend = IsUserMyFriend(userId);
@@ -200,12 +200,12 @@ public partial class FriendsManager
         _ = RefreshPending(true);
         await UpdateFriends();
         int friend = news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId;
-        Befriend(friend);
+        MarkAsFriend(friend);
         OpenFriendRequestAcceptedPopup(friend, isAccepting: false);
     }
 
     /// Marks a player as a friend, even if the updated list fails to load.
-    void Befriend(int userId)
+    void MarkAsFriend(int userId)
     {
         SetFriendStatus(userId, FriendsUserStatus.Accepted);
         if (!IsUserMyFriend(userId)) Friends.Add(Find(userId)!);
@@ -222,8 +222,8 @@ public partial class FriendsManager
     public async Task CheckForNewFriends()
     {
         if (!CanUseLeaderboard) return;
-        await Task.WhenAll((await UpdateFriends()).Select(friend => Learn(friend.Profile?.UserId ?? 0)));
-        TellNews();
+        await Task.WhenAll((await UpdateFriends()).Select(friend => FetchNewFriend(friend.Profile?.UserId ?? 0)));
+        AnnounceNewFriends();
     }
 
     // ---- invitations to the game ----
@@ -277,50 +277,50 @@ public partial class FriendsManager
     public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => CanvasManager.Instance?.OpenPopup<FriendsHelpedPopup>(data);
 
     /// New friends whom the player hasn't been told about yet.
-    readonly List<ProfileData> untold = [];
+    readonly List<ProfileData> unannouncedFriends = [];
 
     /// Queues a popup for each new friend. Waits for the end of a tutorial, which could close the popup unread.
-    void TellNews()
+    void AnnounceNewFriends()
     {
         if (NUFManager.IsNUFFlowActive) return;
-        foreach (var friend in untold)
+        foreach (var friend in unannouncedFriends)
             CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data(friend, IsAccepting: false));
-        untold.Clear();
+        unannouncedFriends.Clear();
     }
 
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
     {
-        await Learn(friendId, isAccepting);
-        TellNews();
+        await FetchNewFriend(friendId, isAccepting);
+        AnnounceNewFriends();
     }
 
-    async Task Learn(int friendId, bool isAccepting = false)
+    async Task FetchNewFriend(int friendId, bool isAccepting = false)
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users) return;
         // Falls back to the list of friends if the profile can't be fetched.
         var friend = await users.FetchProfile(friendId) ?? Friends.Find(one => one.Profile?.UserId == friendId)?.Profile;
         if (friend is null || !this.Exists()) return;
         if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data(friend, isAccepting));
-        else if (!untold.Exists(one => one.UserId == friendId)) untold.Add(friend);
+        else if (!unannouncedFriends.Exists(one => one.UserId == friendId)) unannouncedFriends.Add(friend);
         EventManager.Invoke(UIEvent.OnFriendAcceptedRequest, friendId);
     }
 
     public static void GoToProfileScreen(int userId)
     {
         if (CanvasManager.Instance is not { } canvas) return;
-        var backToList = WayBackTo(canvas.TopPopup);
+        var backToList = GetReturnAction(canvas.TopPopup);
         canvas.LeavePopups();
         canvas.Transition<ProfileScreen>(userId, onBack: backToList);
     }
 
     /// Returns an action that reopens the list at the same scroll position when the player comes back from a profile; null for other popups.
-    static Action? WayBackTo(SceneObject? list)
+    static Action? GetReturnAction(SceneObject? list)
     {
         Action? open = list?.Get<Panel>() switch
         {
             FriendsSearchPopup => static () => OpenSearchPopup(false),
             FriendsAddFromClubsPopup => OpenFriendsAddFromClubsPopup,
-            FriendsPendingInvitesPopup => OpenWhatIsPending,
+            FriendsPendingInvitesPopup => ReopenPendingRequests,
             _ => null,
         };
         if (open is null) return null;
@@ -333,7 +333,7 @@ public partial class FriendsManager
     }
 
     /// The player may have answered the last request on the profile.
-    static void OpenWhatIsPending()
+    static void ReopenPendingRequests()
     {
         if (Engine.Get<FriendsManager>() is { Pending.Count: > 0 } friends) friends.OpenPendingRequestsPopup();
     }

@@ -12,7 +12,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
     const string SeenFriends = SaveKeys.FriendsFlags.FriendsSeen;
 
-    static readonly DoublingPause pause = new(10, 60);
+    static readonly Backoff pause = new(10, 60);
 
     int updates, installedUpdate, countFetches, installedCount;
     bool isLoaded;
@@ -33,7 +33,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(GameEvent.OnFBConnectionChanged, () => _ = Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList()));
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
         this.Listen(EngineEvent.OnGameLoaded, CheckContacts);
-        this.Listen(UIEvent.OnScreenTransitionComplete, TellNews);
+        this.Listen(UIEvent.OnScreenTransitionComplete, AnnounceNewFriends);
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);
@@ -41,8 +41,8 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         // The player's phone number may have been added, changed or removed.
         this.Listen(GameEvent.OnContactsUpdated, static () => _ = Engine.Get<UserManager>()?.SyncUser());
         // Pushes sent before the connection was established are lost.
-        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CheckDataAfterBackground(); });
-        if (BuildSettings.IsDebugBuild) new FriendsTools(this).Add();
+        this.Listen<UserChannelJoinedEvent>(joined => { if (Engine.IsRunning) _ = CheckDataAfterBackground(); });
+        if (BuildSettings.IsDebugBuild) new FriendsDebugTools(this).Add();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;
@@ -143,7 +143,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         installedUpdate = update;
         List<FriendUserData> newcomers = isLoaded && friends?.Count > Friends.Count ? friends.FindAll(one => !IsUserMyFriend(one.Profile?.UserId ?? 0)) : [];
         isLoaded |= friends is not null;
-        if (!isLoaded) insisting ??= Run(LoadOnceBack());
+        if (!isLoaded) insisting ??= Run(RetryUntilLoaded());
         Friends = friends ?? Friends;
         Clubs = clubs ?? Clubs;
         foreach (var member in (IEnumerable<FriendUserData>)[.. Clubs, .. Suggested, .. MorePlayers, .. others])
@@ -154,7 +154,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     }
 
     /// Retries until the friends have loaded once. A player with friends mustn't be told to find some because a response was lost.
-    IEnumerator LoadOnceBack()
+    IEnumerator RetryUntilLoaded()
     {
         for (int tries = 0; !isLoaded; tries++)
         {
@@ -230,14 +230,14 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     readonly HashSet<int> newInSight = [];
 
-    /// Whether a friend is marked as new. The first call saves the friend as seen, but the mark stays until LookAway.
-    public bool IsNewInSight(int userId)
+    /// Whether a friend is marked as new. The first call saves the friend as seen, but the mark stays until ClearNewMarks.
+    public bool IsMarkedAsNew(int userId)
     {
         if (!GetIsFriendSeen(userId) && newInSight.Add(userId)) SetIsFriendSeen(userId, true);
         return newInSight.Contains(userId);
     }
 
-    public void LookAway() => newInSight.Clear();
+    public void ClearNewMarks() => newInSight.Clear();
 
     public static bool GetIsFriendSeen(int userId) => userId == GlobalData.UserId || LocalStorage.GetFlag(SeenFriends, $"{userId}", false);
     public static void SetIsFriendSeen(int userId, bool value) => LocalStorage.SaveFlag(SeenFriends, $"{userId}", value);

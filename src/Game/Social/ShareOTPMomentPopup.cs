@@ -18,7 +18,7 @@ public class ShareOTPMomentPopup : Panel<ShareOTPMomentPopup.Data>
     public void OnSharePressed()
     {
         if (Shown is null) return;
-        Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown));
+        Sharing.ShareAndClose(this, shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown));
     }
 
     /// Continues with seed pack boxes that were held back, and with further trees to plant.

@@ -12,7 +12,7 @@ public class ShareTopDesignPopup : Panel
     EntryResultData? entry;
 
     /// Whether to offer sharing. After the cooldown, every result restarts it, even one that doesn't qualify.
-    public static bool IsTimely(EntryResultData entry)
+    public static bool IsShareOfferDue(EntryResultData entry)
     {
         if (DebugMailManager.ForceTopDesignPopup) return true;
         var rules = GameConstants.Configs.Sharing.Share5StarDesign;
@@ -32,7 +32,7 @@ public class ShareTopDesignPopup : Panel
 
     public void OnSharePressed()
     {
-        if (entry is not null) Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareDesignLayout>(DesignScreenshotData.Of(entry)));
+        if (entry is not null) Sharing.ShareAndClose(this, shareButton, DesignScreenshotManager.Share<ShareDesignLayout>(DesignScreenshotData.Of(entry)));
     }
 
     public override void Clear()

@@ -44,7 +44,7 @@ public static class Sharing
     }
 
     /// Closes the popup after successful sharing. After a failure, it stays open for another attempt.
-    public static async void ShareFrom(Panel popup, Button button, Task<bool> sharing)
+    public static async void ShareAndClose(Panel popup, Button button, Task<bool> sharing)
     {
         EventManager.Invoke(AudioEvent.OnConfirm);
         bool isOut = await Busy.While(button, sharing);

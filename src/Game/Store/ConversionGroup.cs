@@ -24,7 +24,7 @@ public class ConversionGroup : Layout
     {
         base.SetData(data);
         if (!SafeSet.CheckType(data, out Transaction? transaction, allowNull: true) || transaction is not { Costs: [var cost, ..] }) return;
-        title.Text = $"{StringConstants.NotEnough} {TextFormat.InText(LineItemUtils.FindCurrency(cost.id)?.NamePlural)}";
+        title.Text = $"{StringConstants.NotEnough} {TextFormat.ToMidSentence(LineItemUtils.FindCurrency(cost.id)?.NamePlural)}";
         neededAmountLabel.Text = GetNeededText(transaction);
         var item = transaction.Rewards is [{ t: Table.Item } only] ? GlobalData.GameData?.Items[only.id] : null;
         imageGroup.ActiveSelf = item is not null;

@@ -6,7 +6,7 @@ namespace Hollyrest;
 static class OOCBundleCoroutines
 {
     /// Timeout in seconds for the season pass to become active after its purchase.
-    const double Patience = 10;
+    const double ActivationTimeout = 10;
 
     public static async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
     {
@@ -18,28 +18,28 @@ static class OOCBundleCoroutines
         EventManager.Invoke(UIEvent.OnStoreTransactionFinished, purchase);
         if (purchase is null || failed is null) return;
 
-        if (purchase.Success) await UntilOpen(passes, pass);
+        if (purchase.Success) await WaitUntilActive(passes, pass);
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
         if (passes.Find(pass) is not { IsPaid: true } bought)
         {
             // The purchase succeeded, but the season pass's new state hasn't arrived.
-            if (purchase.Success) LeaveShop();
+            if (purchase.Success) CloseOutOfCurrencyPopup();
             return;
         }
         long missing = StoreUtils.GetMissingAmount(failed).c;
-        LeaveShop();
+        CloseOutOfCurrencyPopup();
         await Claim(passes, bought, missing);
         failed.OnSuccessTransaction += ShowPurchase;
         await StoreManager.Try(failed);
     }
 
     /// Closes OutOfCurrencyPopup, as soon as no other popup lies above it.
-    static void LeaveShop() => CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>()?.Finish();
+    static void CloseOutOfCurrencyPopup() => CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>()?.Finish();
 
     /// Waits until the season pass is active. Gives up after the timeout, or when the player closes OutOfCurrencyPopup.
-    static async Task UntilOpen(SeasonPassManager passes, SeasonPassData pass)
+    static async Task WaitUntilActive(SeasonPassManager passes, SeasonPassData pass)
     {
-        double end = Loop.UnscaledNow + Patience;
+        double end = Loop.UnscaledNow + ActivationTimeout;
         await Wait.While(() => passes.Find(pass) is { IsPaid: false } && Loop.UnscaledNow < end
             && CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>() is not null);
     }
@@ -62,6 +62,6 @@ static class OOCBundleCoroutines
     {
         transaction.OnSuccessTransaction -= ShowPurchase;
         CanvasManager.Instance?.TopPopup?.Get<ItemDetailsPopup>()?.PlayBadgeAnimation();
-        _ = Unpacking.Open(transaction.Rewards);
+        _ = RewardOpener.Open(transaction.Rewards);
     }
 }

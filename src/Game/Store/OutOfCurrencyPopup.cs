@@ -10,7 +10,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     const float PackWidth = 210;
 
     /// Delay in seconds, so that the popup with the bundle's details closes first.
-    const double LeavesAfter = 0.1;
+    const double CloseDelay = 0.1;
 
     /// Space for tags above the list, and for shadows below it.
     const float RoomAbove = 24, RoomBelow = 40;
@@ -86,7 +86,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         {
             Container.PushSpace(RoomAbove);
             StoreUtils.FilterShortItems(store.Items, missing.c);
-            foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !Helps(item, missing))) item.Enabled = false;
+            foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !ProvidesCurrency(item, missing))) item.Enabled = false;
             var pass = FindSeasonPass(missing);
             foreach (var offer in new[] { bundle, pass }.OfType<StoreItemData>()) PushBundleButton(offer);
             (hasPass, hasOffers) = (pass is not null, bundle is not null || pass is not null);
@@ -130,7 +130,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     }
 
     /// Whether an item provides the missing currency, or diamonds to replace it, and the player can buy it.
-    static bool Helps(StoreItemData item, LineItem missing) =>
+    static bool ProvidesCurrency(StoreItemData item, LineItem missing) =>
         item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame)
             && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
 
@@ -155,7 +155,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
     System.Collections.IEnumerator Leave()
     {
-        yield return Wait.Seconds(LeavesAfter);
+        yield return Wait.Seconds(CloseDelay);
         if (CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }
 

@@ -26,8 +26,8 @@ public partial class StoreManager
         this.Listen(UIEvent.OnStoreItemViewed, item => { if (item is StoreItemData viewed) OnItemViewedHandler(viewed); });
         this.Listen(UIEvent.OnStoreAdButtonSeen, item => { if (item is StoreItemData seen) StoreAdButtonSeenHandler(seen); });
         this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, video => AdsVideoAdsConfigurationLoadedHandler(video as VideoData));
-        this.Listen(GameEvent.OnAdsRewardedReward, TellBadge);
-        this.Listen(GameEvent.InviteRewardsUpdated, TellBadge);
+        this.Listen(GameEvent.OnAdsRewardedReward, NotifyBadgeChanged);
+        this.Listen(GameEvent.InviteRewardsUpdated, NotifyBadgeChanged);
         this.Listen(GameEvent.OnPlayerLevelUp, UpdateBadges);
         this.Listen(EngineEvent.OnGameLoaded, UpdateBadges);
         this.Listen(GameEvent.OnGameConfigChanged, ClearOldKeys);
@@ -55,18 +55,18 @@ public partial class StoreManager
         redBadgeIDs = [.. items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
         greenBadgeIDs = [.. items.Where(StoreUtils.UseForGreenBadge).Select(static item => item.Id)];
         UpdateDailyRewardBadgeStatus();
-        TellBadge();
+        NotifyBadgeChanged();
         EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
     }
 
-    static void TellBadge() => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
+    static void NotifyBadgeChanged() => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
 
     /// Sets the badge of something that another manager knows about, such as login rewards and endless offers.
     public void UpdateBadgeStatusFromId(bool claimable, string id)
     {
         if (claimable) redBadgeIDs.Add(id);
         else redBadgeIDs.Remove(id);
-        TellBadge();
+        NotifyBadgeChanged();
     }
 
     public void UpdateDailyRewardBadgeStatus()
@@ -84,7 +84,7 @@ public partial class StoreManager
         if (!redBadgeIDs.Contains(item.Id) && !greenBadgeIDs.Contains(item.Id)) return;
         if (!StoreUtils.UseForRedBadge(item)) redBadgeIDs.Remove(item.Id);
         if (!StoreUtils.UseForGreenBadge(item)) greenBadgeIDs.Remove(item.Id);
-        TellBadge();
+        NotifyBadgeChanged();
     }
 
     // ---- items that the player has seen ----
@@ -96,14 +96,14 @@ public partial class StoreManager
         SaveStoreItemViewed(item.ViewID, true);
         if (item.IsFree || !redBadgeIDs.Remove(item.Id)) return;
         greenBadgeIDs.Add(item.Id);
-        TellBadge();
+        NotifyBadgeChanged();
     }
 
     static void StoreAdButtonSeenHandler(StoreItemData item)
     {
         if (StoreUtils.IsStoreItemViewed(item.ViewID)) return;
         SaveStoreItemViewed(item.ViewID, true, saveDate: true);
-        TellBadge();
+        NotifyBadgeChanged();
     }
 
     /// The first video of each day counts as unseen again.
@@ -111,18 +111,18 @@ public partial class StoreManager
     {
         if (video?.IsFirstWatch == true && Time.ToDateTime(GetStoreItemViewedDate(StoreUtils.Video)).Date != Time.ToDateTime(Time.Now).Date)
             SaveStoreItemViewed(StoreUtils.Video, false);
-        TellBadge();
+        NotifyBadgeChanged();
     }
 
     public static void SaveStoreItemViewed(string key, bool value, bool saveDate = false)
     {
         LocalStorage.SaveFlag(ViewedStoreItems, key, value);
-        if (saveDate) LocalStorage.SaveFlag(ViewedStoreItems, DateOf(key), Time.Now);
+        if (saveDate) LocalStorage.SaveFlag(ViewedStoreItems, GetDateKey(key), Time.Now);
     }
 
-    public static long GetStoreItemViewedDate(string key) => LocalStorage.GetFlag(ViewedStoreItems, DateOf(key), Time.Now);
+    public static long GetStoreItemViewedDate(string key) => LocalStorage.GetFlag(ViewedStoreItems, GetDateKey(key), Time.Now);
 
-    static string DateOf(string key) => key + "_date";
+    static string GetDateKey(string key) => key + "_date";
 
     /// Deletes the flags of offer wall sales that are over.
     static void ClearOldKeys()

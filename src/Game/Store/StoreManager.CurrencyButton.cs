@@ -28,17 +28,17 @@ public partial class StoreManager
     void CheckIfTopPopupRequiresCurrencyButton() =>
         RaiseCurrencyButton(this, CanvasManager.Instance?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
 
-    static CurrencyButton? Purse => CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>();
+    static CurrencyButton? ScreenCurrencyButton => CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>();
 
     /// Whether the currency button of the current screen is raised above the open popups.
-    public static bool IsCurrencyButtonRaised => Purse is { IsRaised: true };
+    public static bool IsCurrencyButtonRaised => ScreenCurrencyButton is { IsRaised: true };
 
     /// Raises the currency button above popups until every source has called this again with false. Screens without a currency button get one that drops in
     /// from above.
     public static void RaiseCurrencyButton(object source, bool raise)
     {
         if (CanvasManager.Instance is not { } canvas) return;
-        if (Purse is { } purse) purse.Raise(source, raise);
+        if (ScreenCurrencyButton is { } purse) purse.Raise(source, raise);
         else canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()?.ToggleDropdown(source, raise);
     }
 }

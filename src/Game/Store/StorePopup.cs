@@ -100,7 +100,7 @@ public class StorePopup : StoreDynamicPanel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || PurchaseIds.IsAnyTried || Pointers.Held.Count > 0
+        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || PurchaseIds.IsRetryLikely || Pointers.Held.Count > 0
             || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
         isOutdated = false;
         storeData = StoreUtils.UpdateSales(storeData);
@@ -126,14 +126,14 @@ public class StorePopup : StoreDynamicPanel
         shine.SetAnimationList(storeData);
         Container.ChildLayout = new ListLayout(padding: new(20, 24));
         Container.Push("", backToTopButtonPrefab);
-        SinkTakenGift();
+        MoveClaimedGiftDown();
         Container.RefreshLayouts();
         SetSelector();
         SetFreeBadge();
     }
 
     /// Moves the claimed daily gift below the bundles, unless the monthly reward is waiting there.
-    void SinkTakenGift()
+    void MoveClaimedGiftDown()
     {
         if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive
             || Engine.Get<LoginRewardManager>() is { MonthlyRewardData.IsClaimable: true }) return;

@@ -13,11 +13,11 @@ public static partial class StoreUtils
 
     /// Items that can be bought again later stay visible until then.
     public static bool IsVisible(StoreItemData item) =>
-        item.Enabled && !(item.IsClaimed && item.RefreshTime == 0) && !IsTimeLocked(item) && !IsLevelLocked(item) && !PromisesInVain(item);
+        item.Enabled && !(item.IsClaimed && item.RefreshTime == 0) && !IsTimeLocked(item) && !IsLevelLocked(item) && !HasNoNewPlant(item);
 
     /// Whether a seed pack box guarantees a new plant although the player has already found all of its plants.
-    static bool PromisesInVain(StoreItemData item) => item.Rewards is [var reward] && reward.IsSeedPackBox()
-        && GlobalData.GameData?.SeedPackBoxes[reward.id] is { GuaranteedNew: true } box && !NurtureUtils.IsSureToBringNew(box);
+    static bool HasNoNewPlant(StoreItemData item) => item.Rewards is [var reward] && reward.IsSeedPackBox()
+        && GlobalData.GameData?.SeedPackBoxes[reward.id] is { GuaranteedNew: true } box && !NurtureUtils.GuaranteesNewPlant(box);
 
     public static bool IsPurchaseable(StoreItemData? item) => item is { IsClaimed: false } && IsVisible(item);
     public static bool IsFreeAndUnclaimed(StoreItemData? item) => item is { IsFree: true } && IsPurchaseable(item);

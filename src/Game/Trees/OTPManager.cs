@@ -11,7 +11,7 @@ public class OTPManager : Component
     /// Minimum player level for everything that has to do with trees.
     const int FirstLevel = 2;
 
-    public static bool CanTellOfTrees => GlobalData.Level >= FirstLevel;
+    public static bool AreTreesUnlocked => GlobalData.Level >= FirstLevel;
 
     bool isPopupOpening, isPurchaseWaiting;
 
@@ -29,7 +29,7 @@ public class OTPManager : Component
     /// Number of those trees for which the planting popup has already opened.
     int offered;
 
-    public bool HasUnoffered => UserTrees > offered;
+    public bool HasNewTrees => UserTrees > offered;
 
     public override void OnCreate()
     {
@@ -92,7 +92,7 @@ public class OTPManager : Component
     static bool IsTopBusy => CanvasManager.Instance?.TopPopup?.Get<Panel>() is NurtureSeedPackBoxPopup or { IsAnimating: true };
 
     /// Offers the trees again as soon as the server has answered with the player's wallet.
-    public async void OfferLater()
+    public async void OfferWhenOnline()
     {
         if (Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
         if (this.Exists()) await UpdateTrees(fetch: false, pushPopup: false);
@@ -102,7 +102,7 @@ public class OTPManager : Component
     public async Task ClaimTrees(bool isPlanted)
     {
         if (isPlanted) GlobalData.UserData?.Inventory?.Add([new(Table.Currency, Currency.Trees, -1)]);
-        if (Engine.Get<UserManager>() is { } users) await users.CatchUp();
+        if (Engine.Get<UserManager>() is { } users) await users.ReconcileWallet();
         if (!this.Exists()) return;
         RefreshTreesFromInventory();
         _ = Fetch(GlobalData.UserId);
@@ -114,7 +114,7 @@ public class OTPManager : Component
     /// Fetches the trees that a player has planted, and stores them in the user data.
     public async Task<Response<OneTreePlantedStatusResponse>?> Fetch(int userId)
     {
-        if (!CanTellOfTrees) return null;
+        if (!AreTreesUnlocked) return null;
         var answer = await OneTreePlantedServices.GetStatus(userId);
         if (ResponseUtils.IsSuccess(this, answer) && Engine.Get<UserManager>()?.GetUserData(userId) is { } user)
         {
@@ -128,7 +128,7 @@ public class OTPManager : Component
     /// planting popup opens when it has arrived.
     public async Task<OneTreePlantedStatusData?> GetStatusData(bool isTapped = false)
     {
-        if (!CanTellOfTrees) return null;
+        if (!AreTreesUnlocked) return null;
         var answer = await FetchOwn();
         if (isTapped && !answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
         else if (!Questions.IsAnswer(answer)) _ = this.Ask(FetchOwn, _ => TryOpenPurchasePopup(pushPopup: false));

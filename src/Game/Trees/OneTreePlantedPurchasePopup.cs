@@ -82,7 +82,7 @@ public class OneTreePlantedPurchasePopup : Panel
             OnClosePressed();
             EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
             EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
-            trees.OfferLater();
+            trees.OfferWhenOnline();
         }
         if (isPlantedElsewhere) CanvasManager.Instance?.Message(OTP.AlreadyPlanted);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);

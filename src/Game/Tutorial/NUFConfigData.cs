@@ -5,7 +5,7 @@ public sealed class NUFConfigData
 {
     const int MostRetries = 5;
 
-    static readonly DoublingPause pause = new(1, 8);
+    static readonly Backoff pause = new(1, 8);
 
     public List<string> FlowsToLoad { get; set; } = [];
 

@@ -45,7 +45,7 @@ public partial class NUFManager
         FireNUFAnayticsEvent();
     }
 
-    static void TellAside(string subStepName, string? stepName = null) => Tell(subStepName, stepName, isOptional: true, isBranching: true);
+    static void ReportOptionalStep(string subStepName, string? stepName = null) => Tell(subStepName, stepName, isOptional: true, isBranching: true);
 
     static void TellOfGifts(string stepName, bool isFirst = false, bool isLast = false)
     {

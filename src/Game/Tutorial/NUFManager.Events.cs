@@ -31,7 +31,7 @@ public partial class NUFManager
         this.Listen(NUFEvent.DesignScreenOpened, OnDesignScreenOpened);
         this.Listen(UIEvent.OnDesignScreenClosed, () =>
         {
-            if (isHandedIn) KeepProfileAsItIs();
+            if (isHandedIn) ResetProfileSwitches();
             else InterruptActiveFlow();
         });
         this.Listen(NUFEvent.OptionalSpawnerFilled, () => { if (isTrackingSpawners) Tell("fill_optional_spawner", isOptional: true); });
@@ -45,16 +45,16 @@ public partial class NUFManager
             if (isTrackingChallenge) Tell("finish_button_tap");
             isTrackingChallenge = isTrackingSpawners = false;
         });
-        Once(NUFEvent.ItemPurchased, SaveKeys.NUFFlags.FirstItemPurchased, static () => TellAside("first_purchase"));
-        Once(NUFEvent.VoteCasted, SaveKeys.NUFFlags.HasVotedOnce, static () => TellAside("voted_once"));
+        Once(NUFEvent.ItemPurchased, SaveKeys.NUFFlags.FirstItemPurchased, static () => ReportOptionalStep("first_purchase"));
+        Once(NUFEvent.VoteCasted, SaveKeys.NUFFlags.HasVotedOnce, static () => ReportOptionalStep("voted_once"));
         Once(NUFEvent.RequirementTooltipShown, SaveKeys.NUFFlags.RequirementTooltip, static () => Tell("requirements_tooltip", "nuf4"));
         Once(NUFEvent.RequirementComplete, SaveKeys.NUFFlags.FirstRequirementPlaced, static () => Tell("requirement_complete", "nuf4"));
         Once(NUFEvent.OnAchievementClaimed, SaveKeys.NUFFlags.HasClaimedAchievement);
         this.Listen(NUFEvent.SearchBarFocused, () => { if (!disableSelfFilterFlagLogic) SaveFlag(SaveKeys.NUFFlags.HasSelfFiltered, true); });
-        this.Listen(NUFEvent.VotingRoundFinished, static () => TellAside("finished_round"));
+        this.Listen(NUFEvent.VotingRoundFinished, static () => ReportOptionalStep("finished_round"));
         this.Listen(UIEvent.OnNUFTooltip, static shown => { if (shown is null or string) Tell(shown as string, StepName); });
-        this.Listen(NUFEvent.OptInNotificationAccepted, static () => TellAside("be_notified_daily_gift_popup_accept", StepName));
-        this.Listen(NUFEvent.OptInNotificationRejected, static () => TellAside("be_notified_daily_gift_popup_decline", StepName));
+        this.Listen(NUFEvent.OptInNotificationAccepted, static () => ReportOptionalStep("be_notified_daily_gift_popup_accept", StepName));
+        this.Listen(NUFEvent.OptInNotificationRejected, static () => ReportOptionalStep("be_notified_daily_gift_popup_decline", StepName));
         this.Listen(NUFEvent.OnTOSShown, static () => Tell("tos_shown", "nuf0"));
         this.Listen(NUFEvent.OnTOSAccepted, static () => Tell("tos_pressed_continue", "nuf0"));
         this.Listen(NUFEvent.OnGiftSectionFirstTap, static () => TellOfGifts("gift_menu_tap", isFirst: true));
@@ -92,7 +92,7 @@ public partial class NUFManager
 
     static void OnExitNuf()
     {
-        if (!NUFComplete) TellAside("exit_nuf");
+        if (!NUFComplete) ReportOptionalStep("exit_nuf");
     }
 
     /// Starts flows without triggers of their own, if their conditions hold.

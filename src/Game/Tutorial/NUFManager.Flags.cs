@@ -26,9 +26,9 @@ public partial class NUFManager
     public static bool IsOver => DisableNUF || NUFComplete;
 
     /// Whether the badge of the profile tab, or that of the store, counts. Each begins with the flow that introduces it.
-    public static bool CountsNews => IsOver || Has(SaveKeys.NUFFlags.InboxBadgeEnabled) || Has(SaveKeys.NUFFlags.HasReadResult);
-    /// <inheritdoc cref="CountsNews"/>
-    public static bool CountsOffers => IsOver || Has(SaveKeys.NUFFlags.StoreBadgeEnabled);
+    public static bool IsInboxBadgeEnabled => IsOver || Has(SaveKeys.NUFFlags.InboxBadgeEnabled) || Has(SaveKeys.NUFFlags.HasReadResult);
+    /// <inheritdoc cref="IsInboxBadgeEnabled"/>
+    public static bool IsStoreBadgeEnabled => IsOver || Has(SaveKeys.NUFFlags.StoreBadgeEnabled);
 
     void CheckNUFChallengeCompletion()
     {

@@ -69,11 +69,11 @@ public partial class NUFManager
         var interrupted = activeFlow;
         activeFlow = null;
         interrupted?.Interrupt();
-        KeepProfileAsItIs();
+        ResetProfileSwitches();
     }
 
     /// Resets the switches for the profile, which would otherwise also open on the inbox during other flows.
-    void KeepProfileAsItIs() => (profileOpenInboxTab, disableProfileRefresh) = (false, false);
+    void ResetProfileSwitches() => (profileOpenInboxTab, disableProfileRefresh) = (false, false);
 
     /// <inheritdoc cref="InterruptActiveFlow"/>
     public void InterruptFlow(string name)

@@ -49,7 +49,7 @@ public partial class NUFManager : Component, ILoadable
 
     /// Whether the player can use items in this garden without owning them.
     public static bool IsFreeGarden(int challengeId) =>
-        Instance is { } own && own.challengeProgressionConfig.NufChallenges.Values.Take(ConstNuf.FreeGardens).Contains($"{challengeId}");
+        Instance is { } own && own.challengeProgressionConfig.NufChallenges.Values.Take(ConstNuf.GardensWithFreeItems).Contains($"{challengeId}");
 
     // ---- on and off ----
 

@@ -44,7 +44,7 @@ public sealed partial class AdsApi
         privacyFlagsService.OnDataSharingConsentStatusChanged += isGranted =>
         {
             TellProviders(provider => provider.SetDataSharingConsentStatus(isGranted));
-            if (HasProviders) adapterRepository.FacebookAdapter?.SetDataSharingConsentStatus(isGranted);
+            if (CanNotifyProviders) adapterRepository.FacebookAdapter?.SetDataSharingConsentStatus(isGranted);
         };
         dynamicRemoteConfig?.OnFetchCompleted += () =>
         {
@@ -58,7 +58,7 @@ public sealed partial class AdsApi
     UserInfo CurrentUser => new(userIdProvider.UserId, deviceTokenProvider.DeviceToken);
 
     /// Whether providers may be told about the player. False before the initialisation, and for players whom the player shield exempts from ads.
-    bool HasProviders => isInitialized && playerShieldService.StaticRuleTriggered is null;
+    bool CanNotifyProviders => isInitialized && playerShieldService.StaticRuleTriggered is null;
 
     public void Init(bool isDebug)
     {
@@ -120,7 +120,7 @@ public sealed partial class AdsApi
     {
         if (isFinished || !IsInitialized()) return;
         isFinished = true;
-        if (HasProviders)
+        if (CanNotifyProviders)
         {
             if (adapterRepository.MainProviderManager?.GetGdprConsentStatus() is (GdprConsentStatus.YES or GdprConsentStatus.NO) and var status)
                 UpdateGdprConsentStatus(status == GdprConsentStatus.YES);
@@ -140,7 +140,7 @@ public sealed partial class AdsApi
 
     void TellProviders(Action<ProviderManager> tell)
     {
-        if (!HasProviders) return;
+        if (!CanNotifyProviders) return;
         foreach (var provider in Providers) tell(provider);
     }
 }

@@ -24,10 +24,10 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     public bool IsInitialized() => isFinished || isInitialized
         && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
 
-    public bool IsPlayerSpared => playerShieldService.RuleTriggered is not null;
+    public bool AreAdsBlocked => playerShieldService.RuleTriggered is not null;
 
-    public void GrantGdprConsent() => Ready(this)?.TellOfConsent(EventType.AD_GDPR_GRANTED, static provider => provider.GrantGdprConsent());
-    public void RevokeGdprConsent() => Ready(this)?.TellOfConsent(EventType.AD_GDPR_REVOKED, static provider => provider.RevokeGdprConsent());
+    public void GrantGdprConsent() => Ready(this)?.ForwardConsent(EventType.AD_GDPR_GRANTED, static provider => provider.GrantGdprConsent());
+    public void RevokeGdprConsent() => Ready(this)?.ForwardConsent(EventType.AD_GDPR_REVOKED, static provider => provider.RevokeGdprConsent());
 
     public Placement CreatePlacement(string? name, IReadOnlyDictionary<string, string>? extras, int opportunity) => new(name, opportunity, extras);
     public void SetPlacementOpportunity(Placement placement, int opportunity) => placement.Opportunity = opportunity;
@@ -87,7 +87,7 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
         manager?.Show(placement);
     }
 
-    void TellOfConsent(EventType type, Action<ProviderManager> tell)
+    void ForwardConsent(EventType type, Action<ProviderManager> tell)
     {
         foreach (var provider in Providers) tell(provider);
         events.Send(type);

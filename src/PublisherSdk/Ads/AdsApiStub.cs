@@ -11,7 +11,7 @@ public sealed class AdsApiStub : IAdsApi, IAdsExperimentalApi
 
     public void Init(bool isDebug) => Warn();
     public bool IsInitialized() => false;
-    public bool IsPlayerSpared => false;
+    public bool AreAdsBlocked => false;
     public void GrantGdprConsent() { }
     public void RevokeGdprConsent() { }
     public Placement CreatePlacement(string? name, IReadOnlyDictionary<string, string>? extras, int opportunity) => new(name, opportunity, extras);

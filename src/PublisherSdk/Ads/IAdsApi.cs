@@ -13,7 +13,7 @@ public interface IAdsApi
     bool IsInitialized();
 
     /// Whether the player shield, a set of the publisher's rules, blocks all ads for this player.
-    bool IsPlayerSpared { get; }
+    bool AreAdsBlocked { get; }
 
     void GrantGdprConsent();
     void RevokeGdprConsent();

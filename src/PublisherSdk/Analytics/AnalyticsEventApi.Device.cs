@@ -20,7 +20,7 @@ public sealed partial class AnalyticsEventApi
         Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
 
     internal void TrackDeviceProperties() => Track("sys.device_properties", null,
-        ("gpu_name", Machine.GraphicsName), ("cpu_name", Machine.ProcessorName), ("device_unique_id", IPhone.Current.DeviceId),
+        ("gpu_name", Machine.GraphicsName), ("cpu_name", Machine.ProcessorName), ("device_unique_id", IDevice.Current.DeviceId),
         ("system_memory", Machine.MemoryInMegabytes), ("gpu_memory", Machine.GraphicsMemoryInMegabytes),
         ("model", Machine.Model), ("device_type", NativeInfo.DeviceType),
         ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),

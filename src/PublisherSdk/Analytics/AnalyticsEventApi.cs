@@ -95,7 +95,7 @@ public sealed partial class AnalyticsEventApi(
             IfGiven("interaction_object_category", interactionObjectCategory?.Value),
             IfGiven("screen_content", screenContent), IfGiven("flow_name", flowName), IfGiven("flow_order", flowOrder),
             IfGiven("screen_section", screenSection));
-        funnels.TellOfScreen(flowName);
+        funnels.OnScreenTracked(flowName);
     }
 
     public void TrackLogging(

@@ -97,7 +97,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         };
         // Consent: pending events of a player who never answered are discarded, since the next player's answer doesn't cover them. Before the first sign-in
         // there are only events of the device, which are kept.
-        PlayerConsentData.Gdpr.Provider!.OnForgotten += before =>
+        PlayerConsentData.Gdpr.Provider!.OnConsentReset += before =>
         {
             if (before is null && AldervaneWebRequest.IsAllowed is null && !string.IsNullOrEmpty(users.UserId)) batchBuilder.Forget();
         };

@@ -71,7 +71,7 @@ public sealed class BatchSenderService(
     /// Returns the batch after the last one, with the device token filled in; null if there is none. Unreadable batches are deleted.
     (string, byte[]?) Read(string token, string last)
     {
-        while (repository.BatchAfter(last) is { } id)
+        while (repository.GetNextBatchId(last) is { } id)
         {
             try
             {

@@ -37,7 +37,7 @@ public sealed class FileBasedEventBatchRepository
     }
 
     /// Returns the id of the next newer batch; null if there is none.
-    public string? BatchAfter(string id)
+    public string? GetNextBatchId(string id)
     {
         lock (batches) return batches.Keys.FirstOrDefault(other => string.CompareOrdinal(other, id) > 0);
     }
@@ -98,6 +98,6 @@ public sealed class FileBasedEventBatchRepository
 
     public void Clear()
     {
-        while (BatchAfter("") is { } id) Delete(id);
+        while (GetNextBatchId("") is { } id) Delete(id);
     }
 }

@@ -12,7 +12,7 @@ public sealed class FunnelTrackingService
 {
     public IFunnel? CurrentFunnel { get; set; }
 
-    internal void TellOfScreen(string? flowName)
+    internal void OnScreenTracked(string? flowName)
     {
         if (!string.IsNullOrEmpty(flowName) && flowName == CurrentFunnel?.FlowName) CurrentFunnel.IncrementOrder();
     }

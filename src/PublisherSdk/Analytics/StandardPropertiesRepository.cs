@@ -17,8 +17,8 @@ static class StandardPropertiesRepository
         ["sys.store"] = "Google",
         ["sys.build_target"] = NativeInfo.GetPlatform(),
         ["sys.distribution_channel"] = NativeInfo.GetStore(),
-        ["sys.google_advertising_id"] = IPhone.Current.AdvertisingId,
-        ["sys.app_set_id"] = IPhone.Current.VendorId,
+        ["sys.google_advertising_id"] = IDevice.Current.AdvertisingId,
+        ["sys.app_set_id"] = IDevice.Current.VendorId,
     };
 
     /// Properties that are sent at every start. Those of other packages take precedence.

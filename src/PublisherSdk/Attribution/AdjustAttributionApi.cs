@@ -9,7 +9,7 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
     readonly IInstallTracker tracker = IInstallTracker.Current;
     string? userId, deviceToken;
 
-    static bool MayTell => CorePackage.ConsentApi?.IsAgreed == true;
+    static bool HasConsent => CorePackage.ConsentApi?.IsDataCollectionAllowed == true;
 
     public void Start(string? contextInstall, bool isSharingAllowed, Action<int> onConversionValueChanged)
     {
@@ -23,14 +23,14 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
 
     public void SetDeviceToken(string? token)
     {
-        if (!MayTell || string.IsNullOrEmpty(token) || token == deviceToken) return;
+        if (!HasConsent || string.IsNullOrEmpty(token) || token == deviceToken) return;
         deviceToken = token;
         Track(tokens.SetProps);
     }
 
     public void SetUserId(string? id)
     {
-        if (!MayTell || string.IsNullOrEmpty(id) || id == userId) return;
+        if (!HasConsent || string.IsNullOrEmpty(id) || id == userId) return;
         userId = id;
         Track(tokens.SetUserId);
     }
@@ -41,7 +41,7 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
     /// Additional parameters can't replace those of the player and the device.
     public void Track(string eventToken, IReadOnlyDictionary<string, string>? more = null)
     {
-        if (!MayTell) return;
+        if (!HasConsent) return;
         var parameters = new Dictionary<string, string>
         {
             ["sandbox"] = $"{!CommonConfig.GetConfig().IsProductionMode}", ["os"] = NativeInfo.GetOSName(),

@@ -16,8 +16,8 @@ public sealed class AttributionServiceBehaviour(
     const string ConversionValueKey = "Aldervane.Attribution.SkanConversionValue", ClientKey = "Aldervane.Analytics.ClientGeneratedKey";
 
     /// Values that have already been reported, possibly in an earlier session. Without consent, nothing can have been reported.
-    string? knownDeviceToken = consents.IsAgreed == true ? deviceTokenProvider.DeviceToken : null;
-    string? knownUserId = consents.IsAgreed == true ? userIdProvider.UserId : null;
+    string? knownDeviceToken = consents.IsDataCollectionAllowed == true ? deviceTokenProvider.DeviceToken : null;
+    string? knownUserId = consents.IsDataCollectionAllowed == true ? userIdProvider.UserId : null;
     string? pushToken, knownPushToken;
     bool hasBegun;
 
@@ -38,7 +38,7 @@ public sealed class AttributionServiceBehaviour(
 
     void Tell()
     {
-        if (consents.IsAgreed != true) return;
+        if (consents.IsDataCollectionAllowed != true) return;
         if (!hasBegun) Begin();
         if (pushToken is not null && pushToken != knownPushToken) attribution.SetPushToken(knownPushToken = pushToken);
         if (deviceTokenProvider.DeviceToken != knownDeviceToken) attribution.SetDeviceToken(knownDeviceToken = deviceTokenProvider.DeviceToken);

@@ -22,7 +22,7 @@ public class ConsentProvider
     public event Action<Consent>? OnConsentStatusChanged;
 
     /// Raised when the answer is reset for another player. Passes the previous answer; null if there was none.
-    internal event Action<bool?>? OnForgotten;
+    internal event Action<bool?>? OnConsentReset;
 
     public virtual void SetGranted(bool isGranted) => TryNotifyConsentValue(isGranted);
 
@@ -37,7 +37,7 @@ public class ConsentProvider
         data.ConsentString = consentString = null;
         playerPrefs.DeleteKey(data.StatusKey);
         playerPrefs.DeleteKey(data.StringKey);
-        OnForgotten?.Invoke(before);
+        OnConsentReset?.Invoke(before);
         // Subscribers that rely on the previous player's consent have to stop.
         if (before == true) OnConsentStatusChanged?.Invoke(new(data, false));
     }

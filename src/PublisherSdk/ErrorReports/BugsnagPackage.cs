@@ -13,7 +13,7 @@ public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
     /// Registers the notifier, which collects errors from here on: failures during the start of other packages are reported too.
     public static void Register()
     {
-        AldervaneServiceFactory.Register(IErrorNotifier.Current ?? new ServerNotifier());
+        AldervaneServiceFactory.Register(IErrorNotifier.Current ?? new ServerErrorNotifier());
         AldervaneSdkPackageSetupRepository.RegisterPackage(new BugsnagPackage());
     }
 

@@ -15,7 +15,7 @@ public sealed class AdvertisingIdProvider(ICorrowinPlayerPrefs playerPrefs)
 
     public void RequestAdvertisingId()
     {
-        if (IPhone.Current.AdvertisingId is var id && id == known) return;
+        if (IDevice.Current.AdvertisingId is var id && id == known) return;
         playerPrefs.SetOrDelete(AdIdPrefKey, known = id);
         OnAdvertisingIdChanged?.Invoke(id);
     }

@@ -23,7 +23,7 @@ public sealed class DeviceAttributesProvider(TelephonyStatusProvider telephonySt
         "processorFrequency" => Machine.ProcessorMegahertz,
         "processorCount" => Environment.ProcessorCount,
         "systemMemorySize" => Machine.MemoryInMegabytes,
-        "deviceUniqueIdentifier" => IPhone.Current.DeviceId,
+        "deviceUniqueIdentifier" => IDevice.Current.DeviceId,
         "deviceName" => Environment.MachineName,
         "deviceType" => NativeInfo.DeviceType,
         "deviceModel" => Machine.Model,

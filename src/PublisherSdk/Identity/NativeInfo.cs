@@ -25,14 +25,14 @@ public static partial class NativeInfo
     /// The commit hash, or "0" if it is unknown.
     public static string GetAppBuildNumber() => Product.Build is { Length: > 0 } build ? build : "0";
 
-    public static string GetAndroidID() => IPhone.Current.DeviceId;
+    public static string GetAndroidID() => IDevice.Current.DeviceId;
 
     /// The model in lower case, with _ for spaces and commas.
     public static string GetDeviceModel() => Machine.Model.ToLowerInvariant().Replace(' ', '_').Replace(',', '_');
 
     public static string GetDeviceBrand() => GetDeviceManufacturer().ToLowerInvariant();
     public static string GetDeviceManufacturer() => OrUnknown(Machine.Maker);
-    public static string GetDeviceCarrier() => OrUnknown(IPhone.Current.Carrier).ToLowerInvariant();
+    public static string GetDeviceCarrier() => OrUnknown(IDevice.Current.Carrier).ToLowerInvariant();
     static string OrUnknown(string fact) => fact.Length > 0 ? fact : "unknown";
 
     public static string GetLocale() => Machine.Locale;
@@ -46,12 +46,12 @@ public static partial class NativeInfo
     /// Whether the game runs with administrator rights.
     public static bool IsRooted() => Environment.IsPrivilegedProcess;
 
-    public static string GetNetworkType() => IPhone.Current.NetworkType;
+    public static string GetNetworkType() => IDevice.Current.NetworkType;
 
     /// A fixed value, since phones don't reveal their MAC address either.
     public static string GetMacAddress() => "UNAVAILABLE";
 
-    public static bool GetPushNotificationsEnabled() => IPhone.Current.IsPermitted("notifications");
+    public static bool GetPushNotificationsEnabled() => IDevice.Current.IsPermitted("notifications");
 
     public static Dictionary<string, string> GetInfoDictionary() => new()
     {
@@ -71,15 +71,15 @@ public static partial class NativeInfo
         ["platform"] = GetPlatform(),
         ["device_carrier"] = GetDeviceCarrier(),
         ["store"] = GetStore(),
-        ["ifv"] = IPhone.Current.VendorId,
-        ["device_id"] = IPhone.Current.DeviceId,
+        ["ifv"] = IDevice.Current.VendorId,
+        ["device_id"] = IDevice.Current.DeviceId,
     };
 
     public static string GetNativeInfoString() => $"""
         NativeInfo=[NativeSessionProperties: DeviceCarrier={GetDeviceCarrier()}
-        IdForVendor={IPhone.Current.VendorId}
-        AdId={IPhone.Current.AdvertisingId}
-        AdTrackingEnabled={IPhone.Current.AdvertisingId.Length > 0}
+        IdForVendor={IDevice.Current.VendorId}
+        AdId={IDevice.Current.AdvertisingId}
+        AdTrackingEnabled={IDevice.Current.AdvertisingId.Length > 0}
         Locale={GetLocale()}
         AppBuildNumber={GetAppBuildNumber()}
         DeviceBrand={GetDeviceBrand()}
@@ -88,7 +88,7 @@ public static partial class NativeInfo
         IsRooted={IsRooted()}
         AndroidId={GetAndroidID()}
         MacAddress={GetMacAddress()}
-        DeviceId={IPhone.Current.DeviceId}
+        DeviceId={IDevice.Current.DeviceId}
         OpenGLVersion={Machine.GraphicsVersion}
         TimeZoneOffset={GetTimeZoneOffset()}]
 

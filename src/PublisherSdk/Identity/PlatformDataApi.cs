@@ -14,7 +14,7 @@ public interface IPlatformDataApi
 
 public sealed class PlatformDataApi : IPlatformDataApi
 {
-    public string GetUniqueIdentifier() => IPhone.Current.DeviceId;
+    public string GetUniqueIdentifier() => IDevice.Current.DeviceId;
     public Task<PlatformTokenAndSignature> GetTokenAndSignature(PlatformTokenAndSignaturesRequestParameters parameters) =>
         Task.FromResult(new PlatformTokenAndSignature());
 }

@@ -26,7 +26,7 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         api.SetOnPushNotificationStatusChanged(static isEnabled => AnalyticsPackage.AnalyticsEventApi?.TrackDeviceProperty("sys.push_enabled", isEnabled));
         api.SetOnPushTokenRetrieveError(static error => AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
             "sys.push_token_error", new Dictionary<string, object?> { ["push_token_error"] = error }, EventPriority.High));
-        TellOwner(api, AldervaneServiceFactory.GetService<UserIdProvider>());
+        RepeatTokenForNewUser(api, AldervaneServiceFactory.GetService<UserIdProvider>());
         AldervaneServiceFactory.GetService<CoreApi>().OnDeepLinkRequested += link =>
         {
             if (link.OriginalString == AskForPermission) api.TryToApproveNotifications(false);
@@ -34,7 +34,7 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
     }
 
     /// Tracks the push token again when another player signs in, so that messages for that player reach this device.
-    static void TellOwner(NotificationApi api, UserIdProvider users)
+    static void RepeatTokenForNewUser(NotificationApi api, UserIdProvider users)
     {
         string? owner = users.UserId, reported = null;
         api.SetOnPushTokenReceived(token => reported = token);

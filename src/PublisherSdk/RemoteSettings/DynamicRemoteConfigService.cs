@@ -7,7 +7,7 @@ namespace Aldervane.RemoteConfig;
 public sealed class DynamicRemoteConfigService
 {
     const string Cache = "dynamic_remote_config_cache.json";
-    const double LongestSeconds = 5;
+    const double RequestTimeoutSeconds = 5;
 
     static readonly JsonSerializerOptions options =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
@@ -80,7 +80,7 @@ public sealed class DynamicRemoteConfigService
             request.Headers["Content-Type"] = "application/json";
             var (userId, deviceToken) = (userIdProvider.UserId ?? "", deviceTokenProvider.DeviceToken ?? "");
             request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId, deviceToken });
-        }, LongestSeconds);
+        }, RequestTimeoutSeconds);
 
     void Take(WebRequest? answer)
     {

@@ -13,7 +13,7 @@ public sealed class PredicateService(IBackgroundWork backgroundWork)
     public void AddNamespaceProcessor(string namespaceKey, Func<string, object?> processor) => namespaces[namespaceKey] = processor;
 
     /// Runs the action on the main thread after every later event for which the predicate is true.
-    public void React(string predicate, Action<EventMetaData> action) => reactions.Enqueue((predicate, action));
+    public void RunOnMatch(string predicate, Action<EventMetaData> action) => reactions.Enqueue((predicate, action));
 
     internal void EvalAllPredicates(EventMetaData newEvent)
     {

@@ -21,11 +21,11 @@ sealed partial class RuleEnginePredicateParser
         foreach (var match in Token().EnumerateMatches(predicate))
         {
             if (tokens.Count == MostTokens) throw new FormatException("it is too long");
-            PassOver(predicate[end..match.Index]);
+            RecordSkipped(predicate[end..match.Index]);
             end = match.Index + match.Length;
             tokens.Add(predicate[match.Index..end]);
         }
-        PassOver(predicate[end..]);
+        RecordSkipped(predicate[end..]);
         this.findAttribute = findAttribute;
     }
 
@@ -37,12 +37,12 @@ sealed partial class RuleEnginePredicateParser
         var parser = new RuleEnginePredicateParser(predicate, findAttribute);
         var value = parser.Expression();
         // Trailing tokens after a complete expression are ignored.
-        parser.PassOver(string.Join(' ', parser.tokens.Skip(parser.at)));
+        parser.RecordSkipped(string.Join(' ', parser.tokens.Skip(parser.at)));
         if (parser.passedOver.Count > 0) Output.Warn($"Not understood in the predicate {predicate}: {string.Join(", ", parser.passedOver)}");
         return value();
     }
 
-    void PassOver(string words)
+    void RecordSkipped(string words)
     {
         if (!string.IsNullOrWhiteSpace(words)) passedOver.Add(words.Trim());
     }
@@ -74,19 +74,19 @@ sealed partial class RuleEnginePredicateParser
     Func<object?> Primary()
     {
         // A surplus operator is skipped, such as the second sign of ==.
-        if (Current is "=" or ">" or "<") PassOver(tokens[at++]);
+        if (Current is "=" or ">" or "<") RecordSkipped(tokens[at++]);
         if (Current is "" or "AND" or "OR" or "IN" or ")" or "!=" or ">=" or "<=")
         {
-            PassOver("an operand that is missing");
+            RecordSkipped("an operand that is missing");
             return static () => null;
         }
         string token = tokens[at++];
-        if (token[0] == '[' && token[^1] != ']') PassOver("a list that doesn't end");
+        if (token[0] == '[' && token[^1] != ']') RecordSkipped("a list that doesn't end");
         if (token == "(")
         {
             var inner = Expression();
             if (Current == ")") at++;
-            else PassOver("a parenthesis that doesn't end");
+            else RecordSkipped("a parenthesis that doesn't end");
             return inner;
         }
         if (token.Contains(':') && char.IsAsciiLetter(token[0])) return () => findAttribute(token);

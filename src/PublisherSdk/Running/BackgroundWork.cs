@@ -10,7 +10,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     const int TimeoutJobMilliseconds = 10000;
 
     /// Grace period in which a timed-out job can react to its cancellation.
-    const int NoticeMilliseconds = 500;
+    const int CancellationGraceMilliseconds = 500;
 
     const string Expense = " - NOTE: logging from background workers is expensive and shouldn't be done in production builds";
 
@@ -100,7 +100,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
         if (!HasEnded(job.MaxTimeMilliseconds))
         {
             time.Cancel();
-            if (!HasEnded(NoticeMilliseconds))
+            if (!HasEnded(CancellationGraceMilliseconds))
             {
                 TellTimeout("abort");
                 return;

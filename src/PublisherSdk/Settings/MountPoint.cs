@@ -29,7 +29,7 @@ public sealed class MountPoint(string folder)
     public void WriteAllBytes(string path, ReadOnlySpan<byte> bytes)
     {
         string full = Full(path);
-        lock (fileSystem) WholeFile.Write(full, bytes);
+        lock (fileSystem) AtomicFile.Write(full, bytes);
     }
 
     public void AppendAllText(string path, string text) => Do(path, full => File.AppendAllText(full, text));

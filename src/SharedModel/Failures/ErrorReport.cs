@@ -18,11 +18,11 @@ public sealed class ErrorReport
     public DateTime Time { get; set; }
 
     /// Breadcrumbs: events before the error, the oldest first.
-    public List<ErrorReportStep> Before { get; init; } = [];
+    public List<ErrorReportBreadcrumb> Before { get; init; } = [];
 
     /// Metadata, by section and name.
     public Dictionary<string, Dictionary<string, object?>> About { get; init; } = [];
 }
 
 /// Breadcrumb: an event before the error.
-public sealed record ErrorReportStep(DateTime Time, string Type, string Message, Dictionary<string, object?>? About = null);
+public sealed record ErrorReportBreadcrumb(DateTime Time, string Type, string Message, Dictionary<string, object?>? About = null);

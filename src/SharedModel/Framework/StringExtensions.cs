@@ -36,10 +36,10 @@ public static partial class StringExtensions
         bool.TryParse(thing, out var truth) ? truth : int.TryParse(thing, CultureInfo.InvariantCulture, out var number) ? number : thing;
 
     /// Compares texts without regard to case and accents: "jurgen" equals "Jürgen".
-    public static StringComparer AsTyped { get; } = StringComparer.Create(CultureInfo.InvariantCulture, Loosely);
+    public static StringComparer IgnoreCaseAndAccents { get; } = StringComparer.Create(CultureInfo.InvariantCulture, Loosely);
 
     /// Index of the search text, ignoring case and accents; -1 if it isn't found.
-    public static int IndexOfTyped(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, Loosely);
+    public static int IndexOfIgnoreCaseAndAccents(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, Loosely);
 
     public static string? NullIfBlank(this string? str) => string.IsNullOrWhiteSpace(str) ? null : str;
 

@@ -11,7 +11,7 @@ public sealed class FirstNurtureConfigData
     public List<int> WaterCostThresholds { get; set; } = [];
 
     /// Whether these costs apply to the given growth stage. Later stages have their usual cost.
-    public bool Covers(int stage) => Enabled && stage < WaterCostThresholds.Count;
+    public bool HasCostFor(int stage) => Enabled && stage < WaterCostThresholds.Count;
 }
 
 /// Settings for the sprouts that players can share with friends.

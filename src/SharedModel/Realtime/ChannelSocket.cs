@@ -7,19 +7,19 @@ namespace Kinloft.Common;
 /// One end of a realtime connection, used by both client and server. Queues outgoing messages.
 public sealed class ChannelSocket(WebSocket socket)
 {
-    const int LargestMessage = 128 << 10;
-    const int MostWaiting = 1000;
+    const int MaxMessageSize = 128 << 10;
+    const int MaxQueuedMessages = 1000;
 
-    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan closeTimeout = TimeSpan.FromSeconds(2);
 
-    readonly Channel<ChannelMessage> waiting = Channel.CreateBounded<ChannelMessage>(MostWaiting);
+    readonly Channel<ChannelMessage> outgoing = Channel.CreateBounded<ChannelMessage>(MaxQueuedMessages);
     readonly CancellationTokenSource end = new();
-    (int Code, string Reason) farewell = ((int)WebSocketCloseStatus.NormalClosure, "");
+    (int Code, string Reason) closeStatus = ((int)WebSocketCloseStatus.NormalClosure, "");
 
     /// Queues a message without blocking. If the queue is full because the other end reads too slowly, aborts the connection.
     public void Send(ChannelMessage message)
     {
-        if (!waiting.Writer.TryWrite(message) && waiting.Reader.Count == MostWaiting) socket.Abort();
+        if (!outgoing.Writer.TryWrite(message) && outgoing.Reader.Count == MaxQueuedMessages) socket.Abort();
     }
 
     /// Ends the connection without a closing handshake, for when the other end may not respond.
@@ -28,8 +28,8 @@ public sealed class ChannelSocket(WebSocket socket)
     /// Closes the connection after all queued messages have been sent.
     public void Close(int code = (int)WebSocketCloseStatus.NormalClosure, string reason = "")
     {
-        farewell = (code, reason);
-        waiting.Writer.TryComplete();
+        closeStatus = (code, reason);
+        outgoing.Writer.TryComplete();
     }
 
     /// Passes each received message to the callback, or null if it is malformed, until the connection ends. Returns the other end's close code, if any.
@@ -38,7 +38,7 @@ public sealed class ChannelSocket(WebSocket socket)
         var sending = SendAll();
         try { await ReceiveAll(receive); }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException) { }
-        waiting.Writer.TryComplete();
+        outgoing.Writer.TryComplete();
         await sending;
         int? code = (int?)socket.CloseStatus;
         socket.Dispose();
@@ -47,7 +47,7 @@ public sealed class ChannelSocket(WebSocket socket)
 
     async Task ReceiveAll(Action<ChannelMessage?> receive)
     {
-        byte[] buffer = new byte[LargestMessage];
+        byte[] buffer = new byte[MaxMessageSize];
         for (int length = 0; ;)
         {
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), end.Token);
@@ -76,11 +76,11 @@ public sealed class ChannelSocket(WebSocket socket)
     {
         try
         {
-            await foreach (var message in waiting.Reader.ReadAllAsync())
+            await foreach (var message in outgoing.Reader.ReadAllAsync())
                 await socket.SendAsync(message.ToBytes(), WebSocketMessageType.Text, endOfMessage: true, end.Token);
             // The timeout also ends ReceiveAll if the other end doesn't complete the closing handshake.
-            end.CancelAfter(longestFarewell);
-            await socket.CloseOutputAsync((WebSocketCloseStatus)farewell.Code, farewell.Reason, end.Token);
+            end.CancelAfter(closeTimeout);
+            await socket.CloseOutputAsync((WebSocketCloseStatus)closeStatus.Code, closeStatus.Reason, end.Token);
         }
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
         {

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// Stands in for a phone on desktop computers: generates the device ids on first use and remembers which permissions the player has granted.
-public sealed class Desktop : IPhone
+public sealed class Desktop : IDevice
 {
     /// Asks the player for a permission; the answer is null if the player doesn't decide. Grants everything unless the game replaces it.
     public Action<string, Action<bool?>> AskPlayer { get; set; } = static (_, answer) => answer(true);

@@ -9,7 +9,7 @@ public sealed class DesktopPushMessages : IPushMessages
     public event Action<string>? Opened;
 
     /// Reports that messages can arrive. The device id serves as the push token, since it is all that a sender has to know.
-    public void Connect() => TokenReceived?.Invoke(IPhone.Current.DeviceId);
+    public void Connect() => TokenReceived?.Invoke(IDevice.Current.DeviceId);
 
     /// Delivers a message with its JSON content. isShown tells whether the player allows a notification for it.
     public void Arrive(string title, string text, string content, bool isShown)

@@ -19,7 +19,7 @@ public sealed class DesktopShare : IShareSheet
     {
         string time = Loop.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
         string file = Path.Combine(Gallery.Folder.Length > 0 ? Gallery.Folder : Folders.Data, Product.Name, $"{Product.Name} {time}{kind}");
-        try { await Task.Run(() => WholeFile.Write(file, read())); }
+        try { await Task.Run(() => AtomicFile.Write(file, read())); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Output.Exception(exception, $"The picture can't be saved: {exception.Message}");

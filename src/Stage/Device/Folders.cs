@@ -28,7 +28,7 @@ public static class Folders
     public static string Resources { get; set; } = Path.Combine(AppContext.BaseDirectory, "Resources");
 
     /// Writes a test file and returns the exception if that fails, such as for a full disk; null if it succeeds.
-    public static Exception? FindTrouble()
+    public static Exception? FindWriteError()
     {
         string trial = Path.Combine(Data, $"trial{Environment.ProcessId}");
         try

@@ -6,7 +6,7 @@ public sealed record Contact(string Name, IReadOnlyList<string> Phones, IReadOnl
 /// Reads the player's address book. Callers must have asked for the "contacts" permission before.
 public interface IContacts
 {
-    static IContacts Current { get; set; } = new ContactCards();
+    static IContacts Current { get; set; } = new VCardContacts();
 
     Task<List<Contact>> Fetch();
 }

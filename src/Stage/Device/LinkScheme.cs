@@ -42,7 +42,7 @@ public static class LinkScheme
 
             """;
         if (File.Exists(place) && File.ReadAllText(place) == entry) return;
-        WholeFile.Write(place, entry);
+        AtomicFile.Write(place, entry);
         try { using var known = Process.Start("xdg-mime", ["default", file, $"x-scheme-handler/{scheme}"]); }
         catch
         {

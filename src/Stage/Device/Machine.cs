@@ -31,7 +31,7 @@ public static partial class Machine
 
     /// Makes the invariant culture the default, so that numbers and dates in files and messages look the same on every device. Must be called before anything
     /// else.
-    public static void SpeakNoLanguage() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+    public static void UseInvariantCulture() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
     public static long MemoryInMegabytes { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 

@@ -59,7 +59,7 @@ public static class Preferences
         lock (gate)
         {
             change(Values);
-            try { WholeFile.Write(File, JsonSerializer.Serialize(values)); }
+            try { AtomicFile.Write(File, JsonSerializer.Serialize(values)); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 Output.Exception(exception, $"Preferences can't be saved: {exception.Message}");

@@ -49,7 +49,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     public static (int Sent, int Ended) Count => (Volatile.Read(ref sent), Volatile.Read(ref ended));
 
     /// False while the network seems to be down: the last request couldn't connect, or was aborted after a long time without a response.
-    public static bool HasAnswers { get; set; } = true;
+    public static bool HasConnection { get; set; } = true;
 
     public string Method { get; } = method;
     public string Url { get; } = url;
@@ -128,19 +128,19 @@ public sealed class WebRequest(string method, string url) : IDisposable
             using var request = Compose();
             response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
             StatusCode = (int)response.StatusCode;
-            HasAnswers = true;
+            HasConnection = true;
             outcome = await ReceiveBody(response.Content).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
             Error = "Request aborted";
-            HasAnswers &= StatusCode > 0 || System.Diagnostics.Stopwatch.GetElapsedTime(begun) < longSilence;
+            HasConnection &= StatusCode > 0 || System.Diagnostics.Stopwatch.GetElapsedTime(begun) < longSilence;
         }
         catch (Exception exception) when (exception
             is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
         {
             Error = exception.Message;
-            HasAnswers &= exception is not HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
+            HasConnection &= exception is not HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
         }
         catch (Exception exception)
         {
@@ -233,7 +233,7 @@ public sealed class FileReceiver(string path) : IReceiver
     FileStream? file;
     string beside = "";
 
-    FileStream File => file ??= WholeFile.Begin(path, out beside);
+    FileStream File => file ??= AtomicFile.Begin(path, out beside);
 
     /// The exception if the file couldn't be written, such as for a full disk.
     public Exception? Failure { get; private set; }
@@ -254,7 +254,7 @@ public sealed class FileReceiver(string path) : IReceiver
 
     public void Complete()
     {
-        try { WholeFile.Finish(File, beside, path); }
+        try { AtomicFile.Finish(File, beside, path); }
         catch (Exception exception)
         {
             Failure = exception;
@@ -264,6 +264,6 @@ public sealed class FileReceiver(string path) : IReceiver
 
     public void Abort()
     {
-        if (file is not null) WholeFile.Discard(file, beside);
+        if (file is not null) AtomicFile.Discard(file, beside);
     }
 }

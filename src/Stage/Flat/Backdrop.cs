@@ -23,7 +23,7 @@ sealed class Backdrop(SKImage window) : IDisposable
     /// Whether a canvas or the 3D scene has changed since the picture was taken.
     public bool IsOutdated => changes != Changes;
 
-    static (int, int) Changes => (Canvas.Changes, StillLife.Number);
+    static (int, int) Changes => (Canvas.Changes, SceneHash.Number);
     static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// Draws the blurred backdrop, with the blur's standard deviation in pixels. While the cover is fading in or out, the sharp picture shows through.

@@ -56,7 +56,7 @@ public class Box : Image
 
     internal override bool ThrowsShadow => shadows.Count > 0 && plain is null;
 
-    internal override void DrawOnGround(SKCanvas canvas, SKRect area)
+    internal override void DrawDropShadow(SKCanvas canvas, SKRect area)
     {
         int saved = canvas.Save();
         float edge = Rounded.LargestOf(area, Radius) * 0.3f + 2;

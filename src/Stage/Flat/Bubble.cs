@@ -62,10 +62,10 @@ public sealed class Bubble : Box
         return extent;
     }
 
-    internal override void DrawOnGround(SKCanvas canvas, SKRect area)
+    internal override void DrawDropShadow(SKCanvas canvas, SKRect area)
     {
-        base.DrawOnGround(canvas, area);
-        DrawNose(canvas, area, nose => base.DrawOnGround(canvas, nose));
+        base.DrawDropShadow(canvas, area);
+        DrawNose(canvas, area, nose => base.DrawDropShadow(canvas, nose));
     }
 
     public override void Draw(SKCanvas canvas, SKRect area)

@@ -20,7 +20,7 @@ public sealed class Canvas : Component
     public static IReadOnlyList<Canvas> All => all;
 
     /// Whether the window's canvases would look different if they were drawn again.
-    public static bool HasNews { get; private set; }
+    public static bool NeedsRedraw { get; private set; }
 
     /// Number of changes to all canvases. Caches compare it to find out whether they are stale.
     internal static int Changes { get; private set; }
@@ -42,7 +42,7 @@ public sealed class Canvas : Component
     public override void OnCreate()
     {
         all.Add(this);
-        HasNews = true;
+        NeedsRedraw = true;
         Fit();
     }
 
@@ -50,7 +50,7 @@ public sealed class Canvas : Component
 
     public override void OnDestroy()
     {
-        HasNews |= all.Remove(this);
+        NeedsRedraw |= all.Remove(this);
         Forget();
     }
 
@@ -75,7 +75,7 @@ public sealed class Canvas : Component
     {
         while (item.Parent is { Rectangle: not null } above) item = above;
         foreach (var canvas in all)
-            if (canvas.Object == item) (canvas.changed, HasNews, Changes) = (true, true, Changes + 1);
+            if (canvas.Object == item) (canvas.changed, NeedsRedraw, Changes) = (true, true, Changes + 1);
     }
 
     static IEnumerable<Canvas> OfWindow => all.Where(static canvas => canvas.ownSize is null && canvas.IsActiveAndEnabled);
@@ -84,7 +84,7 @@ public sealed class Canvas : Component
 
     /// Draws all canvases of the window in z-order. Whatever lies behind a cover (a blurred image across the whole window) is skipped while the cover has a
     /// cached backdrop.
-    public static void DrawAll(SKCanvas onto) => DrawAll(onto, from: Image.Cover is { Remembers: true } cover ? cover : null, until: null);
+    public static void DrawAll(SKCanvas onto) => DrawAll(onto, from: Image.Cover is { HasFreshBackdrop: true } cover ? cover : null, until: null);
 
     /// Draws only what lies behind a cover, for its cached backdrop.
     internal static void DrawUntil(SKCanvas onto, Image cover) => DrawAll(onto, from: null, until: cover);
@@ -92,12 +92,12 @@ public sealed class Canvas : Component
     static void DrawAll(SKCanvas onto, Image? from, Image? until)
     {
         // Changes behind the cover show only when its cached backdrop expires, so the window needs another redraw then.
-        HasNews = from is { HasMissed: true };
+        NeedsRedraw = from is { HasMissed: true };
         foreach (var canvas in OfWindow)
         {
             if (from is not null && !canvas.Object.Holds(from.Object)) continue;
             canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight, from, until);
-            HasNews |= canvas.isLive;
+            NeedsRedraw |= canvas.isLive;
             if (until is not null && canvas.Object.Holds(until.Object)) return;
             from = null;
         }
@@ -182,6 +182,6 @@ public sealed class Canvas : Component
     {
         using var image = ToImage(width, height, background);
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        WholeFile.Write(path, png.AsSpan());
+        AtomicFile.Write(path, png.AsSpan());
     }
 }

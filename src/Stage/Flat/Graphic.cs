@@ -21,7 +21,7 @@ public abstract class Graphic : Component
     /// Whether the graphic has a drop shadow, which is drawn separately. Where children are laid out side by side, their shadows are drawn first, beneath all
     /// of them.
     internal virtual bool ThrowsShadow => false;
-    internal virtual void DrawOnGround(SKCanvas canvas, SKRect area) { }
+    internal virtual void DrawDropShadow(SKCanvas canvas, SKRect area) { }
 
     /// Bounds of everything that Draw may touch, which can exceed the area.
     public virtual SKRect Extent(SKRect area) => area;

@@ -19,7 +19,7 @@ public class Image : Graphic
     float amount = 1, saturation = 1, blur;
     Tint tint = new();
     SKImageFilter? blurring;
-    Glance? glance;
+    BlurSnapshot? glance;
     Backdrop? backdrop;
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
@@ -45,7 +45,7 @@ public class Image : Graphic
     }
 
     /// Whether the blurred background is cached for a moment instead of being computed in every frame: a blur costs more than all the rest of a frame.
-    public bool LooksRarely
+    public bool CachesBackdrop
     {
         get => rare.Contains(this);
         set
@@ -132,10 +132,10 @@ public class Image : Graphic
     {
         int saved = canvas.Save();
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
-        if (LooksRarely && Paints.Opacity >= 1)
+        if (CachesBackdrop && Paints.Opacity >= 1)
         {
             var seen = SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds);
-            Glance.Draw(ref glance, canvas, new(seen, Color, blur), () => DrawBlurred(canvas, area));
+            BlurSnapshot.Draw(ref glance, canvas, new(seen, Color, blur), () => DrawBlurred(canvas, area));
         }
         else DrawBlurred(canvas, area);
         canvas.RestoreToCount(saved);
@@ -157,10 +157,10 @@ public class Image : Graphic
 
     float Opacity => Object.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group ? group.Alpha : 1;
 
-    Glance.View WholeWindow => new(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight), Color, blur);
+    BlurSnapshot.View WholeWindow => new(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight), Color, blur);
 
     /// Whether a cover can be drawn from its cache, so that nothing behind it has to be drawn.
-    internal bool Remembers => backdrop?.IsFresh == true || Opacity >= 1 && glance?.IsFresh(WholeWindow) == true;
+    internal bool HasFreshBackdrop => backdrop?.IsFresh == true || Opacity >= 1 && glance?.IsFresh(WholeWindow) == true;
 
     internal bool HasMissed => (backdrop?.IsOutdated ?? glance?.IsOutdated) == true;
 
@@ -181,7 +181,7 @@ public class Image : Graphic
     void DrawBlurred(SKCanvas canvas, SKRect area)
     {
         // Three times the blur's deviation.
-        Glance.Reach = MathF.Max(Glance.Reach, canvas.TotalMatrix.MapRadius(blur * 1.5f));
+        BlurSnapshot.Reach = MathF.Max(BlurSnapshot.Reach, canvas.TotalMatrix.MapRadius(blur * 1.5f));
         canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
         canvas.Restore();
     }

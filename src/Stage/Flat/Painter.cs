@@ -64,7 +64,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
     {
         for (int i = 0; i < item.Components.Count; i++)
             if (item.Components[i] is Graphic { IsActiveAndEnabled: true, ThrowsShadow: true } graphic)
-                Draw(graphic, static (graphic, onto, area) => graphic.DrawOnGround(onto, area));
+                Draw(graphic, static (graphic, onto, area) => graphic.DrawDropShadow(onto, area));
     }
 
     void DrawChildren(SceneObject item)

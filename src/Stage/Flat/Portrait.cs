@@ -15,14 +15,14 @@ public sealed class Portrait : Graphic
     [ThreadStatic] static Dictionary<string, SKPath>? paths;
 
     string seed = "";
-    Gardener gardener = Gardener.For("");
+    AvatarLook gardener = AvatarLook.For("");
 
     public string Seed
     {
         get => seed;
         set
         {
-            gardener = Gardener.For(value);
+            gardener = AvatarLook.For(value);
             Set(ref seed, value);
         }
     }
@@ -44,12 +44,12 @@ public sealed class Portrait : Graphic
         var ground = seed.Length == 0 ? nobody : gardener.Ground;
         brush.Fill("M0 0H100V100H0Z", Light(ground, 0.25f), ground);
         if (seed.Length == 0) return;
-        if (hat == Gardener.Hats.Straw) DrawBrim(brush);
-        if (hat != Gardener.Hats.Scarf) DrawHairBehind(brush, cut, hair);
+        if (hat == AvatarLook.Hats.Straw) DrawBrim(brush);
+        if (hat != AvatarLook.Hats.Scarf) DrawHairBehind(brush, cut, hair);
         brush.Fill("M8 104C10 82 28 75 50 75S90 82 92 104Z", Light(shirt, 0.12f), shirt);
         brush.Fill("M42 62H58V76C58 82 42 82 42 76Z", Deep(skin, 0.28f), Deep(skin, 0.1f));
         brush.Fill("M36 77C42 85 58 85 64 77L61 74C56 80 44 80 39 74Z", Light(shirt, 0.5f), Light(shirt, 0.3f));
-        if (hat == Gardener.Hats.Scarf)
+        if (hat == AvatarLook.Hats.Scarf)
             brush.Fill("M24 50C22 20 78 20 76 50C78 70 70 82 50 84C30 82 22 70 24 50Z", Light(gardener.HatColor, 0.15f), Deep(gardener.HatColor, 0.1f));
         else
         {
@@ -60,11 +60,11 @@ public sealed class Portrait : Graphic
         if (gardener.HasBeard)
             brush.Fill("M28 52C30 56 34 58 38 57C44 54 56 54 62 57C66 58 70 56 72 52C72 68 62 76 50 76S28 68 28 52Z", hair, Deep(hair, 0.25f));
         DrawFace(brush, skin);
-        if (hat == Gardener.Hats.Scarf)
+        if (hat == AvatarLook.Hats.Scarf)
             brush.Fill("M27 48C26 26 38 20 50 20S74 26 73 48C70 34 62 29 50 29S30 34 27 48Z", Light(gardener.HatColor, 0.3f), gardener.HatColor);
         else DrawFringe(brush, cut, hair);
-        if (hat == Gardener.Hats.Straw) DrawFlower(brush, 69, 28);
-        if (hat == Gardener.Hats.Cap) DrawCap(brush);
+        if (hat == AvatarLook.Hats.Straw) DrawFlower(brush, 69, 28);
+        if (hat == AvatarLook.Hats.Cap) DrawCap(brush);
         if (gardener.HasGlasses) DrawGlasses(brush);
     }
 
@@ -81,30 +81,30 @@ public sealed class Portrait : Graphic
         brush.Line("M44.5 61C47 64.6 53 64.6 55.5 61", Color.Lerp(Deep(skin, 0.4f), warm, 0.5f), 1.7f);
     }
 
-    static void DrawHairBehind(Brush brush, Gardener.Cuts cut, Color hair)
+    static void DrawHairBehind(Brush brush, AvatarLook.Cuts cut, Color hair)
     {
         Color light = Light(hair, 0.14f), deep = Deep(hair, 0.15f);
         switch (cut)
         {
-            case Gardener.Cuts.Long: brush.Fill("M26 42C18 56 22 70 18 84C26 92 38 88 40 78H60C62 88 74 92 82 84C78 70 82 56 74 42Z", light, deep); break;
-            case Gardener.Cuts.Bob: brush.Fill("M26 36C18 50 19 64 24 72C32 74 36 70 37 64H63C64 70 68 74 76 72C81 64 82 50 74 36Z", light, deep); break;
-            case Gardener.Cuts.Bun: brush.Oval(50, 15, 11, 10, light, deep); break;
-            case Gardener.Cuts.Curls:
+            case AvatarLook.Cuts.Long: brush.Fill("M26 42C18 56 22 70 18 84C26 92 38 88 40 78H60C62 88 74 92 82 84C78 70 82 56 74 42Z", light, deep); break;
+            case AvatarLook.Cuts.Bob: brush.Fill("M26 36C18 50 19 64 24 72C32 74 36 70 37 64H63C64 70 68 74 76 72C81 64 82 50 74 36Z", light, deep); break;
+            case AvatarLook.Cuts.Bun: brush.Oval(50, 15, 11, 10, light, deep); break;
+            case AvatarLook.Cuts.Curls:
                 foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(25, 44), (75, 44), (22, 56), (78, 56), (27, 66), (73, 66)])
                     brush.Oval(x, y, 10, 10, light, deep);
                 break;
         }
     }
 
-    void DrawFringe(Brush brush, Gardener.Cuts cut, Color hair)
+    void DrawFringe(Brush brush, AvatarLook.Cuts cut, Color hair)
     {
         Color light = Light(hair, 0.22f), deep = hair;
-        if (cut == Gardener.Cuts.Curls && gardener.Hat == Gardener.Hats.None)
+        if (cut == AvatarLook.Cuts.Curls && gardener.Hat == AvatarLook.Hats.None)
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(32, 32), (68, 32), (40, 25), (60, 25), (50, 22)]) brush.Oval(x, y, 10, 9, light, deep);
         else brush.Fill(cut switch
         {
-            Gardener.Cuts.Short => "M26 46C23 24 38 17 52 18S77 26 74 46C72 40 70 37 67 34C58 38 44 38 36 32C31 36 28 40 26 46Z",
-            Gardener.Cuts.Bob => "M25 48C22 24 36 18 50 18S78 24 75 48C73 44 72 42 71 39C60 41 40 41 29 39C28 42 27 44 25 48Z",
+            AvatarLook.Cuts.Short => "M26 46C23 24 38 17 52 18S77 26 74 46C72 40 70 37 67 34C58 38 44 38 36 32C31 36 28 40 26 46Z",
+            AvatarLook.Cuts.Bob => "M25 48C22 24 36 18 50 18S78 24 75 48C73 44 72 42 71 39C60 41 40 41 29 39C28 42 27 44 25 48Z",
             _ => "M25 50C21 25 37 18 50 18S79 25 75 50C73 42 66 36 54 29C46 37 33 40 28 42C27 45 26 47 25 50Z",
         }, light, deep);
     }

@@ -31,7 +31,7 @@ public sealed class Rectangle : IPlaced
         {
             if (anchoredPosition == value) return;
             anchoredPosition = value;
-            Object.Displace();
+            Object.InvalidateTransform();
         }
     }
 
@@ -159,7 +159,7 @@ public sealed class Rectangle : IPlaced
     {
         if (field == value) return;
         field = value;
-        Object.Displace();
+        Object.InvalidateTransform();
         Arrangement.Changed(this);
     }
 
@@ -168,7 +168,7 @@ public sealed class Rectangle : IPlaced
     {
         (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition) = (pivot, anchorMin, anchorMax, anchoredPosition);
         (other.sizeDelta, other.wanted) = (sizeDelta, wanted);
-        other.Object.Displace();
+        other.Object.InvalidateTransform();
         Arrangement.Changed(other);
     }
 }

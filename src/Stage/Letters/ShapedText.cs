@@ -16,7 +16,7 @@ sealed class ShapedText
     {
         (Text, spans) = RichText.Parse(source, style, tags);
         Style = style;
-        levels = Directions.Resolve(Text);
+        levels = BidiLevels.Resolve(Text);
         Runs = Shaper.Shape(Text, spans, levels);
         advances = new float[Text.Length];
         foreach (var run in Runs)

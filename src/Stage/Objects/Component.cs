@@ -8,7 +8,7 @@ namespace Stage;
 public abstract class Component : IPlaced
 {
     bool enabled = true;
-    internal Wakefulness State;
+    internal LifecycleState State;
     internal bool HasStarted;
 
     /// Members that the template set; copies take over their values.
@@ -41,7 +41,7 @@ public abstract class Component : IPlaced
         }
     }
 
-    public bool IsActiveAndEnabled => State == Wakefulness.Awake;
+    public bool IsActiveAndEnabled => State == LifecycleState.Awake;
 
     public virtual void OnCreate() { }
     public virtual void OnEnable() { }
@@ -67,7 +67,7 @@ public abstract class Component : IPlaced
     public override string ToString() => $"{GetType().Name} on \"{Object?.Path}\"";
 }
 
-enum Wakefulness : byte { Unborn, Asleep, Awake }
+enum LifecycleState : byte { Unborn, Asleep, Awake }
 
 public static class Existence
 {

@@ -28,9 +28,9 @@ public static class Scene
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
-    internal static void BuryAtEndOfFrame(SceneObject dead) => dying.Add(dead);
+    internal static void DestroyAtEndOfFrame(SceneObject dead) => dying.Add(dead);
 
-    internal static void BuryTheDead()
+    internal static void DestroyPending()
     {
         for (int i = 0; i < dying.Count; i++) dying[i].Bury();
         dying.Clear();

@@ -96,7 +96,7 @@ public sealed class SceneObject : IPlaced
             if (Rectangle is not null) Rectangle.LocalPosition = new(value.X, value.Y);
             if (Rectangle is null ? position == value : position.Z == value.Z) return;
             position = value;
-            Displace();
+            InvalidateTransform();
         }
     }
 
@@ -107,7 +107,7 @@ public sealed class SceneObject : IPlaced
         {
             if (rotation == value) return;
             rotation = value;
-            Displace();
+            InvalidateTransform();
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class SceneObject : IPlaced
         {
             if (scale == value) return;
             scale = value;
-            Displace();
+            InvalidateTransform();
         }
     }
 
@@ -159,7 +159,7 @@ public sealed class SceneObject : IPlaced
     public Matrix4x4 FromWorld => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     /// Invalidates the cached positions of this object and everything below it, and redraws the canvas.
-    internal void Displace()
+    internal void InvalidateTransform()
     {
         Changed();
         Unplace();
@@ -205,7 +205,7 @@ public sealed class SceneObject : IPlaced
             Rotation = turn;
             Position = place;
         }
-        Displace();
+        InvalidateTransform();
         Rouse();
     }
 
@@ -213,7 +213,7 @@ public sealed class SceneObject : IPlaced
     {
         parent = to;
         to.children.Insert(index, this);
-        Displace();
+        InvalidateTransform();
         Rearrange();
     }
 
@@ -272,7 +272,7 @@ public sealed class SceneObject : IPlaced
 
     public Component Add(Component component)
     {
-        Carry(component);
+        AttachComponent(component);
         Rearrange();
         if (!dormant)
         {
@@ -283,7 +283,7 @@ public sealed class SceneObject : IPlaced
     }
 
     /// Attaches a component without calling any of its methods.
-    internal void Carry(Component component)
+    internal void AttachComponent(Component component)
     {
         component.Object = this;
         components.Add(component);
@@ -320,7 +320,7 @@ public sealed class SceneObject : IPlaced
         PutToSleep();
         Rearrange();
         MarkDestroyed();
-        Scene.BuryAtEndOfFrame(this);
+        Scene.DestroyAtEndOfFrame(this);
     }
 
     public void DestroyNow()
@@ -354,8 +354,8 @@ public sealed class SceneObject : IPlaced
     void Bury(Component component)
     {
         component.IsDestroyed = true;
-        if (dormant || component.State == Wakefulness.Unborn) return;
-        component.State = Wakefulness.Unborn;
+        if (dormant || component.State == LifecycleState.Unborn) return;
+        component.State = LifecycleState.Unborn;
         Routines.StopAll(component);
         Guard.Call(component, static c => c.OnDestroy());
         Guard.Call(component, static c => c.TellDestroyed());
@@ -363,8 +363,8 @@ public sealed class SceneObject : IPlaced
 
     void Born(Component component)
     {
-        if (component.State != Wakefulness.Unborn) return;
-        component.State = Wakefulness.Asleep;
+        if (component.State != LifecycleState.Unborn) return;
+        component.State = LifecycleState.Asleep;
         Guard.Call(component, static c => c.OnCreate());
     }
 
@@ -409,19 +409,19 @@ public sealed class SceneObject : IPlaced
     /// Enables or disables one component, according to its own switch and its object's.
     internal void Wake(Component component)
     {
-        if (dormant || component.State == Wakefulness.Unborn) return;
+        if (dormant || component.State == LifecycleState.Unborn) return;
         if (!component.Enabled || !IsActive) { Sleep(component); return; }
-        if (component.State == Wakefulness.Awake) return;
-        component.State = Wakefulness.Awake;
+        if (component.State == LifecycleState.Awake) return;
+        component.State = LifecycleState.Awake;
         Changed();
         Guard.Call(component, static c => c.OnEnable());
-        if (component.State == Wakefulness.Awake) Loop.Enlist(component);
+        if (component.State == LifecycleState.Awake) Loop.Enlist(component);
     }
 
     void Sleep(Component component)
     {
-        if (component.State != Wakefulness.Awake) return;
-        component.State = Wakefulness.Asleep;
+        if (component.State != LifecycleState.Awake) return;
+        component.State = LifecycleState.Asleep;
         Changed();
         Loop.Dismiss(component);
         Guard.Call(component, static c => c.OnDisable());

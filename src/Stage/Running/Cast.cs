@@ -25,7 +25,7 @@ sealed class Cast
     public List<Collider> Colliders { get; } = [];
 
     /// Runs the action with an empty scene of its own. Frames that another thread runs meanwhile don't see the objects in it.
-    public static T PlayApart<T>(Func<T> action)
+    public static T RunIsolated<T>(Func<T> action)
     {
         var before = apart;
         apart = new();

@@ -88,7 +88,7 @@ public static class Loop
     {
         long began = Stopwatch.GetTimestamp();
         Routines.Step(atEndOfFrame: true);
-        Scene.BuryTheDead();
+        Scene.DestroyPending();
         Worked += Stopwatch.GetElapsedTime(began);
     }
 
@@ -106,7 +106,7 @@ public static class Loop
 
     internal static void Enlist(Component component)
     {
-        var (heeds, cast) = (Heeds.Of(component), Cast.Current);
+        var (heeds, cast) = (LoopCallbacks.Of(component), Cast.Current);
         if (heeds.Start && !component.HasStarted) cast.Unstarted.Add(component);
         if (heeds.Update) cast.Updated.Add(component);
         if (heeds.LateUpdate) cast.UpdatedLate.Add(component);
@@ -114,7 +114,7 @@ public static class Loop
 
     internal static void Dismiss(Component component)
     {
-        var (heeds, cast) = (Heeds.Of(component), Cast.Current);
+        var (heeds, cast) = (LoopCallbacks.Of(component), Cast.Current);
         if (heeds.Update) cast.Updated.Remove(component);
         if (heeds.LateUpdate) cast.UpdatedLate.Remove(component);
     }

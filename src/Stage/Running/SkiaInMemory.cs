@@ -28,20 +28,20 @@ sealed class SkiaInMemory : SkiaInWindow
     }
 
     /// Cached 3D scene: a garden takes the CPU many times as long as the canvas, so an unchanged one isn't drawn again.
-    public override bool KnowsSpace => stillLife == StillLife.Number && !isSoft;
+    public override bool HasCachedScene => stillLife == SceneHash.Number && !isSoft;
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
         Fit(toWidth, toHeight);
         SKColor? ground = Camera.IsInWindow ? null : Window.Background;
-        if (ground is null && !KnowsSpace)
+        if (ground is null && !HasCachedScene)
         {
             Rlgl.DrawRenderBatchActive();
             Gl.Read(0, behind);
         }
-        (stillLife, isSoft) = (StillLife.Number, SpaceRenderer.IsSoft);
+        (stillLife, isSoft) = (SceneHash.Number, SpaceRenderer.IsSoft);
         // A cover is an image that blurs the whole window. The canvas behind it costs more than the one in front, so its picture is cached for a moment.
-        if (Image.Cover is { Remembers: false } cover)
+        if (Image.Cover is { HasFreshBackdrop: false } cover)
         {
             Draw(onto => Canvas.DrawUntil(onto, cover), ground);
             cover.Remember(SKImage.FromBitmap(picture));
@@ -70,10 +70,10 @@ sealed class SkiaInMemory : SkiaInWindow
     /// Records the canvas. The reach is the distance in pixels that its backdrop blurs read around themselves.
     SKPicture Record(Action<SKCanvas> draw, out int reach)
     {
-        Glance.Reach = 0;
+        BlurSnapshot.Reach = 0;
         using var recorder = new SKPictureRecorder();
         draw(recorder.BeginRecording(new SKRect(0, 0, picture.Width, picture.Height), useRTree: true));
-        reach = (int)MathF.Ceiling(Glance.Reach);
+        reach = (int)MathF.Ceiling(BlurSnapshot.Reach);
         return recorder.EndRecording();
     }
 

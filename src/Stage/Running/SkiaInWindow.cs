@@ -31,7 +31,7 @@ abstract class SkiaInWindow : IDisposable
     public virtual bool ShowAgain() => false;
 
     /// Whether the cached picture of the 3D scene is up to date, so that the window's cameras needn't draw.
-    public virtual bool KnowsSpace => false;
+    public virtual bool HasCachedScene => false;
 
     /// Takes a screenshot of the window.
     public abstract SKBitmap Read();

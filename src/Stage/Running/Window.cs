@@ -40,7 +40,7 @@ public static class Window
     public static Color Background { get; set; } = Color.Black;
 
     /// Set while the game is loading. Drawing then takes at most half of the time, because software rendering competes with loading for the CPU.
-    public static bool IsInHurry { get; set; }
+    public static bool IsGameLoading { get; set; }
 
     /// Multisampling: samples per pixel, or 0 without.
     public static int Smoothing { get; private set; }
@@ -106,7 +106,7 @@ public static class Window
 
     static int Play(SkiaInWindow skia, Shot? shot)
     {
-        using var endRequests = new EndRequests(static () => MainThread.Post(Loop.Quit));
+        using var endRequests = new ShutdownSignals(static () => MainThread.Post(Loop.Quit));
         double last = Raylib.GetTime();
         while (!Loop.IsQuitting)
         {
@@ -135,7 +135,7 @@ public static class Window
                 WindowInput.Listen();
             }
             // Even without a new frame, uploads to the graphics card go on, and cameras draw into their textures.
-            else if (IsInHurry || isMinimized) Uploads.Step();
+            else if (IsGameLoading || isMinimized) Uploads.Step();
             else SpaceRenderer.DrawAll(windowToo: false);
             Loop.EndFrame();
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
@@ -156,7 +156,7 @@ public static class Window
     static bool ShallDraw(SkiaInWindow skia)
     {
         if (isMinimized) return false;
-        if (IsInHurry && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
+        if (IsGameLoading && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
         return HasNews(skia) || Raylib.GetTime() >= drawnAt + LongestRest;
     }
 
@@ -164,7 +164,7 @@ public static class Window
         (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
 
     /// Whether a new frame would look different from what the window shows.
-    static bool HasNews(SkiaInWindow skia) => Canvas.HasNews || Seen != drawn || Camera.Active.Count > 0 && !skia.KnowsSpace;
+    static bool HasNews(SkiaInWindow skia) => Canvas.NeedsRedraw || Seen != drawn || Camera.Active.Count > 0 && !skia.HasCachedScene;
 
     static void Draw(SkiaInWindow skia)
     {
@@ -173,7 +173,7 @@ public static class Window
         Raylib.BeginDrawing();
         SKColor ground = Background;
         Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
-        SpaceRenderer.DrawAll(windowToo: !skia.KnowsSpace);
+        SpaceRenderer.DrawAll(windowToo: !skia.HasCachedScene);
         Gl.Finish(meanwhile: WindowInput.Listen);
         if (hasNews || !skia.ShowAgain()) skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
         if (Raylib.GetTime() >= forgotAt + BetweenForgetting)
@@ -246,7 +246,7 @@ public static class Window
         if (isMemoryShort && !wasShort) Loop.TellLowMemory();
         if (Raylib.GetTime() < tidiedAt + BetweenTidying) return;
         tidiedAt = Raylib.GetTime();
-        Task.Run(OuterMemory.GiveBackHoles);
+        Task.Run(NativeHeap.ReleaseFreePages);
     }
 
     /// Waits for the next frame. Input is polled meanwhile, so that clicks and keys shorter than a frame aren't missed.
@@ -270,7 +270,7 @@ public static class Window
             Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
             return false;
         }
-        OuterMemory.KeepLargeApart();
+        NativeHeap.KeepLargeApart();
         refused = ifRefused;
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);
@@ -279,7 +279,7 @@ public static class Window
         (Machine.GraphicsMakerId, Machine.GraphicsId, Machine.GraphicsMemoryInMegabytes) = Gl.Card;
         (Machine.ShaderLevel, Machine.HasComputeShaders) = Gl.Shaders;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
-        if (Gl.IsSoftware) OuterMemory.KeepFramesAtHand();
+        if (Gl.IsSoftware) NativeHeap.KeepFramesAtHand();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(300, 480);
         return true;
@@ -334,7 +334,7 @@ public sealed class Shot(string path, double after)
         {
             using var picture = skia.Read();
             using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
-            WholeFile.Write(path, png.AsSpan());
+            AtomicFile.Write(path, png.AsSpan());
             if (!IsBlank(MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()))) return true;
             Output.Error($"The window shows nothing: {path} is blank.");
             return false;

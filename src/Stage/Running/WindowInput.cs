@@ -17,7 +17,7 @@ static class WindowInput
     static readonly Dictionary<KeyboardKey, Key> held = [];
 
     static Vector2 lastMouse;
-    static MouseLook look;
+    static CursorShape look;
     static bool pressed, wasFocused = true;
 
     /// Once a frame.
@@ -27,10 +27,10 @@ static class WindowInput
         if (Pointers.Look is var now && now != look) Raylib.SetMouseCursor(CursorFor(look = now));
     }
 
-    static MouseCursor CursorFor(MouseLook look) => look switch
+    static MouseCursor CursorFor(CursorShape look) => look switch
     {
-        MouseLook.Hand => MouseCursor.PointingHand,
-        MouseLook.Text => MouseCursor.IBeam,
+        CursorShape.Hand => MouseCursor.PointingHand,
+        CursorShape.Text => MouseCursor.IBeam,
         _ => MouseCursor.Default,
     };
 

@@ -17,12 +17,12 @@ public sealed class Camera : Component
     public float Order { get; set; }
 
     /// Layer of objects that are only drawn into textures. Their changes don't cause the garden in the window to be drawn again.
-    public const int LayerApart = 30;
+    public const int PreviewLayer = 30;
 
     /// Layer of a background garden with a camera of its own, so that another garden can be built in the same place.
-    public const int LayerBehind = 29;
+    public const int BackgroundLayer = 29;
 
-    public int LayerMask { get; set; } = ~(1 << LayerApart | 1 << LayerBehind);
+    public int LayerMask { get; set; } = ~(1 << PreviewLayer | 1 << BackgroundLayer);
 
     public CameraClear Clear { get; set; }
     public Color ClearColor { get; set; } = Color.Black;
@@ -31,7 +31,7 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 60;
 
     /// Smallest horizontal field of view, in degrees. A narrow picture gets a larger vertical one instead.
-    public float Across { get; set; }
+    public float MinHorizontalFieldOfView { get; set; }
 
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 200;
@@ -63,7 +63,7 @@ public sealed class Camera : Component
         }
     }
 
-    float Upright(float aspect) => MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(Across * MathF.PI / 360) / aspect) * 360 / MathF.PI);
+    float Upright(float aspect) => MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(MinHorizontalFieldOfView * MathF.PI / 360) / aspect) * 360 / MathF.PI);
 
     internal Matrix4x4 ViewProjection => View * Projected;
 

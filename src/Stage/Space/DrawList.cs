@@ -55,9 +55,9 @@ sealed class DrawList
         {
             if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == ShadowCasting.Off) continue;
             // Idle animations don't count: their shadows stay as they were last drawn. Otherwise the shadow map would be drawn again in every frame.
-            if (renderer.Alive is not null)
+            if (renderer.IdleRoot is not null)
             {
-                hash.Add((renderer.Mesh?.Number, StillLife.PlaceOf(renderer)));
+                hash.Add((renderer.Mesh?.Number, SceneHash.PlaceOf(renderer)));
                 continue;
             }
             var bounds = renderer.Bounds;

@@ -4,7 +4,7 @@ namespace Stage;
 
 /// A short movement of an animal, which the game starts by the object's name: the object leaves its resting place, stays away for a moment and comes back.
 [Kept]
-public sealed class Gesture : Component, ILiving
+public sealed class Gesture : Component, IIdleMotion
 {
     (Vector3 Position, Quaternion Rotation)? home;
     double begun = double.NegativeInfinity;

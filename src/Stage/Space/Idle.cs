@@ -4,7 +4,7 @@ namespace Stage;
 
 /// Idle animation: moves an object to and fro around its resting place, such as a turning head, wings, a swing or fish in a pond.
 [Kept]
-public sealed class Idle : Component, ILiving
+public sealed class Idle : Component, IIdleMotion
 {
     (Vector3 Position, Quaternion Rotation)? home;
     float ahead;

@@ -9,7 +9,7 @@ sealed unsafe class InstanceBuffer : IDisposable
     const int Float = 0x1406;
     const uint FirstAttribute = 6;
 
-    CardMemory? memory;
+    GpuResource? memory;
     int capacity;
 
     public bool IsFilled => memory is not null;

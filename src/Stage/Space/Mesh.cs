@@ -17,8 +17,8 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     static int last;
 
     readonly Vertex[] vertices;
-    readonly CardMemory?[] arrays;
-    CardMemory? buffer;
+    readonly GpuResource?[] arrays;
+    GpuResource? buffer;
     int sent;
 
     /// Three vertices a triangle; ends are the vertex counts at which the parts end.
@@ -27,7 +27,7 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
         Name = name;
         this.vertices = vertices;
         Ends = ends.Length > 0 ? ends : [vertices.Length];
-        arrays = new CardMemory?[Ends.Count];
+        arrays = new GpuResource?[Ends.Count];
         var bounds = Bounds.Empty;
         foreach (ref readonly var vertex in vertices.AsSpan()) bounds = bounds.Include(vertex.Position);
         Bounds = bounds;

@@ -45,14 +45,14 @@ public class MeshRenderer : Component
     public virtual Bounds Bounds => Mesh?.Bounds.Transform(Object.ToWorld) ?? Bounds.Empty;
 
     /// The outermost object, from this one upwards, that has an idle animation.
-    internal SceneObject? Alive { get; private set; }
+    internal SceneObject? IdleRoot { get; private set; }
 
     public override void OnEnable()
     {
         Active.Add(this);
-        Alive = null;
+        IdleRoot = null;
         for (var above = Object; above is not null; above = above.Parent)
-            if (above.Get<ILiving>() is not null) Alive = above;
+            if (above.Get<IIdleMotion>() is not null) IdleRoot = above;
     }
 
     public override void OnDisable() => Active.Remove(this);

@@ -10,8 +10,8 @@ public sealed unsafe class RenderTexture : IDisposable
     const int ClampToEdge = 0x812F, WrapS = 0x2802, WrapT = 0x2803;
     const int BytesPerPixel = 4;
 
-    readonly CardMemory color;
-    CardMemory? buffer;
+    readonly GpuResource color;
+    GpuResource? buffer;
     Picture? picture;
     SKImage? copy;
 
@@ -25,7 +25,7 @@ public sealed unsafe class RenderTexture : IDisposable
         Rlgl.TextureParameters(Id, WrapT, ClampToEdge);
     }
 
-    CardMemory MakeBuffer()
+    GpuResource MakeBuffer()
     {
         uint depth = Rlgl.LoadTextureDepth(Width, Height, true), made = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(made);

@@ -23,7 +23,7 @@ static class SpaceRenderer
     /// Draws all cameras, once a frame. While the window's picture is still up to date, only cameras with a texture of their own draw.
     public static void DrawAll(bool windowToo = true)
     {
-        CardMemory.FreeAbandoned();
+        GpuResource.FreeAbandoned();
         Uploads.Step();
         if (Camera.Active.Count == 0) return;
         if (Gl.IsSoftware) WatchMotion(windowToo);
@@ -35,8 +35,8 @@ static class SpaceRenderer
     /// Lowers the resolution only from the second frame of a movement on, so that a single change is sharp at once.
     static void WatchMotion(bool windowToo)
     {
-        bool hasMoved = windowToo && shown != StillLife.Number;
-        if (windowToo) (shown, IsSoft) = (StillLife.Number, hasMoved && isMoving);
+        bool hasMoved = windowToo && shown != SceneHash.Number;
+        if (windowToo) (shown, IsSoft) = (SceneHash.Number, hasMoved && isMoving);
         isMoving = hasMoved;
     }
 

@@ -42,7 +42,7 @@ public static class Studio
     }
 
     /// Like Draw, but in an empty scene of its own, which frames and drawings on other threads don't see.
-    public static Task<T> DrawApart<T>(Func<T> draw) => Draw(() => Cast.PlayApart(draw));
+    public static Task<T> DrawIsolated<T>(Func<T> draw) => Draw(() => Cast.RunIsolated(draw));
 
     /// Photographs what the scene's camera sees, as a JPEG. Call it on the thread that draws.
     public static byte[] Photograph(SceneObject scene, int width, int height)
@@ -84,12 +84,12 @@ public static class Studio
             {
                 if (!jobs.TryTake(out var job, Lull))
                 {
-                    OuterMemory.GiveBackHoles();
+                    NativeHeap.ReleaseFreePages();
                     job = jobs.Take();
                 }
                 lock (driver)
                 {
-                    CardMemory.FreeAbandoned();
+                    GpuResource.FreeAbandoned();
                     job();
                 }
             }

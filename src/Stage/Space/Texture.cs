@@ -17,7 +17,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
 
     readonly SKBitmap pixels;
     readonly Weight weight;
-    CardMemory? memory;
+    GpuResource? memory;
     int sentRows;
 
     public Texture(string name, SKBitmap pixels)

@@ -6,32 +6,32 @@ static class Copier
     public static SceneObject Copy(SceneObject source, SceneObject? under)
     {
         Arrangement.Settle();
-        var twins = new Twins();
+        var twins = new CloneMap();
         var copy = Build(source, under, twins);
         Fill(source, copy, twins);
         if (!copy.IsTemplate) copy.Animate();
         return copy;
     }
 
-    static SceneObject Build(SceneObject source, SceneObject? under, Twins twins)
+    static SceneObject Build(SceneObject source, SceneObject? under, CloneMap twins)
     {
         var copy = source.Replicate(under);
         twins.Add(source, copy);
-        foreach (var component in source.Components) copy.Carry((Component)Members.Of(component.GetType()).Create());
+        foreach (var component in source.Components) copy.AttachComponent((Component)Members.Of(component.GetType()).Create());
         foreach (var child in source.Children)
             if (!child.IsDestroyed) Build(child, copy, twins);
         return copy;
     }
 
     /// Copies the members once the whole tree exists, so that references can be mapped to the copied objects.
-    static void Fill(SceneObject source, SceneObject copy, Twins twins)
+    static void Fill(SceneObject source, SceneObject copy, CloneMap twins)
     {
         for (int i = 0; i < source.Components.Count; i++) Fill(source.Components[i], copy.Components[i], twins);
         for (int i = 0, at = 0; i < source.Children.Count; i++)
             if (!source.Children[i].IsDestroyed) Fill(source.Children[i], copy.Children[at++], twins);
     }
 
-    static void Fill(Component from, Component to, Twins twins)
+    static void Fill(Component from, Component to, CloneMap twins)
     {
         to.Traits = from.Traits;
         try

@@ -25,9 +25,9 @@ sealed class Member(MemberInfo info, bool isPublic) : Trait
     public object? Get(object owner) => Way.Get(owner);
     public void Set(object owner, object? value) => Way.Set(owner, value);
 
-    public override void Copy(Component from, Component to, Twins twins)
+    public override void Copy(Component from, Component to, CloneMap twins)
     {
-        if (isPlain ??= Twins.IsPlain(Type)) Way.Copy(from, to);
+        if (isPlain ??= CloneMap.IsPlain(Type)) Way.Copy(from, to);
         else Set(to, twins.Translate(Get(from)));
     }
 

@@ -48,14 +48,14 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     public static bool IsObject(XElement root)
     {
         string tag = root.Name.LocalName;
-        return tag == Recipe.Plain || Tags.Find(tag, typeof(Component)).Count > 0 || Tags.Find(tag, typeof(object)).Count == 0;
+        return tag == MergedElement.Plain || Tags.Find(tag, typeof(Component)).Count > 0 || Tags.Find(tag, typeof(object)).Count == 0;
     }
 
     // ---- objects ----
 
     SceneObject? Build(Layer layer, SceneObject? parent, SceneObject? host)
     {
-        if (!IsWanted(layer) || Recipe.For(layer) is not { } recipe) return null;
+        if (!IsWanted(layer) || MergedElement.For(layer) is not { } recipe) return null;
         var attributes = recipe.Attributes;
         var item = SceneObject.Template(NameOf(recipe), IsFlat(attributes, parent ?? host), parent);
         if (host is not null) bindings.Host(item, host);
@@ -71,7 +71,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         return item;
     }
 
-    static string NameOf(Recipe recipe) =>
+    static string NameOf(MergedElement recipe) =>
         (recipe.Attributes.GetValueOrDefault("name").Text ?? recipe.Attributes.GetValueOrDefault("field").Text)?.Split(' ')[0] ?? recipe.Tag;
 
     static bool IsFlat(IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes, SceneObject? above) =>
@@ -93,7 +93,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     Component Carry(SceneObject item, Type type, XElement at)
     {
         var component = (Component)Members.Of(type).Create();
-        item.Carry(component);
+        item.AttachComponent(component);
         components.Add((component, at));
         return component;
     }
@@ -104,7 +104,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         var added = new List<(Component Component, Layer)>();
         foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
         {
-            if (Recipe.FindType(one.Element) is not { } type) continue;
+            if (MergedElement.FindType(one.Element) is not { } type) continue;
             // Reuses a component that a style or an included template has already added.
             bool IsFree(Component other) =>
                 other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);

@@ -78,7 +78,7 @@ public static class Templates
 
     /// Preloading, on any thread: parses all files and reflects on the types that they name, which is half the work of loading them. Returns the paths of the
     /// templates, the smallest first, so that loading one rarely means loading many others.
-    public static IReadOnlyList<string> Study()
+    public static IReadOnlyList<string> ParseAll()
     {
         foreach (var type in Tags.Components) _ = Members.Of(type).Required;
         return [.. source.Paths

@@ -4,14 +4,14 @@ namespace Stage;
 
 /// Calls Pressed when it is clicked. It grows a little under the mouse, and shrinks and darkens while held.
 [Kept]
-public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IMouseLook
+public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IHasCursor
 {
     const double EaseSeconds = 0.12;
     const float HoveredScale = 1.02f;
 
     Vector3 restingScale, shownScale;
     Tween? easing;
-    HeldGround? ground;
+    PressEffect? ground;
     long lastPress = -1;
     bool isHovered;
 
@@ -26,7 +26,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     /// Without the press animation, the control doesn't look like a button, and has no hover effect either.
     bool IsStill => HeldScale == 1;
 
-    public MouseLook Look => CanReact && !IsStill ? MouseLook.Hand : MouseLook.Arrow;
+    public CursorShape Look => CanReact && !IsStill ? CursorShape.Hand : CursorShape.Arrow;
 
     public override void OnDisable()
     {

@@ -28,6 +28,6 @@ public interface IDrop { void OnDrop(PointerEvent e); }
 public interface IScroll { void OnScroll(PointerEvent e); }
 
 /// Says what the mouse looks like over its object.
-public interface IMouseLook { MouseLook Look { get; } }
+public interface IHasCursor { CursorShape Look { get; } }
 
-public enum MouseLook { Arrow, Hand, Text }
+public enum CursorShape { Arrow, Hand, Text }

@@ -29,7 +29,7 @@ public static class Pointers
     public static Vector2 Position => Of(0).LastPosition;
 
     /// Shape of the cursor, as the object under the mouse wants it.
-    public static MouseLook Look => Receivers.Above<IMouseLook>(Of(0).Over)?.Get<IMouseLook>()?.Look ?? MouseLook.Arrow;
+    public static CursorShape Look => Receivers.Above<IHasCursor>(Of(0).Over)?.Get<IHasCursor>()?.Look ?? CursorShape.Arrow;
 
     /// Asked for every pointer that goes down; one that is refused counts as held but presses and drags nothing.
     public static Func<PointerEvent, bool>? Admission { get; set; }

@@ -2,7 +2,7 @@ namespace Stage;
 
 /// A value from 0 to 1 that a finger pulls along. Fill ends at the value and Handle stands there, each within its parent.
 [Kept]
-public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLook
+public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IHasCursor
 {
     float value;
 
@@ -25,7 +25,7 @@ public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLook
         }
     }
 
-    public MouseLook Look => CanReact ? MouseLook.Hand : MouseLook.Arrow;
+    public CursorShape Look => CanReact ? CursorShape.Hand : CursorShape.Arrow;
 
     public override void OnStart() => Show();
 

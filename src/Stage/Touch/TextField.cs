@@ -4,7 +4,7 @@ namespace Stage;
 
 /// A text that the player writes. Its label, caret and selection are graphics that the template gives it.
 [Kept]
-public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLook
+public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCursor
 {
     const double BlinkSeconds = 0.5;
     const char Hidden = '•';
@@ -46,7 +46,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
     public Action<bool>? FocusChanged { get; set; }
 
     public bool IsFocused => Focused == this;
-    public MouseLook Look => CanReact ? MouseLook.Text : MouseLook.Arrow;
+    public CursorShape Look => CanReact ? CursorShape.Text : CursorShape.Arrow;
 
     public string Text
     {

@@ -14,7 +14,7 @@ public class NoticeboardTests : ServerTest
 {
     const string Diamonds = "1_1";
 
-    static readonly DateTime noon = Day(Errand.Grow).AddHours(12);
+    static readonly DateTime noon = Day(WishActivity.Grow).AddHours(12);
 
     readonly Device guest;
 
@@ -26,7 +26,7 @@ public class NoticeboardTests : ServerTest
     }
 
     /// A day outside generous weekends whose first wish asks for ten votes and whose third one is the given errand.
-    static DateTime Day(Errand last) => Enumerable.Range(0, 100).Select(static i => new DateTime(2031, 3, 3, 0, 0, 0, DateTimeKind.Utc).AddDays(i))
+    static DateTime Day(WishActivity last) => Enumerable.Range(0, 100).Select(static i => new DateTime(2031, 3, 3, 0, 0, 0, DateTimeKind.Utc).AddDays(i))
         .First(day => Wish.Of(day) is [{ Count: 10 }, _, var third] && third.Errand == last && !GenerousWeekend.Includes(day));
 
     Response<NoticeboardResponse> Board => guest.Get<NoticeboardResponse>("ads/offers", "&read=true");
@@ -91,7 +91,7 @@ public class NoticeboardTests : ServerTest
     [Fact]
     public void Water_counts_by_the_drop()
     {
-        Server.Clock.Now = Day(Errand.Pour).AddHours(12);
+        Server.Clock.Now = Day(WishActivity.Pour).AddHours(12);
         Assert.Equal((0, 10), (Wishes[2].Done, Wishes[2].Count));
         guest.GrowPlant();
         Assert.Equal((Prices.ForFirstPlant[1..].Sum(), WishState.Open), (Wishes[2].Done, Wishes[2].State));
@@ -101,7 +101,7 @@ public class NoticeboardTests : ServerTest
     public void Somebody_can_do_what_is_wished_for_on_every_day_of_a_year()
     {
         for (var day = noon.Date; day < noon.AddYears(1); day = day.AddDays(1))
-            Assert.Equal([Errand.Judge, Errand.Design], Wish.Of(day)[..2].Select(static wish => wish.Errand));
+            Assert.Equal([WishActivity.Judge, WishActivity.Design], Wish.Of(day)[..2].Select(static wish => wish.Errand));
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public class PublicationTests : ServerTest
         first.Announce("", Server.Clock.Now);
         string[] paths = [.. first.Paths];
         foreach (string path in paths.Take(12)) await first.Find(path);
-        foreach (string file in paths.Select(path => Path.Combine(first.Folder, path)).Where(static file => !File.Exists(file))) WholeFile.Write(file, []);
+        foreach (string file in paths.Select(path => Path.Combine(first.Folder, path)).Where(static file => !File.Exists(file))) AtomicFile.Write(file, []);
         var before = Files();
 
         await new Publication(folder).MakeAll(Server.Clock.Now, CancellationToken.None);

@@ -2,7 +2,7 @@ using Hollyrest.Backend.Content;
 
 public class RotaTests
 {
-    sealed record Guest(int Number, DateTime Since) : ITakesTurns;
+    sealed record Guest(int Number, DateTime Since) : IRotating;
 
     static readonly DateTime first = DateTime.UnixEpoch;
 
@@ -14,7 +14,7 @@ public class RotaTests
         for (int joined = 3 * Count; joined < 4 * Count; joined++)
         {
             Guest[] all = [.. old, new(Count, first.AddDays(joined)), new(Count + 1, first.AddDays(joined + 3))];
-            var turns = Enumerable.Range(0, 60).Select(turn => all.InTurn(turn, static day => (day - first).Days).Who).ToList();
+            var turns = Enumerable.Range(0, 60).Select(turn => all.GetTurn(turn, static day => (day - first).Days).Who).ToList();
 
             Assert.Equal(Enumerable.Range(0, joined).Select(turn => old[turn % Count]), turns[..joined]);
             Assert.Equal(all.ToHashSet(), turns[joined..].ToHashSet());

@@ -144,7 +144,7 @@ public class BalanceTests
         select Worth(finds.Select(static item => item.Price)) - Worth([step.Price!])
     ).Sum();
 
-    static IEnumerable<Crossing> Ways => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days));
+    static IEnumerable<PondOffer> Ways => PondOffer.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days));
 
     /// Progress of a player who does everything for a month, with two gardens a day.
     static readonly Dictionary<AchievementTypes, double> reached = new()
@@ -186,7 +186,7 @@ public class BalanceTests
             ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
             ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day))
                 .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.Reward(GenerousWeekend.Includes(day))))),
-            ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
+            ["videos"] = Days * VideoPlacement.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));
         // Cost of two gardens a day that are filled with the most expensive items for coins.

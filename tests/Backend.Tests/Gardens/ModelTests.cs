@@ -43,7 +43,7 @@ public sealed class ModelTests : StageTest
 
         static float Height(float scale)
         {
-            var plot = new Plot("pond");
+            var plot = new BundleBuilder("pond");
             plot.Put(Models.Form("frog", "green"), scale: scale);
             var bundle = plot.Pack();
             var frog = (SceneObject)bundle.LoadNow(bundle.Names[0])!;

@@ -61,8 +61,8 @@ public partial class SupportTests : ServerTest
         string key = KeyOf(player), others = KeyOf(other);
         Assert.Equal((HttpStatusCode.OK, """{"count":0,"asked":0,"ratings":0,"rating":0}"""), Call(key, HttpMethod.Get, "unread"));
         Ask(Read(key), "<script>alert(1)</script>");
-        Assert.Contains($"{player.PlayerId} asks: <script>", new Prompt(Server).Answer("questions"));
-        Assert.Equal("Done", new Prompt(Server).Answer($"answer {player.PlayerId} Try & oil it"));
+        Assert.Contains($"{player.PlayerId} asks: <script>", new ServerConsole(Server).Answer("questions"));
+        Assert.Equal("Done", new ServerConsole(Server).Answer($"answer {player.PlayerId} Try & oil it"));
         Assert.Equal("""{"count":1,"asked":1,"ratings":0,"rating":0}""", Call(key, HttpMethod.Get, "unread").Text);
         Assert.Equal("""{"count":0,"asked":0,"ratings":0,"rating":0}""", Call(others, HttpMethod.Get, "unread").Text);
 
@@ -82,13 +82,13 @@ public partial class SupportTests : ServerTest
         string key = KeyOf(player);
         Ask(Read(key), "The shovel squeaks");
         Assert.DoesNotContain("name=\"rating\"", Read(key));
-        new Prompt(Server).Answer($"answer {player.PlayerId} Oil it");
+        new ServerConsole(Server).Answer($"answer {player.PlayerId} Oil it");
         string page = Read(key);
         Assert.Equal(5, Regex.Count(page, "name=\"rating\""));
         Ask(page, "", 6);
         Assert.DoesNotContain("name=\"rating\"", Ask(page, "", 4).Page);
         Assert.Equal("""{"count":0,"asked":1,"ratings":1,"rating":4}""", Call(key, HttpMethod.Get, "unread").Text);
-        Assert.EndsWith("4.0 of 5 stars given 1 times", new Prompt(Server).Answer("questions"));
+        Assert.EndsWith("4.0 of 5 stars given 1 times", new ServerConsole(Server).Answer("questions"));
     }
 
     [Fact]

@@ -15,12 +15,12 @@ public class IntentionTests : ServerTest
         server.Intentions.Add(Answer, (_, _) => answers++);
         server.Post("bees", static call =>
         {
-            Intentions.Plan(call, Harvest, Neighbour.All[0].Id, after: TimeSpan.FromDays(30));
+            NeighbourScheduler.Plan(call, Harvest, Neighbour.All[0].Id, after: TimeSpan.FromDays(30));
             return Response.Success();
         });
         server.Post("question", static call =>
         {
-            Intentions.Plan(call, Answer, Neighbour.All[0].Id, after: TimeSpan.Zero);
+            NeighbourScheduler.Plan(call, Answer, Neighbour.All[0].Id, after: TimeSpan.Zero);
             return Response.Success();
         });
     }

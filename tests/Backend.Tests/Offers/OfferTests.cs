@@ -15,10 +15,10 @@ public class OfferTests : ServerTest
     EndlessOfferDto Status => guest.Get<EndlessOfferStatusResponse>("endless-offer/status").Data!.Progress!.Single();
 
     /// Moves the clock to an offer that restarts after its last step, or to one that doesn't.
-    Crossing GoTo(bool beginsAgain)
+    PondOffer GoTo(bool beginsAgain)
     {
-        var crossing = Crossing.Of(new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc));
-        while (crossing.BeginsAgain != beginsAgain) crossing = Crossing.Of(crossing.Until);
+        var crossing = PondOffer.Of(new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc));
+        while (crossing.BeginsAgain != beginsAgain) crossing = PondOffer.Of(crossing.Until);
         Server.Clock.Now = crossing.From.AddHours(5);
         return crossing;
     }
@@ -85,7 +85,7 @@ public class OfferTests : ServerTest
     public void The_games_tables_have_every_offer_around_a_month()
     {
         var month = new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc);
-        var all = Crossing.Around(month).ToList();
+        var all = PondOffer.Around(month).ToList();
         Assert.True(all[0].From <= month.AddDays(-1) && all[^1].Until >= month.AddMonths(1).AddDays(4));
         Assert.All(all.Zip(all.Skip(1)), static pair => Assert.Equal(pair.First.Until, pair.Second.From));
         Assert.All(all.SelectMany(static one => one.Steps).SelectMany(static step => step.Rewards),

@@ -8,7 +8,7 @@ public class PromptTests : ServerTest
     public void A_developer_closes_bans_and_sets_from_a_terminal()
     {
         var guest = NewGuest();
-        var prompt = new Prompt(Server);
+        var prompt = new ServerConsole(Server);
 
         Assert.Equal("Done", prompt.Answer("close Back at noon"));
         Assert.Equal("Back at noon", Server.Controls.MaintenanceMessage);
@@ -29,7 +29,7 @@ public class PromptTests : ServerTest
         Assert.StartsWith("hollyrest://account/recovery?s=", link);
         Assert.True(guest.Get<UserLoginResponse>($"account-recovery-info/{link.Split('=')[1]}").IsSuccess);
 
-        Assert.Equal(Prompt.Help, prompt.Answer("ban somebody"));
+        Assert.Equal(ServerConsole.Help, prompt.Answer("ban somebody"));
     }
 
     [Theory]
@@ -44,11 +44,11 @@ public class PromptTests : ServerTest
     [InlineData("answer 99999 Oil it")]
     public void Whoever_mistypes_a_players_number_hears_of_it(string order)
     {
-        Assert.Equal("There is no player 99999", new Prompt(Server).Answer(order, out bool isDone));
+        Assert.Equal("There is no player 99999", new ServerConsole(Server).Answer(order, out bool isDone));
         Assert.False(isDone);
     }
 
     [Fact]
     public void Whoever_mistypes_a_commodity_hears_of_it() =>
-        Assert.Equal("There is no commodity coins", new Prompt(Server).Answer($"give {NewGuest().PlayerId} coins 500"));
+        Assert.Equal("There is no commodity coins", new ServerConsole(Server).Answer($"give {NewGuest().PlayerId} coins 500"));
 }

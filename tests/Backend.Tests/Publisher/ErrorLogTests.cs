@@ -22,7 +22,7 @@ public class ErrorLogTests : ServerTest
     [Fact]
     public void Equal_errors_are_one_with_the_number_of_all_games_however_often_they_are_told()
     {
-        Assert.Equal("No errors", new Prompt(Server).Answer("errors"));
+        Assert.Equal("No errors", new ServerConsole(Server).Answer("errors"));
         ErrorReport[] told = [Error("1"), Error("1", 300), Error("1", 300), Error("1", 5, "b"), Error("2")];
         Assert.All(told, error => Assert.Equal(HttpStatusCode.NoContent, Send(error)));
         Restart();
@@ -32,8 +32,8 @@ public class ErrorLogTests : ServerTest
                 at Garden.Water()
                 at Garden.Grow()
                 before it: user waterButton on ProfileScreen
-            """, new Prompt(Server).Answer("errors").Split("\n2026")[0]);
-        new Prompt(Server).Answer("forget-errors");
+            """, new ServerConsole(Server).Answer("errors").Split("\n2026")[0]);
+        new ServerConsole(Server).Answer("forget-errors");
         Assert.Empty(Server.Controls.ListErrors());
     }
 
@@ -55,7 +55,7 @@ public class ErrorLogTests : ServerTest
         Send(Error("1", int.MaxValue), Error("1", int.MaxValue, "b"));
         Assert.Equal(HttpStatusCode.NoContent, Send(Error("2", context: new string('x', 1 << 20))));
         Assert.Equal(2L * int.MaxValue, Assert.Single(Server.Controls.ListErrors()).Count);
-        Assert.EndsWith("Errors: 1, none in 0 of 0 sessions", new Prompt(Server).Answer("errors"));
+        Assert.EndsWith("Errors: 1, none in 0 of 0 sessions", new ServerConsole(Server).Answer("errors"));
 
         Send([.. Enumerable.Range(0, 1100).Select(static session => Error("1", session: $"{session}"))]);
         Assert.Equal(1000, Assert.Single(Server.Controls.ListErrors()).Count);

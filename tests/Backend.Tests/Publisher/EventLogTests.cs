@@ -37,9 +37,9 @@ public class EventLogTests : ServerTest
             2023-11-14 22:13:20.000 320 game.planted flower="Röschen" pots=3 share="NaN"
             2023-11-14 22:13:20.000 320 game.planted pots=4 flower="Röschen" share="NaN"
             2 of 2 events
-            """, new Prompt(Server).Answer("events planted"));
+            """, new ServerConsole(Server).Answer("events planted"));
         Assert.Equal(["game.started", "game.planted", "game.planted", "game.ended"], Server.Controls.ListEvents().Select(static one => one.Name));
-        Assert.EndsWith("game.ended \n1 of 4 events", new Prompt(Server).Answer("events 1"));
+        Assert.EndsWith("game.ended \n1 of 4 events", new ServerConsole(Server).Answer("events 1"));
     }
 
     [Fact]

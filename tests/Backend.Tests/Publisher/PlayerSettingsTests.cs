@@ -22,7 +22,7 @@ public class PlayerSettingsTests : ServerTest
             $"{one.GetProperty("key")} {one.GetProperty("value").GetString()} {string.Join(',', one.GetProperty("tags").EnumerateArray())}".Trim())];
     }
 
-    void Say(string command) => Assert.Equal("Done", new Prompt(Server).Answer(command));
+    void Say(string command) => Assert.Equal("Done", new ServerConsole(Server).Answer(command));
 
     [Fact]
     public void A_type_that_was_ever_set_comes_whole_to_everybody()

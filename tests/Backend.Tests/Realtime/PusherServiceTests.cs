@@ -71,7 +71,7 @@ public class PusherServiceTests : GameTest
     {
         Assert.Null(Ended(done => Pushes.Subscribe($"encrypted-{Player}", done, fixChannelName: true)));
         int begun = 0;
-        DomainEvents.RegisterDomainEventHandler<PushesBeginEvent>(_ => begun++);
+        DomainEvents.RegisterDomainEventHandler<UserChannelJoinedEvent>(_ => begun++);
 
         Restart(whileItIsGone: static () => Until(static () => !Pushes.IsConnected));
         UntilJoined();
@@ -126,7 +126,7 @@ public class PusherServiceTests : GameTest
         Assert.False(Pushes.IsConnected);
 
         Server.Controls.LiftBans(Player);
-        if (!isBanned) Assert.Null(Ended(Users.SignInAgain));
+        if (!isBanned) Assert.Null(Ended(Users.RecoverSession));
         Assert.Null(Ended(Open));
         UntilJoined();
     }

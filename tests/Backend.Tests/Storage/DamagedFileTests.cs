@@ -136,7 +136,7 @@ public class DamagedFileTests : GameTest
         Assert.Equal(DateTime.MinValue, Server.LostSince);
         Assert.Single(TakeErrors());
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, Ended(Open));
-        Assert.Null(Ended(Users.SignInAgain));
+        Assert.Null(Ended(Users.RecoverSession));
         Assert.Null(Ended(Open));
     }
 

@@ -53,7 +53,7 @@ public class UserServiceTests : SessionTest
         if (alsoTheCopy) Damage(CacheKeys.UserKey);
         StartAgain();
 
-        if (Ended(Open) is not null) Assert.Null(Ended(Users.SignInAgain));
+        if (Ended(Open) is not null) Assert.Null(Ended(Users.RecoverSession));
         Assert.Null(Ended(Open));
         Assert.Equal(player, Users.User?.Id);
 

@@ -72,7 +72,7 @@ public class CallTests : TransportTest
         DateTime? until = ends ? new(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc) : null;
         Fault = _ => Message(Response.Failure(Errors.General.Unauthorized, new UnauthorizedResponse { Type = type, ExpiresOn = until }), 403);
         NetworkService.AutoFlush = false;
-        Heard[] calls = [Call("one"), Call("other")];
+        SentCall[] calls = [Call("one"), Call("other")];
         NetworkService.Flush();
         Answered(calls);
 

@@ -35,7 +35,7 @@ public class ObserverTests : TransportTest
         try
         {
             NetworkService.AutoFlush = false;
-            Heard[] calls = [Call("a"), Call("b")];
+            SentCall[] calls = [Call("a"), Call("b")];
             NetworkService.Flush();
             Answered(calls);
             Assert.Equal(["a", "b"], calls.Select(static call => call.Text));

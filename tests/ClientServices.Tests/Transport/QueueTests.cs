@@ -25,7 +25,7 @@ public class QueueTests : TransportTest
     {
         new SceneObject("flusher").Add<NetworkServiceFlusher>();
         Frames(1);
-        Heard[] calls = [Call("a", Low), Call("b"), Call("c"), Call("d", Background), Call("e", Alone)];
+        SentCall[] calls = [Call("a", Low), Call("b"), Call("c"), Call("d", Background), Call("e", Alone)];
         Answered(calls);
         Assert.Equal(["a", "b", "c", "d", "e"], calls.Select(static call => call.Text));
         Assert.Equal(["$batchparallel", "echo", "echo"], Calls.Select(RouteOf).Order());
@@ -65,7 +65,7 @@ public class QueueTests : TransportTest
     public void A_call_that_needs_a_player_waits_until_one_is_signed_in()
     {
         NetworkService.AutoFlush = false;
-        Heard early = Call("early"), other = Call("other");
+        SentCall early = Call("early"), other = Call("other");
         early.Request.NeedsSession = true;
         NetworkService.AutoFlush = true;
         NetworkService.Flush();
@@ -82,7 +82,7 @@ public class QueueTests : TransportTest
     public void A_call_that_cant_be_written_fails_alone()
     {
         NetworkService.AutoFlush = false;
-        Heard[] calls = [Call("a"), Call("b"), Call("c")];
+        SentCall[] calls = [Call("a"), Call("b"), Call("c")];
         calls[1].Request.Request = new CommodityCreditRequest { Tags = [null!] };
         NetworkService.Flush();
         Answered(calls);
@@ -114,7 +114,7 @@ public class QueueTests : TransportTest
     {
         NetworkService.MaxNumberOfConcurrentApiRequests = 0;
         NetworkService.AutoFlush = false;
-        Heard[] calls = [Call("a"), Call("b"), Call("c")];
+        SentCall[] calls = [Call("a"), Call("b"), Call("c")];
         NetworkService.Flush();
         Until(() => calls[1].Request.IsCancellable);
         Assert.True(NetworkService.ForceStopNetworkRequest(calls[1].Request));

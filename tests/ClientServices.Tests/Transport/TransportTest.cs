@@ -74,9 +74,9 @@ public abstract class TransportTest : ServicesTest
         new(status, Serializer.Serialize(response)) { Headers = { ["Content-Type"] = "application/x-protobuf" } };
 
     /// Sends a text that the server echoes.
-    protected static Heard Call(string text, NetworkRequestPriority priority = NetworkRequestPriority.High, NetworkRequest? after = null)
+    protected static SentCall Call(string text, NetworkRequestPriority priority = NetworkRequestPriority.High, NetworkRequest? after = null)
     {
-        var heard = new Heard();
+        var heard = new SentCall();
         heard.Request = new NetworkRequestFactory().CreateNetworkRequest<StringResponse>(
             "echo", HttpMethod.Post, new PurchaseRequest { StoreListingName = text }, heard.Answers.Add, priority);
         heard.Request.DependsOn = after;
@@ -90,7 +90,7 @@ public abstract class TransportTest : ServicesTest
     /// Runs frames of the given length until the condition holds.
     protected void Pass(Func<bool> condition, double secondsAFrame = 0.05) => time.Pass(condition, secondsAFrame, () => $"the log says\n{Log}");
 
-    protected void Answered(params Heard[] calls)
+    protected void Answered(params SentCall[] calls)
     {
         Until(() => calls.All(static call => call.Answers.Count > 0));
         Until(static () => NetworkService.NumberOfConcurrentApiRequests == 0);
@@ -107,7 +107,7 @@ public abstract class TransportTest : ServicesTest
     }
 
     /// A call and the responses that its caller has got. Exactly one is right.
-    protected sealed class Heard
+    protected sealed class SentCall
     {
         public NetworkRequest Request { get; set; } = null!;
         public List<Response<StringResponse>> Answers { get; } = [];

@@ -54,10 +54,10 @@ public sealed class ClientActionLogTests : BadLineTest
         Line.IsDown = true;
         Earn(1, 45);
         Restart();
-        (Line.IsDown, Line.Swallows) = (false, "clientactions");
+        (Line.IsDown, Line.DropsResponsesOf) = (false, "clientactions");
         Time.Pass(() => done.Count == 20, 0.1);
         Restart();
-        Line.Swallows = null;
+        Line.DropsResponsesOf = null;
         UntilSent();
 
         Assert.Equal(Enumerable.Range(1, 45).Select(coins => (id, (long)coins)), done);

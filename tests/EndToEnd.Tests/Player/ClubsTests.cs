@@ -76,30 +76,30 @@ public sealed class ClubsTests : PlayingTest
     {
         Assert.True(Answer(Clubs.JoinClub(Shed)));
         Until(static () => Clubs.MyClubItemsData is not null);
-        Celebrate();
+        DismissLevelUps();
         var screen = ShowClubs();
         Until(() => screen.Object.Below<ClubHeader>() is not null);
         Tap(screen.Object.Below<ClubHeader>()!.Object.Below<UserProfileGroup>()!.Object.Below<Button>()!);
         Until(static () => Canvas.IsTopScreen<ProfileScreen>());
         Tap("Add friend");
-        Until(static () => Eyes.Find("Request sent") is not null);
+        Until(static () => UiLocator.Find("Request sent") is not null);
     }
 
     [Fact]
     public void Whoever_joins_or_leaves_has_done_so_also_when_the_answer_is_lost()
     {
         using var line = BeginOnBadLine();
-        (line.Swallows, line.SwallowsOnce) = ("request-join", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("request-join", true);
         Assert.True(Answer(Clubs.JoinClub(Shed)));
         Assert.Equal(Shed, Clubs.MyClubData?.Id);
-        line.Swallows = "request-leave";
+        line.DropsResponsesOf = "request-leave";
         Assert.True(Answer(Clubs.LeaveMyClub()));
         Assert.False(ClubsManager.HasClub);
 
         // Stale response: a profile requested before joining must not take the player out of the club.
-        line.HoldsUpOnce = "get-profiles";
+        line.DelaysResponseOnce = "get-profiles";
         var late = Clubs.UpdateUserProfileClubId();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.True(Answer(Clubs.JoinClub(Shed)));
         line.LetGo();
         Complete(late);
@@ -133,12 +133,12 @@ public sealed class ClubsTests : PlayingTest
     public void Below_many_friends_a_link_leads_to_the_club_and_whom_the_player_looks_at_stays_in_sight()
     {
         foreach (var neighbour in Neighbour.All.Take(40))
-            InStore(data => data.Run(
+            InDatabase(data => data.Run(
                 $"""
                 INSERT INTO Friendships (Player, Friend, Since, Source)
                 VALUES ({AuthServices.UserId}, {neighbour.Id}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
                 """));
-        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})"));
+        InDatabase(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})"));
         Complete(Engine.Get<UserManager>()!.FetchMyProfile());
         Complete(Friends.UpdateFriends());
         Assert.Null(Clubs.MyClubData);
@@ -168,15 +168,15 @@ public sealed class ClubsTests : PlayingTest
     {
         var other = new Device(() => Server);
         other.Create();
-        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})"));
+        InDatabase(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})"));
         Assert.False(Answer(Clubs.JoinClub(Shed)));
         Until(static () => CanvasManager.Top?.AllBelow<Label>().Any(static label => label.Text == StringConstants.Errors.ClubIsFullTitle) == true);
         Assert.False(ClubsManager.HasClub);
 
-        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})"));
+        InDatabase(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})"));
         Assert.False(Answer(Clubs.JoinClub("olive-hour")));
         Assert.Equal("quiet-pond", Clubs.MyClubData?.Id);
-        InStore(data => data.Run($"DELETE FROM ClubMembers WHERE Player = {AuthServices.UserId}"));
+        InDatabase(data => data.Run($"DELETE FROM ClubMembers WHERE Player = {AuthServices.UserId}"));
         Assert.False(Answer(Clubs.LeaveMyClub()));
         Assert.False(ClubsManager.HasClub);
         TakeErrors();
@@ -187,10 +187,10 @@ public sealed class ClubsTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         ReachClubs();
-        line.Swallows = "verrow-clubs/status";
+        line.DropsResponsesOf = "verrow-clubs/status";
         Assert.True(Answer(Clubs.JoinClub(Shed)));
         Assert.Equal((Shed, 20), (Clubs.MyClubData!.Id, Clubs.MyClubData.UserIds!.Count));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         // Other popups may come first, such as one about the connection.
         Until(static () =>
         {
@@ -240,7 +240,7 @@ public sealed class ClubsTests : PlayingTest
             Items = [.. Device.Design(Server, AuthServices.UserId,
                 Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Id == challenge.Id))],
         };
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         design.Restore(garden);
         var (slot, item) = lent.First(one =>
         {
@@ -252,7 +252,7 @@ public sealed class ClubsTests : PlayingTest
         Tollmere.Time.ServerOffset = Tollmere.Time.Day;
         Tollmere.Time.SetDirty();
         Assert.True(design.Friends!.CanBorrowItems);
-        Assert.Null(Complete(design.HandIn()).Error);
+        Assert.Null(Complete(design.SubmitGarden()).Error);
         Assert.False(design.Friends.CanBorrowItems);
     }
 

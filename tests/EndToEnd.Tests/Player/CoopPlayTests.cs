@@ -27,7 +27,7 @@ public sealed class CoopPlayTests : PlayingTest
     void Give(int tokens)
     {
         Server.Controls.Give(AuthServices.UserId, "1_12", tokens);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
     }
 
     static void TeamUp()
@@ -51,7 +51,7 @@ public sealed class CoopPlayTests : PlayingTest
     /// Closes the boxes that the levels have brought, which would otherwise open above the next popup.
     static void Unpack()
     {
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         UntilQuiet();
     }
 
@@ -88,7 +88,7 @@ public sealed class CoopPlayTests : PlayingTest
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             // A box that is closing may open the next one.
-            quietFrames = Canvas.IsAnyPopupToCome || Canvas.IsAnyPopupMoving || Attention.IsTaken || IsCalling ? 0 : quietFrames + 1;
+            quietFrames = Canvas.HasOpenOrQueuedPopup || Canvas.IsAnyPopupMoving || PlayerActivity.BlocksPopups || IsCalling ? 0 : quietFrames + 1;
             return quietFrames > 30;
         });
     }
@@ -148,7 +148,7 @@ public sealed class CoopPlayTests : PlayingTest
         {
             if (Canvas.IsTopPopup<CoopWelcomePopup>()) return true;
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            if (Canvas.IsAnyPopupToCome) return false;
+            if (Canvas.HasOpenOrQueuedPopup) return false;
             Show<ProfileScreen>();
             Canvas.Transition(Screens.LandingScreen);
             Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
@@ -165,7 +165,7 @@ public sealed class CoopPlayTests : PlayingTest
         for (int asked = 1; asked <= partners; asked++)
         {
             Tap(StringConstants.Coop.PartnerUp);
-            Until(() => InStore(data => data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0))).Count == asked);
+            Until(() => InDatabase(data => data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0))).Count == asked);
         }
         Loop.UtcNow = Loop.UtcNow.AddMinutes(1);
         Complete(Manager.FetchProgress());
@@ -176,9 +176,9 @@ public sealed class CoopPlayTests : PlayingTest
     {
         UntilQuiet();
         if (!Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive)) Tap(nameof(CoopButton));
-        Until(() => Eyes.Find(nameof(CoopTeamButton), slot + 1) is not null);
+        Until(() => UiLocator.Find(nameof(CoopTeamButton), slot + 1) is not null);
         Frames(60);
-        Tap(Eyes.Find(nameof(CoopTeamButton), slot + 1)!);
+        Tap(UiLocator.Find(nameof(CoopTeamButton), slot + 1)!);
         Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
     }
 
@@ -192,7 +192,7 @@ public sealed class CoopPlayTests : PlayingTest
             if (CanvasManager.Top?.Get<Panel>() is not { IsAnimating: false } panel || Manager.CurrentPendingTokens > 0) return false;
             bool isWorkbench = panel is CoopTeamProgressPopup;
             if (isWorkbench && !Coop[slot]!.IsClaimable && (CoopManager.CurrentCoopTokens == 0 || Coop[slot]!.IsCompleted)) return true;
-            var next = isWorkbench ? Eyes.Find(Coop[slot]!.IsClaimable ? "claimButton" : "addProgressButton") : Eyes.FindNext() ?? Eyes.FindWayOut();
+            var next = isWorkbench ? UiLocator.Find(Coop[slot]!.IsClaimable ? "claimButton" : "addProgressButton") : UiLocator.FindSuggestedTap() ?? UiLocator.FindCloseButton();
             if (next is not null) Finger.Tap(next);
             return false;
         }, $"there is nothing more to do for team {slot}");
@@ -296,8 +296,8 @@ public sealed class CoopPlayTests : PlayingTest
         Give(25);
         // State after a start during the next event: the server has already removed the tokens.
         Engine.Get<FriendsManager>()!.Flags.SaveFlag(Tollmere.SaveKeys.CoopFlags.CurrentCoop, 0);
-        InStore(data => data.Run($"UPDATE Balances SET Quantity = 0 WHERE Player = {AuthServices.UserId} AND Commodity = {"1_12"}"));
-        (line.Swallows, line.SwallowsOnce) = ("coop-event/status", true);
+        InDatabase(data => data.Run($"UPDATE Balances SET Quantity = 0 WHERE Player = {AuthServices.UserId} AND Commodity = {"1_12"}"));
+        (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/status", true);
         Complete(Manager.FetchProgress());
         Assert.Equal(25, CoopManager.CurrentCoopTokens);
         Until(static () => CoopManager.CurrentCoopTokens == 0);
@@ -312,7 +312,7 @@ public sealed class CoopPlayTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "coop-event/end-status");
         Loop.UtcNow = fair.Until.AddMinutes(1);
         Until(() => TakeErrors().Exists(static error => error.Contains("end-status")));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         UntilPopup<CoopEventEndedPopup>();
         Until(static () => CoopManager.CurrentCoopTokens == 0);
         TakeErrors();
@@ -325,10 +325,10 @@ public sealed class CoopPlayTests : PlayingTest
         using var line = BeginOnBadLine();
         UntilQuiet();
         FinishTeams();
-        (line.Swallows, line.SwallowsOnce) = ("coop-event/claim-grand-prize", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/claim-grand-prize", true);
         Manager.CheckGrandPrize();
         UntilPopup<CoopGrandPrizeClaimPopup>();
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Tap(StringConstants.Claim);
         Assert.Equal(Diamonds, WatchPurses(static () => Canvas.PopupCount == 0 && !EffectsLayerController.Controller!.IsAnimating).Diamonds);
         UntilQuiet();
@@ -345,7 +345,7 @@ public sealed class CoopPlayTests : PlayingTest
     public void The_title_of_an_event_that_comes_back_is_promised_and_won_only_by_those_who_dont_have_it(bool hasTitle)
     {
         if (hasTitle) Server.Controls.Give(AuthServices.UserId, Title.Of(fair.Title).CommodityKey!, 1);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         TeamUp();
         UntilQuiet();
         CoopManager.OpenGrandPrizeInfoPopup();
@@ -366,7 +366,7 @@ public sealed class CoopPlayTests : PlayingTest
         UntilQuiet();
         FinishAllBut(lastLevelOf: 2);
         OpenTeam(2);
-        (line.Swallows, line.SwallowsOnce) = ("coop-event/claim", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/claim", true);
         Tap("claimButton");
         UntilPopup<CoopLevelUpPopup>();
         UntilGrandPrize();
@@ -449,7 +449,7 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void Who_joins_the_team_and_what_he_adds_shows_without_asking()
     {
-        UntilJoined();
+        UntilConnected();
         int partner = Complete(Manager.FetchInviteUserList())!.First(static one => one.Type != CoopTeamUserType.Pending).Profile!.Id;
         Complete(Manager.InviteFriend(partner, GlobalData.UserId, $"{PartnershipSources.unknown}", 0));
         LetNeighboursAct(TimeSpan.FromMinutes(1));
@@ -509,14 +509,14 @@ public sealed class CoopPlayTests : PlayingTest
         OpenTeam(0);
         Tap("multiplierButton");
         Tap("addProgressButton");
-        Until(() => line.Swallows is null && Manager.CurrentPendingTokens == 0 && Coop[0]!.MyUser!.Progress == 5);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Until(() => line.DropsResponsesOf is null && Manager.CurrentPendingTokens == 0 && Coop[0]!.MyUser!.Progress == 5);
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.Equal((5, 15), (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![0].IndividualProgress, CoopManager.CurrentCoopTokens));
 
         // Stale response: progress requested before the tokens were added must not undo them.
-        line.HoldsUpOnce = "coop-event/status";
+        line.DelaysResponseOnce = "coop-event/status";
         var news = Manager.FetchProgress();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Complete(Manager.AddProgressToTeam(Coop[0]!, 5));
         Assert.False(news.IsCompleted);
         line.LetGo();
@@ -588,7 +588,7 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.NotEmpty(Canvas.TopPopup!.AllBelow<CoopInviteUserLayout>());
 
         // Lost response: this invitation does reach the server.
-        (line.Swallows, line.SwallowsOnce) = ("coop-event/invite", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/invite", true);
         Tap(StringConstants.Coop.PartnerUp);
         Until(static () => PopupText.Contains(StringConstants.Coop.InvitationFailed));
         Tap(StringConstants.Coop.PartnerUp);
@@ -612,7 +612,7 @@ public sealed class CoopPlayTests : PlayingTest
         UntilQuiet();
         Canvas.OpenPopup<CoopInviteUsersPopup>();
         Until(static () => Scene.All<CoopInviteUserLayout>().Any());
-        Assert.Null(Eyes.Find(StringConstants.Coop.Accept));
+        Assert.Null(UiLocator.Find(StringConstants.Coop.Accept));
         Manager.FollowInvitation($"{Complete(Manager.FetchInviteUserList())![^1].Profile!.Id}");
         Tap(StringConstants.Coop.Accept);
         Until(static () => Coop.TeamCount == 1);
@@ -676,7 +676,7 @@ public sealed class CoopPlayTests : PlayingTest
         int[] senders = [.. Complete(Manager.FetchInviteUserList())!.TakeLast(2).Select(static one => one.Profile!.Id)];
         Follow(senders[0]);
         UntilPopup<CoopInviteReceivedPopup>();
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         Tap("acceptButton");
         Until(() => Coop.HasPartner(senders[0]));
 
@@ -706,7 +706,7 @@ public sealed class CoopPlayTests : PlayingTest
         UntilQuiet();
         Manager.FollowInvitation($"{sender}");
         UntilPopup<CoopInviteReceivedPopup>();
-        (line.Swallows, line.SwallowsOnce) = ("coop-event/answer-invite", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/answer-invite", true);
         Tap("acceptButton");
         Until(() => Coop.HasPartner(sender));
         // Invitations from the last event have expired.
@@ -717,9 +717,9 @@ public sealed class CoopPlayTests : PlayingTest
 
         // Stale response: a status requested before the invitation was accepted must not remove the partner.
         Assert.Null(Answer(CoopServices.InviteFriend(AuthServices.UserId, early, fromDeeplink: true, "", placement: -1)).Error);
-        line.HoldsUpOnce = "coop-event/status";
+        line.DelaysResponseOnce = "coop-event/status";
         var news = Manager.FetchProgress();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.True(Answer(Manager.AcceptInvitation(early)));
         line.LetGo();
         Complete(news);
@@ -735,7 +735,7 @@ public sealed class CoopPlayTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "get-invite-users");
         UntilCaughtUp();
         UntilQuiet();
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         UntilPopup<CoopInviteReceivedPopup>();
         TakeErrors();
     }
@@ -748,7 +748,7 @@ public sealed class CoopPlayTests : PlayingTest
         End();
         Begin();
         Manager.FollowInvitation($"{sender}");
-        Until(static () => PopupText.Contains(string.Format(StringConstants.Coop.LinkWaits, CoopManager.MinLevel)));
+        Until(static () => PopupText.Contains(string.Format(StringConstants.Coop.LinkLevelTooLow, CoopManager.MinLevel)));
         End();
         Begin();
         Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
@@ -757,7 +757,7 @@ public sealed class CoopPlayTests : PlayingTest
             if (Canvas.IsTopPopup<CoopInviteReceivedPopup>()) return true;
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             // The game checks for invitations at each visit to the feed, since other popups may have been in the way the first time.
-            else if (!Canvas.IsAnyPopupToCome && !IsCalling) Manager.CheckNewInvitations();
+            else if (!Canvas.HasOpenOrQueuedPopup && !IsCalling) Manager.CheckNewInvitations();
             return false;
         });
     }
@@ -789,15 +789,15 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void A_garden_brings_as_many_tokens_as_its_last_look_promises()
     {
-        Celebrate();
+        DismissLevelUps();
         EnterGarden();
         int[] items = Device.Design(Server, AuthServices.UserId, Challenge.Find(Design.ChallengeData.Id)!);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         // Optional slots after the third stay empty once all wishes are met.
         int spare = 0;
         foreach (var slot in Design.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
         {
-            if (items[slot.SpawnerIndex] == 0 || !SpawnerUtilities.IsRequired(slot) && spare++ >= 3 && HasWishes()) continue;
+            if (items[slot.SpawnerIndex] == 0 || !SpawnerUtilities.IsRequired(slot) && spare++ >= 3 && AreWishesMet()) continue;
             Engine.Get<DesignManager>()!.SelectSpawner(slot, doubleTap: false, logUndo: true);
             Engine.Get<DesignManager>()!.SelectItem(slot, GlobalData.GameData!.Items[items[slot.SpawnerIndex]]!, logUndo: true);
         }
@@ -808,7 +808,7 @@ public sealed class CoopPlayTests : PlayingTest
         Until(static () => CoopManager.CurrentCoopTokens > 0);
         Assert.Equal(promised, CoopManager.CurrentCoopTokens);
 
-        static bool HasWishes() => RuleUtils.GetRules(Design.ChallengeData).TrueForAll(static rule => RuleUtils.Evaluate(rule, Design.EntryData, out _, true));
+        static bool AreWishesMet() => RuleUtils.GetRules(Design.ChallengeData).TrueForAll(static rule => RuleUtils.Evaluate(rule, Design.EntryData, out _, true));
     }
 
     [Fact]

@@ -12,12 +12,12 @@ public sealed class FirstCoinsTests : PlayingTest
         Folders.Data += " of somebody new";
         using var line = BeginOnBadLine();
         Assert.Equal(0, Coins);
-        line.Swallows = "initialize/currency";
+        line.DropsResponsesOf = "initialize/currency";
         NUFParse.ParseContent(LocalStorage.ParseJsonDictionary("""{"type": "NUFInitialCommoditiesPopup"}"""))!.ActivateContent();
         int lost = 0;
         Until(() => (lost += TakeErrors().Count(static error => error.Contains("initialize/currency"))) > 3);
 
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => Canvas.IsTopPopup<InitialCommoditiesPopup>());
         Tap("Take it");
         Until(static () => Canvas.PopupCount == 0);

@@ -7,12 +7,12 @@ public sealed class FirstFriendTests : PlayingTest
     [Fact]
     public void Beginners_can_ask_somebody_on_his_profile_and_see_there_that_he_has_said_yes()
     {
-        UntilJoined();
+        UntilConnected();
         Assert.False(FriendsManager.CanUseLeaderboard);
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Tap("Add friend");
         // A popup announces the new friend first.
         Tap(StringConstants.Ok);
-        Until(static () => Eyes.Find("Friends") is not null);
+        Until(static () => UiLocator.Find("Friends") is not null);
     }
 }

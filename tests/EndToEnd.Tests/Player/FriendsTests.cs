@@ -50,27 +50,27 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Somebody_found_who_says_yes_at_once_is_shown_as_a_friend()
     {
-        UntilJoined();
+        UntilConnected();
         FriendsManager.OpenSearchPopup(true);
         Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.AllBelow<TextField>().First(static field => field.Object.IsActive).Text = Neighbour.All[7].Name;
         Tap("addButton");
         Until(static () => Friends.IsUserMyFriend(neighbour));
         Until(static () => Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()?.Data is FriendButtonData { UserData.Status: FriendsUserStatus.Accepted }
-            && Eyes.Find("sentButton") is null);
+            && UiLocator.Find("sentButton") is null);
     }
 
     [Fact]
     public void Friends_are_there_although_the_first_answer_was_lost()
     {
-        InStore(data => data.Run(
+        InDatabase(data => data.Run(
             $"""
             INSERT INTO Friendships (Player, Friend, Since, Source)
             VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
             """));
         using var line = BeginOnBadLine(swallows: "friends/v2", once: true);
         Until(static () => Friends.IsUserMyFriend(neighbour));
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         TakeErrors();
     }
 
@@ -79,7 +79,7 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginOnBadLine(swallows: "friends/suggestions", once: true);
         Until(static () => Friends.Suggested.Count > 0);
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         TakeErrors();
     }
 
@@ -123,7 +123,7 @@ public sealed class FriendsTests : PlayingTest
         Frames(10);
         float place = list.Content.AnchoredPosition.Y;
         Assert.True(place > 200);
-        Tap(Canvas.TopPopup!.AllBelow<SuggestedFriendButtonLayout>().First(static row => Eyes.IsOnTop(row.Object)));
+        Tap(Canvas.TopPopup!.AllBelow<SuggestedFriendButtonLayout>().First(static row => UiLocator.IsOnTop(row.Object)));
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false } && Canvas.TopPopup is null);
         Frames(60);
         InputManager.OnBackPressed();
@@ -149,7 +149,7 @@ public sealed class FriendsTests : PlayingTest
         CelebrateLevels();
         Complete(Friends.FetchSuggestedFriendsList());
         int friend = Friends.Suggested[0].Profile!.UserId;
-        InStore(data => data.Run(
+        InDatabase(data => data.Run(
             $"""
             INSERT INTO Friendships (Player, Friend, Since, Source)
             VALUES ({AuthServices.UserId}, {friend}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
@@ -214,7 +214,7 @@ public sealed class FriendsTests : PlayingTest
     public void Somebody_found_who_is_no_friend_any_more_can_be_asked_on_the_way_back_to_the_search()
     {
         CelebrateLevels();
-        InStore(data => data.Run(
+        InDatabase(data => data.Run(
             $"""
             INSERT INTO Friendships (Player, Friend, Since, Source)
             VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
@@ -232,7 +232,7 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
-        Until(static () => Eyes.Find("addButton") is not null && !PopupText.Contains(StringConstants.Friends.YourFriends));
+        Until(static () => UiLocator.Find("addButton") is not null && !PopupText.Contains(StringConstants.Friends.YourFriends));
     }
 
     [Fact]
@@ -243,7 +243,7 @@ public sealed class FriendsTests : PlayingTest
         Complete(Friends.UpdateFriends());
         int friend = Assert.Single(Friends.Friends).Profile!.UserId;
         Show<ProfileScreen>(friend);
-        Until(static () => Eyes.Find("Friends") is not null);
+        Until(static () => UiLocator.Find("Friends") is not null);
         Assert.True(Answer(Friends.DeleteFriend(friend, "profile")));
         EventManager.Invoke(UIEvent.OnFriendRemoved, friend);
         foreach (bool isGone in new[] { false, true })
@@ -254,7 +254,7 @@ public sealed class FriendsTests : PlayingTest
             // The second time, the request has already been withdrawn, on another device or by a call whose response was lost.
             if (isGone) Assert.Null(Answer(FriendsServices.DeleteInvite(friend, InviteSource.Profile)).Error);
             Tap(StringConstants.Friends.Unsend);
-            Until(static () => Eyes.Find("Add friend") is not null);
+            Until(static () => UiLocator.Find("Add friend") is not null);
         }
         TakeErrors();
     }
@@ -262,7 +262,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Whoever_was_asked_in_an_earlier_session_still_counts_as_asked()
     {
-        InStore(data =>
+        InDatabase(data =>
             data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, 4)"));
         Complete(Friends.Load());
         Assert.Equal(FriendsUserStatus.Sent, FriendsUtils.GetFriendStatus(neighbour));
@@ -275,15 +275,15 @@ public sealed class FriendsTests : PlayingTest
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         int friend = Assert.Single(Friends.Friends).Profile!.UserId;
-        Assert.True(Friends.IsNewInSight(friend) && Friends.IsNewInSight(friend));
-        Friends.LookAway();
-        Assert.False(Friends.IsNewInSight(friend));
+        Assert.True(Friends.IsMarkedAsNew(friend) && Friends.IsMarkedAsNew(friend));
+        Friends.ClearNewMarks();
+        Assert.False(Friends.IsMarkedAsNew(friend));
     }
 
     void BeAsked()
     {
         Answer(FriendsServices.RemoveAllFriends());
-        InStore(data =>
+        InDatabase(data =>
             data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
         Complete(Friends.RefreshPending(true));
     }
@@ -301,7 +301,7 @@ public sealed class FriendsTests : PlayingTest
         Canvas.ClearPopupStack();
         Tap(StringConstants.Friends.FriendRequests);
         Assert.DoesNotContain(Neighbour.All[7].Name, PopupText);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => PopupText.Contains(Neighbour.All[7].Name));
         TakeErrors();
     }
@@ -385,13 +385,13 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginCaughtUp();
         // Requests from the game's start may still be pending, and their responses would include the new friend's items.
-        line.Swallows = "borrowing/inventory";
+        line.DropsResponsesOf = "borrowing/inventory";
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
-        Assert.False(Friends.IsKnown);
+        Assert.False(Friends.AreLendersLoaded);
         bool isTold = false;
-        Canvas.Listen(GameEvent.OnFriendsUpdated, () => isTold |= Friends is { IsKnown: true, FriendsItemData.ItemId.Count: > 0 });
-        line.Swallows = null;
+        Canvas.Listen(GameEvent.OnFriendsUpdated, () => isTold |= Friends is { AreLendersLoaded: true, FriendsItemData.ItemId.Count: > 0 });
+        line.DropsResponsesOf = null;
         Until(() => isTold);
         TakeErrors();
     }
@@ -401,9 +401,9 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginCaughtUp();
         for (int i = 0; i < 3; i++) Answer(FriendsServices.DebugFriendship());
-        (line.Swallows, line.SwallowsOnce) = ("get-profiles", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("get-profiles", true);
         Complete(Friends.UpdateFriends());
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         Assert.NotEmpty(Friends.FriendsItemData!.ItemId);
         Assert.All(Friends.FriendsItemData.ItemId, static item => Assert.NotEmpty(Friends.GetLenders(item)));
         TakeErrors();
@@ -414,10 +414,10 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginCaughtUp();
         Meet();
-        line.Swallows = "friends/reply-invite";
+        line.DropsResponsesOf = "friends/reply-invite";
         Assert.Equal(FriendsUserStatus.Pending, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
         Assert.False(Friends.HasFriends);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
         Assert.True(Friends.IsUserMyFriend(neighbour));
         Until(static () => Friends.Pending.Count == 0);
@@ -429,7 +429,7 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginCaughtUp();
         Meet();
-        (line.Swallows, line.SwallowsOnce) = ("friends/reply-invite", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("friends/reply-invite", true);
         Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0));
         Until(static () => Canvas.HasOpenPopupOfType<FriendRequestAcceptedPopup>() && Friends.Pending.Count == 0);
         Assert.True(Friends.IsUserMyFriend(neighbour));
@@ -441,7 +441,7 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         Meet();
-        line.Swallows = "friends/v2";
+        line.DropsResponsesOf = "friends/v2";
         Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
         Assert.True(Friends.IsUserMyFriend(neighbour));
         Assert.True(Answer(Friends.DeleteFriend(neighbour, "")));
@@ -454,11 +454,11 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginCaughtUp();
         Meet();
-        line.Swallows = "get-profiles";
+        line.DropsResponsesOf = "get-profiles";
         Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
         Until(static () => Canvas.HasOpenPopupOfType<FriendRequestAcceptedPopup>());
         Until(static () => PopupText.Contains(Neighbour.All[7].Name));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         TakeErrors();
     }
 
@@ -487,7 +487,7 @@ public sealed class FriendsTests : PlayingTest
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         int friend = Assert.Single(Friends.Friends).Profile!.UserId;
-        (line.Swallows, line.SwallowsOnce) = ("friends/remove", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("friends/remove", true);
         Assert.False(Answer(Friends.DeleteFriend(friend, "")));
         Assert.True(Answer(Friends.DeleteFriend(friend, "")));
         Assert.False(Friends.HasFriends);
@@ -503,10 +503,10 @@ public sealed class FriendsTests : PlayingTest
         int[] friends = [.. Friends.Friends.Select(static one => one.Profile!.UserId)];
         var removed = new List<object?>();
         Canvas.Listen(UIEvent.OnFriendRemoved, removed.Add);
-        line.HoldsUpOnce = "friends/remove";
+        line.DelaysResponseOnce = "friends/remove";
         var popup = Canvas.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(friends[0], ShowReportOption: false))!;
         popup.Below<FriendsRemoveLayout>()!.OnRemovePressed();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         popup.Get<Panel>()!.OnClosePressed();
         Frames(60);
         Assert.Same(popup, Canvas.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(friends[1], ShowReportOption: false)));
@@ -520,9 +520,9 @@ public sealed class FriendsTests : PlayingTest
     public void A_late_count_of_requests_leaves_the_newer_one()
     {
         using var line = BeginCaughtUp();
-        line.HoldsUpOnce = "unread";
+        line.DelaysResponseOnce = "unread";
         var late = Friends.FetchPendingCount();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Meet();
         Complete(Friends.FetchPendingCount());
         int count = Friends.UnseenPendingCount;
@@ -556,10 +556,10 @@ public sealed class FriendsTests : PlayingTest
         Meet();
         bool isAnswered = false;
         Canvas.Listen(AnalyticsEvent.OnDeclinePendingConfirm, () => isAnswered = true);
-        line.HoldsUpOnce = "friends/reply-invite";
+        line.DelaysResponseOnce = "friends/reply-invite";
         var popup = Canvas.OpenPopup<FriendDeclinePopup>((Friends.Pending[0].Profile!, 0))!;
         popup.Get<FriendDeclinePopup>()!.OnDeclinePressed();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         popup.Get<Panel>()!.OnClosePressed();
         Frames(60);
         Assert.Same(popup, Canvas.OpenPopup<FriendDeclinePopup>((new ProfileData { UserId = Neighbour.All[8].Id, Name = "Amara" }, 0)));
@@ -574,7 +574,7 @@ public sealed class FriendsTests : PlayingTest
         using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
-        line.Swallows = "gifting/v1/send";
+        line.DropsResponsesOf = "gifting/v1/send";
         Assert.False(Answer(Engine.Get<NurtureGiftingManager>()!.SendSeedPackToFriend(1001, Assert.Single(Friends.Friends))));
         Assert.Equal(1, Canvas.ErrorPopupCount);
         TakeErrors();
@@ -594,12 +594,12 @@ public sealed class FriendsTests : PlayingTest
         Canvas.ClearPopupStack();
         NurtureGiftingManager.ShowSendGiftConfirmationPopup(1001, 1, Friends.Friends[0]);
         Complete(Friends.UpdateFriends());
-        (line.Swallows, line.SwallowsOnce) = ("gifting/v1/send", !isTappedTwice);
+        (line.DropsResponsesOf, line.DropsOnce) = ("gifting/v1/send", !isTappedTwice);
         Tap(StringConstants.Yes);
         if (isTappedTwice)
         {
             Until(static () => Canvas.ErrorPopupCount > 0);
-            line.Swallows = null;
+            line.DropsResponsesOf = null;
             // Double tap protection: the next button lies in the same place, so a tap right away is ignored.
             Frames(60);
             Tap(StringConstants.Ok);
@@ -616,9 +616,9 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginCaughtUp();
         var seeds = Engine.Get<NurtureGiftingManager>()!;
-        line.Swallows = "gifting/v1/request";
+        line.DropsResponsesOf = "gifting/v1/request";
         Assert.False(Answer(seeds.AskForSeedPack(1001)));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(() => seeds.AskForGiftStatus is { IsRequesting: true, RequestedSeedPack.id: 1001 });
         TakeErrors();
     }
@@ -648,11 +648,11 @@ public sealed class FriendsTests : PlayingTest
         using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
-        line.Swallows = "gifting/v1/claim/all";
+        line.DropsResponsesOf = "gifting/v1/claim/all";
         Answer(NurtureGiftingServices.DebugGetSeedPackFromFriend(Friends.Friends[0].Profile!.UserId, 1001));
         Assert.False(Answer(Engine.Get<NurtureGiftingManager>()!.TryToClaimSeedPacks()));
         Assert.Equal(0, Inventory.GetCount(Table.Nurture, 1001));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         // Other popups for new players come first.
         Until(static () =>
         {
@@ -700,7 +700,7 @@ public sealed class FriendsTests : PlayingTest
         Assert.True(Friends.HasReachedMaxFriends);
         int stranger = Neighbour.All.First(static one => !Friends.IsUserMyFriend(one.Id)).Id;
         Assert.Equal(FriendsUserStatus.Unavailable, Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)));
-        Assert.Equal(0, InStore(data => data.One($"SELECT COUNT(*) FROM FriendRequests WHERE Invited = {stranger}", static row => row.GetInt32(0))));
+        Assert.Equal(0, InDatabase(data => data.One($"SELECT COUNT(*) FROM FriendRequests WHERE Invited = {stranger}", static row => row.GetInt32(0))));
         Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
 
         CelebrateLevels();
@@ -732,7 +732,7 @@ public sealed class FriendsTests : PlayingTest
     /// Closes popups until none are left, since one that is closing may open the next.
     static void CloseAll()
     {
-        while (Canvas.IsAnyPopupToCome || Canvas.IsAnyPopupMoving)
+        while (Canvas.HasOpenOrQueuedPopup || Canvas.IsAnyPopupMoving)
         {
             Canvas.ClearPopupStack();
             Frames(1);
@@ -759,7 +759,7 @@ public sealed class FriendsTests : PlayingTest
             Until(() => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is { IsAnimating: false } && told.Add(PopupText));
             Tap(StringConstants.Ok);
         }
-        Until(static () => !Canvas.IsAnyPopupToCome);
+        Until(static () => !Canvas.HasOpenOrQueuedPopup);
     }
 
     [Theory]
@@ -856,7 +856,7 @@ public sealed class FriendsTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, $"2_{GlobalData.GameData!.Items.GetAll()[0].Id}", 1);
         Server.Clock.Ahead += TimeSpan.FromDays(2);
         while (Server.Intentions.Act(AuthServices.UserId)) { }
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
     }
 
     [Fact]
@@ -866,9 +866,9 @@ public sealed class FriendsTests : PlayingTest
         Lend();
         CloseAll();
         long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
-        (line.Swallows, line.SwallowsOnce) = ("borrowing/status", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("borrowing/status", true);
         Complete(Friends.CheckBorrowStatus());
-        Assert.Null(line.Swallows);
+        Assert.Null(line.DropsResponsesOf);
         Assert.False(Canvas.HasOpenPopupOfType<FriendsHelpedPopup>());
 
         Complete(Friends.CheckBorrowStatus());

@@ -92,13 +92,13 @@ public sealed class GiftsTests : PlayingTest
         Assert.True(Gifts is { IsNUFFriendsComplete: true, IsNUFSpinComplete: true, MaxFriendTickets: 15 });
 
         Server.Controls.Give(AuthServices.UserId, "1_17", 15);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Gifts.TryOpenGiftingWheelScreen();
         Until(static () => Wheel is not null);
         FinishWheel();
         Assert.Equal(0, GiftingManager.CurrentTickets);
         Server.Controls.Give(AuthServices.UserId, "1_17", 15);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.True(Gifts is { InSpinCooldown: true, CanOpenWheelScreen: false });
     }
 
@@ -108,7 +108,7 @@ public sealed class GiftsTests : PlayingTest
         using var line = BeginOnBadLine();
         Until(static () => Gifts.IsVisible);
         Assert.Null(Answer(GiftingServices.NUFFriendsClaim(0)).Error);
-        line.Swallows = "gifting/v1/status";
+        line.DropsResponsesOf = "gifting/v1/status";
         Complete(Gifts.FetchStatus());
         Assert.True(Gifts.IsNUFFriendsComplete);
         TakeErrors();
@@ -121,10 +121,10 @@ public sealed class GiftsTests : PlayingTest
         UntilCaughtUp();
         Until(static () => Gifts.IsVisible);
         Gifts.OpenGiftingGiftsPopup();
-        line.HoldsUpOnce = "inventory/me/inventory";
+        line.DelaysResponseOnce = "inventory/me/inventory";
         Tap(StringConstants.Gifting.ClaimGift);
         Tap(StringConstants.Ok);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         // The inventory may arrive long after all other responses.
         Frames(60);
         line.LetGo();
@@ -137,9 +137,9 @@ public sealed class GiftsTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         Until(static () => Gifts.IsVisible);
-        line.HoldsUpOnce = "gifting/v1/nuf/status";
+        line.DelaysResponseOnce = "gifting/v1/nuf/status";
         var late = Gifts.FetchStatus();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.True(Answer(Gifts.OpenGift(Gifts.Data!.Friends.Single())));
         line.LetGo();
         Complete(late);
@@ -154,10 +154,10 @@ public sealed class GiftsTests : PlayingTest
         Gifts.IsNUFFriendsComplete = true;
         Complete(Gifts.FetchStatus());
         Server.Controls.Give(AuthServices.UserId, "1_18", 2);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
-        line.HoldsUpOnce = "gifting/v1/status";
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
+        line.DelaysResponseOnce = "gifting/v1/status";
         var late = Gifts.FetchStatus();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.True(Answer(Gifts.SendGift(Gifts.Data!.Friends.Single())));
         line.LetGo();
         Complete(late);
@@ -167,7 +167,7 @@ public sealed class GiftsTests : PlayingTest
     [Fact]
     public void A_friends_gift_shows_at_once()
     {
-        UntilJoined();
+        UntilConnected();
         Gifts.IsNUFFriendsComplete = true;
         Complete(Gifts.FetchStatus());
         Assert.Equal(0, Gifts.PendingClaimGiftsCount);
@@ -183,7 +183,7 @@ public sealed class GiftsTests : PlayingTest
         while (Answer(GiftingServices.NUFWheelSpin(wheel)).Data!.SpinsRemaining > 0) { }
         Assert.Null(Answer(GiftingServices.NUFSpinClaim(wheel)).Error);
         Server.Controls.Give(AuthServices.UserId, "1_17", 1);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Until(static () =>
         {
             Gifts.OpenGiftingGiftsPopup();
@@ -195,11 +195,11 @@ public sealed class GiftsTests : PlayingTest
     [Fact]
     public void Friends_stand_in_the_order_in_which_the_server_names_them()
     {
-        UntilJoined();
+        UntilConnected();
         (Gifts.IsNUFFriendsComplete, Gifts.IsNUFSpinComplete) = (true, true);
         for (int i = 0; i < 2; i++) Answer(FriendsServices.DebugFriendship());
         Server.Controls.Give(AuthServices.UserId, "1_18", 2);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Complete(Engine.Get<FriendsManager>()!.UpdateFriends());
         Complete(Gifts.FetchStatus());
         Canvas.ClearPopupStack();
@@ -257,9 +257,9 @@ public sealed class GiftsTests : PlayingTest
         using var line = BeginOnBadLine();
         Until(static () => Gifts.IsVisible);
         BeginFirstWheel();
-        line.HoldsUpOnce = "gifting-wheel/v1/nuf/spin";
+        line.DelaysResponseOnce = "gifting-wheel/v1/nuf/spin";
         Tap("spin");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Tap("leave");
         Until(static () => Wheel is null);
         line.LetGo();
@@ -276,12 +276,12 @@ public sealed class GiftsTests : PlayingTest
         using var line = BeginOnBadLine();
         Until(static () => Gifts.IsVisible);
         BeginFirstWheel();
-        line.Swallows = "gifting-wheel/v1/nuf";
+        line.DropsResponsesOf = "gifting-wheel/v1/nuf";
         Tap("spin");
         Until(static () => Canvas.ErrorPopupCount > 0 && !Wheel!.Object.Below<WheelLayout>()!.IsBusy);
         Canvas.CloseErrorPopup();
         Assert.Empty(Wheel!.Object.AllBelow<WheelRewardLayout>());
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Until(static () => Wheel!.Object.AllBelow<WheelRewardLayout>().Count() == 1);
         FinishWheel();
         TakeErrors();
@@ -336,9 +336,9 @@ public sealed class GiftsTests : PlayingTest
     {
         Until(static () => Gifts.IsVisible);
         Gifts.OpenGiftingGiftsPopup();
-        line.HoldsUpOnce = "gifting-wheel/v1/nuf/start";
+        line.DelaysResponseOnce = "gifting-wheel/v1/nuf/start";
         Tap(StringConstants.Gifting.ClaimGift);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
     }
 
     [Fact]
@@ -362,14 +362,14 @@ public sealed class GiftsTests : PlayingTest
         Until(static () =>
         {
             if (Canvas.TopPopup is not null) Canvas.ClearPopupStack();
-            else if (Eyes.Find("claim") is { } claim) Finger.Tap(claim);
+            else if (UiLocator.Find("claim") is { } claim) Finger.Tap(claim);
             return Wheel is null;
         });
         Assert.All(booked, one => Assert.True(OnServer(one.Key) <= one.Value));
         TakeErrors();
     }
 
-    long OnServer(string commodity) => InStore(data => data.One(
+    long OnServer(string commodity) => InDatabase(data => data.One(
         $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = {commodity}", static row => row.GetInt64(0)));
 
     [Fact]
@@ -378,10 +378,10 @@ public sealed class GiftsTests : PlayingTest
         BeginFirstWheel();
         FinishWheel();
         Server.Controls.Give(AuthServices.UserId, "1_18", 2);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         var friend = Gifts.Data!.Friends.Single(static one => one.Status == GiftStatus.Available);
         Assert.NotNull(Neighbour.Find(friend.ProfileData.UserId));
-        InStore(data => data.Run($"DELETE FROM Friendships"));
+        InDatabase(data => data.Run($"DELETE FROM Friendships"));
         Assert.False(Answer(Gifts.SendGift(friend)));
         Until(static () => Gifts.Data!.Friends.Count == 0);
         Assert.Equal(2, GiftingManager.CurrentGifts);
@@ -396,10 +396,10 @@ public sealed class GiftsTests : PlayingTest
         FinishWheel();
         Until(static () => Canvas.TopPopup?.Get<GiftingFriendsPopup>() is { IsAnimating: false });
         Server.Controls.Give(AuthServices.UserId, "1_18", 2);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Assert.True(Answer(Gifts.SendGift(Gifts.Data!.Friends.Single())));
         // Pending actions of neighbours are deleted, so that nobody sends a gift back.
-        InStore(static data => data.Run($"DELETE FROM Intentions"));
+        InDatabase(static data => data.Run($"DELETE FROM Intentions"));
         var end = DateTime.SpecifyKind(Answer(GiftingServices.FetchGiftingStatus(0, 1)).Data!.Single().CoolDownEndTime!.Value, DateTimeKind.Utc);
         // The jump in time makes the game refresh its data, which takes less than these 20 seconds.
         Loop.UtcNow = end.AddSeconds(-20);

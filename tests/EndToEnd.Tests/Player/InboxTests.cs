@@ -69,14 +69,14 @@ public class InboxTests : PlayingTest
     public void A_letter_tells_first_how_a_garden_did_and_only_once()
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
+        UntilConnected();
         Enter();
         var achievements = Engine.Get<AchievementsManager>()!;
         Complete(achievements.FetchAchievementProgress());
         Complete(achievements.ClaimAchievement(achievements.FindAchievement(static one => one.IsReadyToClaim)!));
         Show<ProfileScreen>();
         Until(static () => Result is not null);
-        line.HoldsUpOnce = "entry/top";
+        line.DelaysResponseOnce = "entry/top";
         Tap(StringConstants.Challenges.ChallengeResults);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         // Achievements are announced only to players with several gardens, so nine entries are faked.
@@ -96,7 +96,7 @@ public class InboxTests : PlayingTest
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             // Other popups may open, too, and would take the press of the back button.
-            return IsTold && !Canvas.IsAnyPopupToCome;
+            return IsTold && !Canvas.HasOpenOrQueuedPopup;
         });
 
         Show<ProfileScreen>(Neighbour.All[7].Id);
@@ -196,7 +196,7 @@ public class InboxTests : PlayingTest
     public void A_letter_that_could_not_be_thrown_away_stays_open()
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
+        UntilConnected();
         Show<ProfileScreen>().HandleLink("target=Inbox");
         Tap("Welcome");
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
@@ -245,7 +245,7 @@ public class InboxTests : PlayingTest
         });
         Frames(10);
         float place = list.Content.AnchoredPosition.Y;
-        Tap(profile.Object.AllBelow<InboxItemLayout>().First(static row => Eyes.IsOnTop(row.Object)));
+        Tap(profile.Object.AllBelow<InboxItemLayout>().First(static row => UiLocator.IsOnTop(row.Object)));
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         string letter = Canvas.TopScreen!.Get<MessagePanel>()!.Mail!.Id;
         InputManager.OnBackPressed();
@@ -255,7 +255,7 @@ public class InboxTests : PlayingTest
         Assert.Equal(profile.Inbox.Count, profile.Inbox.Distinct().Count());
 
         // A new letter is inserted above without moving the rows in view.
-        var (row, height) = (profile.Object.AllBelow<InboxItemLayout>().First(static row => Eyes.IsOnTop(row.Object)), list.Content.Height);
+        var (row, height) = (profile.Object.AllBelow<InboxItemLayout>().First(static row => UiLocator.IsOnTop(row.Object)), list.Content.Height);
         var (shown, where) = (row.Data, row.RectTransform.WorldArea.Center.Y);
         Send("new", Loop.UtcNow, read: null);
         Complete(Engine.Get<MailManager>()!.FetchMail(null, 1));
@@ -269,7 +269,7 @@ public class InboxTests : PlayingTest
         Until(() => Canvas.TopScreen!.Below<Container>()!.FindIndex<MailData>(mail => mail.Id == letter) == 0);
     }
 
-    void Send(string letter, DateTime sent, DateTime? read) => InStore(data => data.Run(
+    void Send(string letter, DateTime sent, DateTime? read) => InDatabase(data => data.Run(
         $"""
         INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details, Read)
         VALUES ({letter}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {letter}, {sent}, {""}, {Letter.SeasonOver.Id}, {"MessageLayout"}, {"{}"}, {read})
@@ -314,7 +314,7 @@ public class InboxTests : PlayingTest
     [Fact]
     public void Who_looks_at_his_garden_as_it_is_judged_is_led_to_the_result()
     {
-        UntilJoined();
+        UntilConnected();
         var challenge = EnterChallenge();
         var profile = Show<ProfileScreen>();
         profile.HandleLink("target=Designs");
@@ -329,7 +329,7 @@ public class InboxTests : PlayingTest
     [Fact]
     public void A_garden_that_is_opened_grows_out_of_the_empty_place()
     {
-        UntilJoined();
+        UntilConnected();
         EnterChallenge();
         var profile = Show<ProfileScreen>();
         profile.HandleLink("target=Designs");
@@ -363,9 +363,9 @@ public class InboxTests : PlayingTest
         UntilCaughtUp();
         var letter = new MailData().Set(Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.Find(static one => one.TemplateId == Letter.Welcome.Id)!);
         var panel = Show<MessagePanel>(letter);
-        line.HoldsUpOnce = "read-and-claim";
+        line.DelaysResponseOnce = "read-and-claim";
         panel.OnInboxClaimPillPressed();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         var profile = GlobalData.UserData!.Profile!;
         profile.Name = "Ada";
         Assert.Null(Answer(Engine.Get<UserManager>()!.SetName(profile)).Error);
@@ -382,9 +382,9 @@ public class InboxTests : PlayingTest
         UntilCaughtUp();
         var manager = Engine.Get<MailManager>()!;
         var letter = new MailData().Set(Answer(manager.FetchMail(null, 0))!.Inbox!.Find(static one => one.TemplateId == Letter.Welcome.Id)!);
-        line.HoldsUpOnce = "me/inbox?";
+        line.DelaysResponseOnce = "me/inbox?";
         var late = manager.FetchMail(null, 0);
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Assert.NotNull(Answer(manager.ReadAndClaimMail(letter)));
         int unread = manager.UnreadCount;
         line.LetGo();
@@ -395,7 +395,7 @@ public class InboxTests : PlayingTest
     [Fact]
     public void Several_presents_of_a_letter_are_counted_once_each()
     {
-        InStore(static data => data.Run(
+        InDatabase(static data => data.Run(
             $"""
             INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details)
             VALUES ({"several"}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {"several"}, {Loop.UtcNow},

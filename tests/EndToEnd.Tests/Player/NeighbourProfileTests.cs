@@ -60,8 +60,8 @@ public class NeighbourProfileTests : PlayingTest
         var other = new Device(() => Server);
         other.Create();
         Show<ProfileScreen>(other.PlayerId);
-        Until(static () => Eyes.Find(StringConstants.Profile.NoDesignsOfOthers) is not null);
-        Assert.Null(Eyes.Find("toGardensButton"));
+        Until(static () => UiLocator.Find(StringConstants.Profile.NoDesignsOfOthers) is not null);
+        Assert.Null(UiLocator.Find("toGardensButton"));
         Photograph("profile", "without gardens");
     }
 }

@@ -69,7 +69,7 @@ public class NoticeTests : PlayingTest
     {
         INotices.Current = desk;
         End();
-        new SceneObject("willing").Add<Willing>();
+        new SceneObject("willing").Add<OnboardingSkipper>();
         Bootstrap.Begin();
         Until(static () => Engine.IsRunning);
     }
@@ -147,7 +147,7 @@ public class NoticeTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         End();
-        (INotices.Current, line.HoldsUpOnce) = (desk, "verrow-notifications/enable");
+        (INotices.Current, line.DelaysResponseOnce) = (desk, "verrow-notifications/enable");
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
         int before = Diamonds;
@@ -158,7 +158,7 @@ public class NoticeTests : PlayingTest
         Complete(Engine.Get<AchievementsManager>()!.FetchAchievementProgress());
         Assert.True(PushNotificationManager.FindReward() is { IsClaimable: true });
         Frames(60);
-        Assert.Null(line.HoldsUpOnce);
+        Assert.Null(line.DelaysResponseOnce);
         Assert.Equal(0, Canvas.PopupCount);
 
         line.LetGo();
@@ -166,7 +166,7 @@ public class NoticeTests : PlayingTest
         Until(() => Diamonds == before + 100);
         Until(static () => !Canvas.IsTopPopup<IncentiveRewardsPopup>());
         Frames(60);
-        Assert.False(Canvas.IsAnyPopupToCome);
+        Assert.False(Canvas.HasOpenOrQueuedPopup);
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public class NoticeTests : PlayingTest
         BeginBefore(isOpen: false);
         Canvas.OpenPopup<SettingsPopup>();
         Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
-        Assert.Contains(Row.Object.AllBelow<Label>(), static label => label.Text == Texts.NobodyShowsThem);
+        Assert.Contains(Row.Object.AllBelow<Label>(), static label => label.Text == Texts.NotificationsUnsupported);
         Tap(Row.Object.Below<Toggle>()!);
         Assert.Equal((1, false), (Canvas.PopupCount, Row.Object.Below<Toggle>()!.IsOn));
     }

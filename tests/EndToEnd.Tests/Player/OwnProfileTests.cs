@@ -29,7 +29,7 @@ public sealed class OwnProfileTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "verrow-user/me", once: true);
         Show<ProfileScreen>();
         Until(static () => !IsCalling);
-        line.HoldsUpOnce = "get-profiles";
+        line.DelaysResponseOnce = "get-profiles";
         var setting = Engine.Get<UserManager>()!.SetTitle(title.Id);
         GlobalData.UserData!.Profile!.TitleId = 0;
         EventManager.Invoke(UIEvent.OnProfileDataChanged, GlobalData.UserData.Profile);
@@ -47,10 +47,10 @@ public sealed class OwnProfileTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         UntilCaughtUp();
-        line.HoldsUpOnce = route;
+        line.DelaysResponseOnce = route;
         var user = Engine.Get<UserManager>()!;
         var late = route == "get-profiles" ? user.FetchMyProfile() : user.SyncUser();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!.Text = "Ada";
         Tap("saveButton");
         Until(static () => Canvas.PopupCount == 0);
@@ -64,10 +64,10 @@ public sealed class OwnProfileTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         UntilCaughtUp();
-        line.HoldsUpOnce = "verrow-user/me";
+        line.DelaysResponseOnce = "verrow-user/me";
         Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!.Text = "Ada";
         Tap("saveButton");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Canvas.TopPopup!.Get<UsernamePopup>()!.OnClosePressed();
         Until(static () => Canvas.TopPopup is null);
         Frames(60);
@@ -86,10 +86,10 @@ public sealed class OwnProfileTests : PlayingTest
         using var line = BeginOnBadLine();
         UntilCaughtUp();
         var (user, profile) = (Engine.Get<UserManager>()!, GlobalData.UserData!.Profile!);
-        line.DetainsOnce = "verrow-user/me";
+        line.DelaysRequestOnce = "verrow-user/me";
         profile.Name = "Ada";
         var naming = user.SetName(profile);
-        Until(() => line.DetainsOnce is null);
+        Until(() => line.DelaysRequestOnce is null);
         var setting = user.SetTitle(title.Id);
         Frames(60);
         line.LetGo();

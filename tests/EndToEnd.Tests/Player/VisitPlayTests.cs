@@ -7,10 +7,10 @@ public class VisitPlayTests : PlayingTest
     [Fact]
     public void A_neighbour_opens_his_gate_and_everything_stands_there()
     {
-        UntilJoined();
-        var preparing = HouseVisit.Prepare();
+        UntilConnected();
+        var preparing = GardenVisitAd.Prepare();
         Until(() => preparing.IsCompleted);
-        var visit = Assert.IsType<HouseVisit>(Complete(preparing));
+        var visit = Assert.IsType<GardenVisitAd>(Complete(preparing));
         var entering = visit.Enter();
         Until(() => entering.IsCompleted);
         var garden = Complete(entering)!;

@@ -4,7 +4,7 @@ using Tollmere.Econ;
 
 sealed class HouseFilmSamples : Samples
 {
-    public HouseFilmSamples() => Add("HouseFilmPopup",
-        static () => new HouseFilm(new()) { Reward = new(Table.Currency, Currency.Coins, 123_456) },
-        ("unasked", static () => new HouseFilm(new()) { IsRewarded = false }));
+    public HouseFilmSamples() => Add("PlantGrowthAdPopup",
+        static () => new PlantGrowthAd(new()) { Reward = new(Table.Currency, Currency.Coins, 123_456) },
+        ("unasked", static () => new PlantGrowthAd(new()) { IsRewarded = false }));
 }

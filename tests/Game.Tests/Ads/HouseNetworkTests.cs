@@ -16,7 +16,7 @@ public class HouseNetworkTests : GameTest
 
     public HouseNetworkTests() : base(("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="game"/>"""))
     {
-        INativeCode.Current = new HouseNetwork(() => Task.FromResult<IHouseScene?>(scenes.TryDequeue(out var next) ? next : null));
+        INativeCode.Current = new HouseNetwork(() => Task.FromResult<IHouseAd?>(scenes.TryDequeue(out var next) ? next : null));
         // A stored consent value keeps the game from asking the publisher for it.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
     }
@@ -95,7 +95,7 @@ public class HouseNetworkTests : GameTest
         base.Dispose();
     }
 
-    sealed class Scene(string name) : IHouseScene
+    sealed class Scene(string name) : IHouseAd
     {
         public static Scene? Shown { get; set; }
 

@@ -13,7 +13,7 @@ public class TrackerTests : AnalyticsTest
         public override void Init()
         {
             Begun++;
-            Hear(AnalyticsEvent.OnLevelUp, static _ => throw new InvalidOperationException("stumbled"));
+            ListenTo(AnalyticsEvent.OnLevelUp, static _ => throw new InvalidOperationException("stumbled"));
         }
     }
 
@@ -43,7 +43,7 @@ public class TrackerTests : AnalyticsTest
     sealed class Late : Tracker
     {
         public static bool HasHeard;
-        public override void Init() => Hear(AnalyticsEvent.OnLevelUp, static _ => HasHeard = true);
+        public override void Init() => ListenTo(AnalyticsEvent.OnLevelUp, static _ => HasHeard = true);
     }
 
     [Theory]

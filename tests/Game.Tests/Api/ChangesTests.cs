@@ -7,7 +7,7 @@ public class ChangesTests : GameTest
     [Fact]
     public void What_was_answered_while_a_gift_was_on_its_way_is_asked_again_however_late_it_comes()
     {
-        TakeOver();
+        ClaimMainThread();
         var (changes, gift, late) = (new Changes(), new TaskCompletionSource<bool>(), new TaskCompletionSource<Response<int>>());
         var telling = changes.While(gift.Task);
         int asked = 0;
@@ -22,7 +22,7 @@ public class ChangesTests : GameTest
     [Fact]
     public void What_was_asked_last_stands_also_when_an_earlier_answer_arrives_right_after_it()
     {
-        TakeOver();
+        ClaimMainThread();
         var (changes, early, late, taken) = (new Changes(), new TaskCompletionSource<Response<int>>(), new TaskCompletionSource<Response<int>>(), new List<int>());
         int asked = 0;
         var first = Take(() => asked++ == 0 ? early.Task : Task.FromResult(Response.Success(3)));

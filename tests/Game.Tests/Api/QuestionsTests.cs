@@ -12,7 +12,7 @@ public class QuestionsTests : GameTest
 
     public QuestionsTests()
     {
-        TakeOver();
+        ClaimMainThread();
         asker = new SceneObject("asker").Add<Asker>();
     }
 

@@ -6,7 +6,7 @@ public class TurnsTests : GameTest
     [Fact]
     public void One_request_runs_at_a_time_and_one_that_fails_is_in_nobodys_way()
     {
-        TakeOver();
+        ClaimMainThread();
         var turns = new Turns();
         int running = 0;
         var answers = Enumerable.Range(1, 4).Select(number => turns.Take(() => Request(number))).ToList();

@@ -21,7 +21,7 @@ public class AudioManagerTests : ContentTest
         Write("collections", "audios_ref", "id, audios_ref", $"1023, '[{Morning}]'", $"1022, '[{Evening}]'");
         (Content.Assets, Content.AudioCollectionDatas) = (new("assets", "assets", AssetData.Columns), new("collections", "collections"));
         foreach (string name in (string[])["rain", "wind", "morning", "evening"])
-            WholeFile.Write(Path.Combine(Folders.Data, $"2021/{name}/{name}.ogg"), new SoundClip(name, 1, static time => Math.Sin(time)).ToWav());
+            AtomicFile.Write(Path.Combine(Folders.Data, $"2021/{name}/{name}.ogg"), new SoundClip(name, 1, static time => Math.Sin(time)).ToWav());
         Engine.Get<UserManager>()!.Destroy();
         Engine.Add<AssetManager>();
         audio = Engine.Add<AudioManager>();
@@ -105,7 +105,7 @@ public class AudioManagerTests : ContentTest
     [Fact]
     public void The_last_one_asked_for_is_heard_however_long_it_takes_to_load()
     {
-        WholeFile.Write(Path.Combine(Folders.Data, "2021/wind/wind.ogg"), new SoundClip("wind", 200, static _ => 0.1).ToWav());
+        AtomicFile.Write(Path.Combine(Folders.Data, "2021/wind/wind.ogg"), new SoundClip("wind", 200, static _ => 0.1).ToWav());
         audio.Play(Wind, Channel.AMBIENT);
         audio.Play(Rain, Channel.AMBIENT);
         Expect(Channel.AMBIENT, "rain");

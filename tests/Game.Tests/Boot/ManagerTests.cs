@@ -112,9 +112,9 @@ public class ManagerTests : GameTest
         var folder = Directory.CreateTempSubdirectory();
         Folders.Data = folder.FullName;
         Assert.Contains("&c_push_enabled=False&", Describe());
-        IPhone.Current.AskFor("notifications", static _ => { });
+        IDevice.Current.AskFor("notifications", static _ => { });
         Assert.Contains("&c_push_enabled=True&", Describe());
-        Assert.Contains($"&c_android_id={IPhone.Current.DeviceId}", Describe());
+        Assert.Contains($"&c_android_id={IDevice.Current.DeviceId}", Describe());
         Assert.Contains($"&c_os={Uri.EscapeDataString(Aldervane.NativeInfo.GetOSVersionShort())}&", Describe());
         folder.Delete(recursive: true);
 
@@ -145,11 +145,11 @@ public class ManagerTests : GameTest
     [Fact]
     public void A_picture_that_the_server_still_makes_is_no_bad_line_but_one_that_stands_still_is()
     {
-        TakeOver();
+        ClaimMainThread();
         double begins = 60;
         using var server = new FaultyServer(request => request.Path.EndsWith("clientcheck") ? new() : new(200, "a rose") { Delay = begins, StallAfter = 2 });
         (EnvironmentSettings.OwnServer, AssetManager.SlowDownloadMs) = (server.Url, -1);
-        Loader.Patience = Loader.PatienceForTheFirstByte = TimeSpan.FromMinutes(5);
+        Loader.StallTimeout = Loader.FirstByteTimeout = TimeSpan.FromMinutes(5);
         Engine.Add<ConnectionManager>();
         // Once the server has begun to send, the clock stops until the game has received something.
         var time = new NetworkTime(server, () => Loop.Now > begins + 1 && AssetManager.HaveSlowDownloadsToBegin);

@@ -32,9 +32,9 @@ public class SignInTests : PlayingTest
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
         BeginOnAnotherDevice();
         using var line = BeginOnBadLine();
-        line.HoldsUpOnce = "device/open";
+        line.DelaysResponseOnce = "device/open";
         SignIn("Google", "Ines");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         InputManager.OnBackPressed();
         NUFManager.SaveFlag("hasVotedOnce", true);
         Frames(60);
@@ -53,15 +53,15 @@ public class SignInTests : PlayingTest
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
         BeginOnAnotherDevice();
         using var line = BeginOnBadLine();
-        line.HoldsUpOnce = "me/sessions";
+        line.DelaysResponseOnce = "me/sessions";
         SignIn("Google", "Ines");
-        Until(() => line.HoldsUpOnce is null);
-        line.Swallows = "verrow-user/flag";
+        Until(() => line.DelaysResponseOnce is null);
+        line.DropsResponsesOf = "verrow-user/flag";
         EventManager.Invoke(EngineEvent.Restart);
         Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
         line.LetGo();
         Frames(60);
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Arrive();
         Assert.EndsWith($"{AuthServices.UserId}", LocalStorage.UserPath.TrimEnd(Path.DirectorySeparatorChar));
         TakeErrors();
@@ -89,7 +89,7 @@ public class SignInTests : PlayingTest
     [Fact]
     public void Who_is_promised_something_for_signing_in_gets_it()
     {
-        UntilJoined();
+        UntilConnected();
         int before = Diamonds;
         SignIn("Facebook", "Ines Okafor", new() { FromNuf = true });
         Until(static () => Canvas.TopPopup?.Get<IncentiveRewardsPopup>() is { IsAnimating: false });
@@ -100,7 +100,7 @@ public class SignInTests : PlayingTest
     [Fact]
     public void What_is_promised_for_signing_in_waits_among_the_achievements_for_whoever_comes_from_Google()
     {
-        UntilJoined();
+        UntilConnected();
         SignIn("Google", "Ines Okafor", new() { FromNuf = true });
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
         ReachLevel(5);
@@ -130,7 +130,7 @@ public class SignInTests : PlayingTest
     [Fact]
     public void What_was_claimed_among_the_achievements_isnt_handed_over_again_when_its_turn_comes()
     {
-        UntilJoined();
+        UntilConnected();
         SignIn("Facebook", "Ines Okafor");
         Until(static () => SSOUtilities.IsConnected(SsoType.Facebook) && Canvas.PopupCount == 0);
         ReachLevel(5);
@@ -142,7 +142,7 @@ public class SignInTests : PlayingTest
         Until(() => Diamonds == before + 100);
         Frames(240);
         Canvas.CloseCurrentPopup();
-        Until(static () => !Canvas.IsAnyPopupToCome);
+        Until(static () => !Canvas.HasOpenOrQueuedPopup);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public class SignInTests : PlayingTest
         Frames(10);
         Assert.DoesNotContain(StringConstants.SSO.AnErrorOcurredPleaseTryAgain, Texts);
 
-        line.Swallows = "Facebook/sessions";
+        line.DropsResponsesOf = "Facebook/sessions";
         SignIn("Facebook", "Ines");
         Until(static () => Texts.Contains(StringConstants.SSO.AnErrorOcurredPleaseTryAgain));
         Assert.False(SSOUtilities.IsConnected(SsoType.Facebook));
@@ -187,7 +187,7 @@ public class SignInTests : PlayingTest
         line.IsDown = false;
         Tap(StringConstants.Ok);
         // Only the response is lost: the server has already unlinked the account.
-        (line.Swallows, line.SwallowsOnce) = ("me/logout", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("me/logout", true);
         Tap("signOutButton");
         Until(static () => Canvas.PopupCount == 0);
         Assert.Equal((false, true), (SSOUtilities.IsConnected(SsoType.Facebook), SSOUtilities.IsConnected(SsoType.GooglePlayGame)));
@@ -203,9 +203,9 @@ public class SignInTests : PlayingTest
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
         UntilCaughtUp();
         Canvas.OpenPopup<SignOutPopup>(SsoType.Facebook);
-        line.HoldsUpOnce = "Facebook";
+        line.DelaysResponseOnce = "Facebook";
         Tap("signOutButton");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Canvas.TopPopup!.Get<SignOutPopup>()!.OnClosePressed();
         Frames(60);
         Canvas.OpenPopup<SignOutPopup>(SsoType.GooglePlayGame);
@@ -255,9 +255,9 @@ public class SignInTests : PlayingTest
     public void Whose_sign_in_the_server_knows_is_signed_in_whichever_answer_is_lost(string provider, SsoType ssoType, string route)
     {
         using var line = BeginOnBadLine();
-        (line.Swallows, line.SwallowsOnce) = (route, true);
+        (line.DropsResponsesOf, line.DropsOnce) = (route, true);
         SignIn(provider, "Ines Okafor");
-        Until(() => line.Swallows is null && !SSOUtilities.GetProvider(ssoType)!.IsPending);
+        Until(() => line.DropsResponsesOf is null && !SSOUtilities.GetProvider(ssoType)!.IsPending);
         Assert.True(SSOUtilities.IsConnected(ssoType), PopupText);
         Until(static () => Canvas.PopupCount == 0);
         TakeErrors();
@@ -267,18 +267,18 @@ public class SignInTests : PlayingTest
     public void Who_comes_from_Facebook_has_his_picture_also_when_the_answer_with_his_name_is_lost()
     {
         using var line = BeginOnBadLine();
-        line.HoldsUpOnce = "Facebook/me";
+        line.DelaysResponseOnce = "Facebook/me";
         SignIn("Facebook", "Ines Okafor");
-        Until(() => line.HoldsUpOnce is null && GlobalData.UserData?.Profile is { Image: not null });
+        Until(() => line.DelaysResponseOnce is null && GlobalData.UserData?.Profile is { Image: not null });
     }
 
     [Fact]
     public void Whoever_has_chosen_a_name_and_a_picture_before_Facebook_answers_keeps_them()
     {
         using var line = BeginOnBadLine();
-        line.HoldsUpOnce = "Facebook/me";
+        line.DelaysResponseOnce = "Facebook/me";
         SignIn("Facebook", "Ines Okafor");
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         var (user, profile) = (Engine.Get<UserManager>()!, GlobalData.UserData!.Profile!);
         profile.Name = "Rosie";
         Assert.True(Answer(user.SetName(profile)).IsSuccess);
@@ -302,19 +302,19 @@ public class SignInTests : PlayingTest
         SignIn("Facebook", "Ines Okafor");
         Until(static () => GlobalData.UserData?.Profile is { Image: not null });
         End();
-        using var line = new BadLine(() => Server.Address) { HoldsUpOnce = "Facebook/sessions" };
+        using var line = new BadLine(() => Server.Address) { DelaysResponseOnce = "Facebook/sessions" };
         EnvironmentSettings.OwnServer = line.Entrance.Url;
         Begin();
-        Assert.Null(line.HoldsUpOnce);
+        Assert.Null(line.DelaysResponseOnce);
 
         var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
         Until(() => popup.Below<Toggle>() is { IsOn: true });
         Tap("facebookImageToggle");
         Until(static () => GlobalData.UserData!.Profile!.Image is null && Engine.Get<UploadPhotoManager>()!.CanClick);
-        line.Swallows = "Facebook/me";
+        line.DropsResponsesOf = "Facebook/me";
         Tap("facebookImageToggle");
         Until(static () => Texts.Contains("That didn’t work. Please try again."));
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Tap(StringConstants.Ok);
         Until(() => popup.Below<Toggle>() is { IsOn: false });
         Tap("facebookImageToggle");

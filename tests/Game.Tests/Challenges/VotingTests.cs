@@ -86,7 +86,7 @@ public sealed class VotingTests : PlayingTest
         int shown = 0;
         screen.Listen(UIEvent.OnVotingPopupShown, () => shown++);
         Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
-        line.HoldsUpOnce = "submit-votes";
+        line.DelaysResponseOnce = "submit-votes";
         for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
         {
             Until(() => screen.CanVote);
@@ -134,7 +134,7 @@ public sealed class VotingTests : PlayingTest
         using var line = BeginOnBadLine();
         var screen = Show<VoteScreen>();
         Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
-        line.HoldsUpOnce = "submit-votes";
+        line.DelaysResponseOnce = "submit-votes";
         for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
         {
             Until(() => screen.CanVote);
@@ -168,7 +168,7 @@ public sealed class VotingTests : PlayingTest
         Frames(60);
         Assert.NotNull(Canvas.TopScreen!.Get<ProfileScreen>());
 
-        line.Swallows = null;
+        line.DropsResponsesOf = null;
         Canvas.CloseErrorPopup();
         InputManager.OnBackPressed();
         Until(() => screen.CanVote);

@@ -20,7 +20,7 @@ public class ItemUtilsTests : GameTest
     [Fact]
     public void Sizes_are_written_as_the_game_speaks()
     {
-        Speak("de");
+        SwitchLanguage("de");
         Assert.Equal("0,9 m - 1,2 m", ItemUtils.ConvertToMeters("3' - 4'"));
     }
 

@@ -11,7 +11,7 @@ public class CelebrationTests : GameTest
     public void What_teams_have_grown_stands_above_the_dimmed_rest_until_all_is_told_or_somebody_taps(string name, string told, bool taps)
     {
         Samples.FillAllManagers();
-        var popup = canvas.OpenPopup(name, name == nameof(CoopLevelUpPopup) ? SomeTeam.Make("won", mine: 60, theirs: 50, taken: 2) : null)!;
+        var popup = canvas.OpenPopup(name, name == nameof(CoopLevelUpPopup) ? SampleTeam.Make("won", mine: 60, theirs: 50, taken: 2) : null)!;
         var (grown, dusk) = (popup.Below<ContentRaiser>()!, EffectsLayerController.Controller!.Object.Below<EffectsLayerScreenDim>()!);
         var place = Finger.Middle(grown.Object);
         Frames(60);

@@ -7,7 +7,7 @@ public class TeamPopupTests : GameTest
     public void Tokens_take_the_number_and_the_bar_along_and_chain()
     {
         Engine.Add<CoopManager>();
-        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("bar", mine: 3, theirs: 4))!;
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SampleTeam.Make("bar", mine: 3, theirs: 4))!;
         Frames(60);
         var track = popup.Get<Coop2RewardTrackAnimation>()!;
         track.CurrentMyCurrency = 20;
@@ -28,7 +28,7 @@ public class TeamPopupTests : GameTest
     public void The_number_rides_on_the_bars_tip_and_covers_no_reward(int tokens)
     {
         Engine.Add<CoopManager>();
-        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("riding", mine: 14, theirs: 5))!;
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SampleTeam.Make("riding", mine: 14, theirs: 5))!;
         Frames(60);
         _ = popup.Get<Coop2RewardTrackAnimation>()!.PlayYourProgress(tokens - 19);
         Frames(240);
@@ -45,11 +45,11 @@ public class TeamPopupTests : GameTest
     public void Nothing_is_left_to_add_to_a_finished_team()
     {
         Engine.Add<CoopManager>();
-        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("grown", mine: 60, theirs: 50, taken: 2))!;
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SampleTeam.Make("grown", mine: 60, theirs: 50, taken: 2))!;
         Frames(60);
         float height = popup.Rectangle!.Height;
         Assert.True(IsShown<RewardTrackLayout>());
-        popup.Get<CoopTeamProgressPopup>()!.SetData(SomeTeam.Make("done", mine: 60, theirs: 50, taken: 3));
+        popup.Get<CoopTeamProgressPopup>()!.SetData(SampleTeam.Make("done", mine: 60, theirs: 50, taken: 3));
         Frames(60);
         Assert.False(IsShown<RewardTrackLayout>());
         Assert.DoesNotContain(popup.AllBelow<Button>(), static button => button.Object is { IsActive: true, Name: "addProgressButton" or "claimButton" });

@@ -34,7 +34,7 @@ public abstract class DesignTest : GardenTest
         Write("colors", "mask, children, categories", "id, name, mask, children, categories", "1, 'White', 1, 0, 7", "2, 'Red', 2, 0, 7");
         Content.Items = new("items", "items", ItemData.Columns);
         // Searches run on other threads: closing the table waits for them before its file is deleted.
-        Content.Closings.Add(Content.Items.Close);
+        Content.CloseActions.Add(Content.Items.Close);
         Content.Assets = new("assets", "assets", AssetData.Columns);
         Content.Challenges = new("challenges", "challenges", ChallengeData.Columns);
         Content.Restrictions = new("restrictions", "restrictions");
@@ -63,7 +63,7 @@ public abstract class DesignTest : GardenTest
     {
         var box = new MeshBuilder().Box(new(0, 0.5f, 0), new(1), Color.White, Color.White).Build("box");
         var bundle = new Bundle(name).Add(name, System.Xml.Linq.XElement.Parse(markup)).Add(box);
-        WholeFile.Write(Path.Combine(Folders.Data, PackageCreator.ConvertAssetToPath(name)), bundle.ToBytes());
+        AtomicFile.Write(Path.Combine(Folders.Data, PackageCreator.ConvertAssetToPath(name)), bundle.ToBytes());
     }
 
     protected static void Own(int item, int count = 1)

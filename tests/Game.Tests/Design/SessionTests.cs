@@ -312,10 +312,10 @@ public sealed class SessionTests : DesignTest
         Assert.Equal(("0 3 0 0 0", 0), (Items, Design.EntryData.Borrowed.Count));
         Borrow(0, Tulip);
         // While the friend list is loading, it looks empty. Borrowed items stay until it is known.
-        (friends.HasFriends, friends.IsKnown) = (false, false);
+        (friends.HasFriends, friends.AreLendersLoaded) = (false, false);
         Manager.UpdateDesign();
         Assert.Equal("2 3 0 0 0", Items);
-        friends.IsKnown = true;
+        friends.AreLendersLoaded = true;
         Manager.UpdateDesign();
         Assert.Equal("0 3 0 0 0", Items);
     }
@@ -356,7 +356,7 @@ public sealed class SessionTests : DesignTest
 
     sealed class Friends : IFriendsItems
     {
-        public bool IsKnown { get; set; } = true;
+        public bool AreLendersLoaded { get; set; } = true;
         public bool HasFriends { get; set; } = true;
         public bool CanBorrowItems { get; set; } = true;
         public long MaxBorrowingAmountPerDay => 1;

@@ -43,7 +43,7 @@ public sealed class FingertipTests : GardenTest
         camera.ParallelHeight = 6;
         Frames(2);
         var at = camera.ToScreen(new(x, y, 0));
-        string? found = Fingertip.Find(camera, new(at.X, at.Y)) is { } slot ? Slots[slot.SpawnerIndex] : null;
+        string? found = GardenHitTest.Find(camera, new(at.X, at.Y)) is { } slot ? Slots[slot.SpawnerIndex] : null;
         Assert.True(meant == found, $"{where}: {found}");
     }
 }

@@ -12,7 +12,7 @@ public abstract class PickerTest : PlayingTest
         var open = Content.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges);
         Complete(Manager.TryEnterChallenge(open.First(static challenge => gardens.Contains(Path.GetFileName(challenge.Scene)))));
         Until(static () => DesignManager.IsInsideChallenge && Canvas.TopScreen!.Get<Panel>() is { IsAnimating: false });
-        Panel = Canvas.TopScreen!.Below<SelectionPanel>() ?? Place();
+        Panel = Canvas.TopScreen!.Below<SelectionPanel>() ?? CreatePanel();
         Choose(0);
     }
 
@@ -23,7 +23,7 @@ public abstract class PickerTest : PlayingTest
     protected static DesignData Design => Manager.DesignData!;
 
     /// Creates the picker in the lower part of the screen, where the screen has none.
-    static SelectionPanel Place()
+    static SelectionPanel CreatePanel()
     {
         var panel = Templates.Create("SelectionPanel", Canvas.TopScreen!)!.Get<SelectionPanel>()!;
         panel.Rectangle.AnchorMax = new(1, 0.54f);

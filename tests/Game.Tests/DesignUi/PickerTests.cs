@@ -148,7 +148,7 @@ public class PickerTests : PickerTest
             where IsOffered(item)
             select (one, other, item)).First();
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Item, wanted.Id, 1).Key, 1);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         foreach (var slot in (Spawner[])[first, second])
         {
             Choose(slot.SpawnerIndex);
@@ -171,7 +171,7 @@ public class PickerTests : PickerTest
     {
         foreach (int currency in (int[])[Currency.Coins, Currency.Diamonds])
             Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, currency, 1).Key, 100_000);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOffered)));
         Press(0);
         var wanted = Items.Find(IsOffered)!;
@@ -200,7 +200,7 @@ public class PickerTests : PickerTest
         Finger.Tap(Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == item));
         Frames(60);
         var tiers = Canvas.TopPopup?.Get<ProgressionPopup>()?.Object.AllBelow<TierLayout>();
-        var level = tiers?.FirstOrDefault(tier => tier.Data is LevelTier { IsOpen: true } shown && shown.Level.Level == item.RequiredLevel);
+        var level = tiers?.FirstOrDefault(tier => tier.Data is LevelRowState { IsOpen: true } shown && shown.Level.Level == item.RequiredLevel);
         Assert.NotNull(level);
         Assert.Equal(0, Design.EntryData.Items[Design.SpawnerIndex]);
 
@@ -212,7 +212,7 @@ public class PickerTests : PickerTest
     {
         ConfigService.Config["friends_feature_enable"] = "true";
         // The game fetches the player's level again after connecting, which would overwrite the one set below.
-        UntilJoined();
+        UntilConnected();
         Frames(10);
         foreach (var (level, hasFriends, isRequired, note) in new[]
         {
@@ -290,7 +290,7 @@ public class PickerTests : PickerTest
     public void The_tab_of_what_others_lend_is_told_as_that_of_the_club()
     {
         (ConfigService.Config["friends_feature_enable"], ConfigService.Config["clubs_feature_enabled"]) = ("true", "true");
-        UntilJoined();
+        UntilConnected();
         List<(string?, string?)> told = [];
         Panel.Listen(AnalyticsEvent.TrackUI, shown =>
         {
@@ -357,7 +357,7 @@ public class PickerTests : PickerTest
     {
         // The coins are spent on the server, too, because the game may fetch the balance again at any time.
         SpendElsewhere("1_2", Inventory.GetCount(Table.Currency, Currency.Coins) - 3);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         Press(0);
         Finger.Tap(Tile(0));
         Frames(30);
@@ -471,6 +471,6 @@ public class PickerTests : PickerTest
         Choose(other);
         Panel.SearchBar.HandleFilterPressed(since);
         Settle();
-        Assert.Equal([before, since], Panel.SearchBar.Narrowing);
+        Assert.Equal([before, since], Panel.SearchBar.RemovableFilters);
     }
 }

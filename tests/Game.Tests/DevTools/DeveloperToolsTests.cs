@@ -63,7 +63,7 @@ public class DeveloperToolsTests : GameTest
     public void A_picture_tells_what_it_is_and_what_only_looks_like_one_does_not()
     {
         string path = Path.Combine(Folders.Data, "picture.png");
-        using (var picture = new SKBitmap(12, 7)) WholeFile.Write(path, picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        using (var picture = new SKBitmap(12, 7)) AtomicFile.Write(path, picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         var decoder = new PNGDecoder();
         decoder.DecodePNGFile(path);
         Assert.Equal((true, 12, 7, 8, "RGBA / Truecolor Alpha"), (decoder.isPNG, decoder.width, decoder.height, decoder.bitDepth, decoder.colorTypeString));
@@ -97,7 +97,7 @@ public class DeveloperToolsTests : GameTest
     public void A_picture_and_its_settings_say_the_same_of_it(string name, string line, int errors)
     {
         string path = Path.Combine(Folders.Data, name);
-        WholeFile.Write($"{path}.meta", line);
+        AtomicFile.Write($"{path}.meta", line);
         var picture = new AssetValidatorTextureStorage(path);
         picture.CheckImportSettings();
         Assert.Equal(errors, picture.ImportSettingsErrors.Count);

@@ -22,11 +22,11 @@ public sealed class LiveTemplatesTests : GameTest
     {
         canvas.ClearScreenStack();
         foreach (string template in new[] { "PopupSettings", "scrim" })
-            WholeFile.Write(Path.Combine(Copies, template + ".xml"), Templates.Source.Read("Framework/Ui/" + template)!);
+            AtomicFile.Write(Path.Combine(Copies, template + ".xml"), Templates.Source.Read("Framework/Ui/" + template)!);
         Templates.Source = new FolderSource(Copies);
         Write("MeadowScreen", "daisies");
         Write("RosePopup", "buds");
-        LiveTemplates.Watch(Source, Copies);
+        TemplateHotReload.Watch(Source, Copies);
         Until(() => File.Exists(Path.Combine(Copies, "MeadowScreen.xml")) && File.Exists(Path.Combine(Copies, "RosePopup.xml")));
         canvas.Transition("MeadowScreen");
         canvas.OpenPopup("RosePopup");

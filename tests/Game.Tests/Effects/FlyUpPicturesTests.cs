@@ -40,7 +40,7 @@ public class FlyUpPicturesTests : GameTest
     {
         var flyUp = new FlyUpAnimation(new LineItem(Table.Currency, currency, count), new Vector3(x, 300, 0));
         flyUp.SourceAnimation();
-        Film.Take(canvas.Layers.Canvas, name, () =>
+        AnimationSheet.Take(canvas.Layers.Canvas, name, () =>
         {
             Frames(6);
             Assert.All(flyUp.FlyUpInstanceList, static one => Assert.InRange(one.Position.X, 0, 750));
@@ -55,7 +55,7 @@ public class FlyUpPicturesTests : GameTest
         header.ActiveSelf = false;
         var flying = Rewards.Select(static reward => new LineItem(Table.Currency, reward.Data.Item2, reward.Data.Item3)).ToArray();
         EffectsLayerController.Controller!.FlyUpAnimationController.DefaultSource.PlayRewards(flying, FlyUpAnimationMotion.Middle);
-        Film.Take(canvas.Layers.Canvas, "without a header", () => Frames(6));
+        AnimationSheet.Take(canvas.Layers.Canvas, "without a header", () => Frames(6));
         Assert.All(flying, static one => Assert.Equal(0, FlyUpAnimationController.Controller!.GetCurrencyAnimatingAmount(one)));
     }
 }

@@ -132,11 +132,11 @@ public class FlyUpTests : GameTest
     public void The_purse_waits_for_what_several_popups_still_have_for_the_player()
     {
         Panel first = canvas.OpenPopup<Celebration>()!.Get<Panel>()!, second = canvas.OpenPopup<Celebration>()!.Get<Panel>()!;
-        Controller.SetWaiting(first, [coins]);
-        Controller.SetWaiting(second, [coins with { c = 5 }]);
+        Controller.SetUncollectedRewards(first, [coins]);
+        Controller.SetUncollectedRewards(second, [coins with { c = 5 }]);
         long Waiting() => Controller.GetCurrencyAnimatingAmount(coins);
         Assert.Equal(255, Waiting());
-        Controller.SetWaiting(second, []);
+        Controller.SetUncollectedRewards(second, []);
         Assert.Equal(250, Waiting());
         first.Object.Destroy();
         Assert.Equal(0, Waiting());
@@ -211,7 +211,7 @@ public class FlyUpTests : GameTest
         Engine.Clear();
         Frames(1);
         Engine.IsStopping = false;
-        Speak("en");
+        SwitchLanguage("en");
         Engine.Add<CanvasManager>();
         Frames(300);
         Assert.Empty(TakeErrors());

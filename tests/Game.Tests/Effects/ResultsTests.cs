@@ -49,7 +49,7 @@ public class ResultsTests : GameTest
     {
         bool isOver = false;
         Effects.PlayResultsAnimation(Result(score), () => isOver = true);
-        Film.Take(canvas.Layers.Canvas, name, static () => Frames(9));
+        AnimationSheet.Take(canvas.Layers.Canvas, name, static () => Frames(9));
         Frames(60 * 6);
         if (score == 5) TapAfterFiveStars();
         Assert.Equal((true, false), (isOver, Effects.IsAnimating));
@@ -145,7 +145,7 @@ public class ResultsTests : GameTest
         Effects.PlayTitleClaimAnimation(() => isOver = true);
         var banner = Effects.Object.Below<FlyUpBannerAnimation>()!.Object.Below<CanvasGroup>()!;
         var window = canvas.Layers.Rectangle.WorldArea;
-        Film.Take(canvas.Layers.Canvas, "title", () =>
+        AnimationSheet.Take(canvas.Layers.Canvas, "title", () =>
         {
             Frames(6);
             Assert.InRange(banner.Rectangle.WorldArea.XMax, window.XMin, window.XMax);

@@ -53,7 +53,7 @@ public sealed class ToasterTests : ContentTest, IAchievements
         Frames(60);
         Assert.Empty(Shown);
         canvas.ClearPopupStack();
-        Film.Take(canvas.Layers.Canvas, "toasters", () => Frames(3));
+        AnimationSheet.Take(canvas.Layers.Canvas, "toasters", () => Frames(3));
         Assert.Equal(["Vote in 20 rounds", "Design 10 gardens"], Shown);
         Assert.Equal(["19/20", StringConstants.Achievements.AchievementsProgress, "Vote in 20 rounds (19/20)"],
             canvas.Layers.Object.Below<ProgressToaster>()!.Object.AllBelow<Label>().Select(static label => label.PlainText));

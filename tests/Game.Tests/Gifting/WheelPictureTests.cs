@@ -11,10 +11,10 @@ public class WheelPictureTests : ContentTest
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         Write("assets", "path, localized", "id, path", "7, 'rose'");
         Content.Assets = new("assets", "assets", AssetData.Columns);
-        var petal = Templates.Parse("<Petal><With><WheelPicture/></With></Petal>")!.Copy(canvas.Layers.Screens.Object);
+        var petal = Templates.Parse("<Petal><With><WheelImageOverride/></With></Petal>")!.Copy(canvas.Layers.Screens.Object);
         foreach (var (id, isDrawn) in ((int, bool)[])[(0, true), (7, false), (0, true)])
         {
-            petal.Get<WheelPicture>()!.Set(id);
+            petal.Get<WheelImageOverride>()!.Set(id);
             Frames(5);
             Assert.Equal(isDrawn, petal.Get<Petal>()!.Enabled);
             Assert.Equal(!isDrawn, petal.Below<ImageLoader>()?.HasImage ?? false);

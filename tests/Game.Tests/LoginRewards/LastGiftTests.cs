@@ -102,7 +102,7 @@ public class LastGiftTests : GameTest
         Assert.True(veil.BlockInput);
         Frames(1);
         Assert.False(Pointers.Reaches(popup.Items[1].Object));
-        var cross = popup.Object.AllBelow<Button>().First(static button => Veil.HasCross(button.Object)).Object;
+        var cross = popup.Object.AllBelow<Button>().First(static button => DimPanel.IsCloseButton(button.Object)).Object;
         Finger.Tap(cross);
         Assert.NotNull(canvas.TopPopup);
         Frames(15);

@@ -39,7 +39,7 @@ public sealed class FeedTests : PlayingTest
         Until(static () => !IsDoorwayOpen);
     }
 
-    static bool IsDoorwayOpen => Canvas.Layers.Doorway.Object.ActiveSelf;
+    static bool IsDoorwayOpen => Canvas.Layers.ZoomTransition.Object.ActiveSelf;
 
     /// The open card is higher than the visible part of the feed.
     [Fact]
@@ -72,7 +72,7 @@ public sealed class FeedTests : PlayingTest
     public void An_open_card_lies_over_its_picture_and_has_the_bar_of_the_series()
     {
         ReachLevel(15);
-        Celebrate();
+        DismissLevelUps();
         var feed = ChallengeFeedScroller.Container!;
         int index = feed.FindIndex<ChallengeData>(static challenge => challenge.HasSeries);
         feed.ScrollTo(index);
@@ -93,7 +93,7 @@ public sealed class FeedTests : PlayingTest
         Assert.True(info.Holds(bar) && info.SiblingIndex > picture.SiblingIndex);
         // The button that leads to the series doesn't cover the card's own button.
         var way = Canvas.TopScreen!.Below<SeriesAvailableButton>()!;
-        Assert.True(way.IsDue);
+        Assert.True(way.HasPendingSeries);
         Assert.False(way.Rectangle.WorldArea.Overlaps(info.Below<ChallengeEnterButton>()!.Rectangle.WorldArea));
         Assert.Equal(bar.Rectangle!.WorldArea.YMax, info.Rectangle!.WorldArea.YMax, 0.5);
         Assert.Equal(card.Rectangle.WorldArea.YMin, info.Rectangle!.WorldArea.YMin, 0.5);
@@ -217,10 +217,10 @@ public sealed class FeedTests : PlayingTest
     public void A_garden_that_was_given_up_while_it_loaded_keeps_nobody_from_the_next_try()
     {
         using var line = BeginOnBadLine();
-        line.HoldsUpOnce = PackageCreator.ConvertAssetToPath(GlobalData.GameData!.Challenges[Card.ChallengeId]!.Scene!);
+        line.DelaysResponseOnce = PackageCreator.ConvertAssetToPath(GlobalData.GameData!.Challenges[Card.ChallengeId]!.Scene!);
         Unfold();
         Card.OnPressed();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Go("VotePreScreen");
         Go(Screens.LandingScreen);
         Assert.True(IsOpen);

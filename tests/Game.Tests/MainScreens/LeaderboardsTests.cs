@@ -25,15 +25,15 @@ public class LeaderboardsTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "specific/");
         Show<LeaderboardsScreen>();
         var manager = Engine.Get<LeaderboardsManager>()!;
-        Until(() => manager.HasLostAnswers);
+        Until(() => manager.NeedsRetry);
         Assert.Equal(-1, FindExperience());
-        line.Swallows = null;
-        Until(() => !manager.HasLostAnswers && FindExperience() >= 0);
+        line.DropsResponsesOf = null;
+        Until(() => !manager.NeedsRetry && FindExperience() >= 0);
 
         Show<ProfileScreen>(AuthServices.UserId);
-        line.Swallows = "specific/xp";
+        line.DropsResponsesOf = "specific/xp";
         Show<LeaderboardsScreen>();
-        Until(() => manager.HasLostAnswers);
+        Until(() => manager.NeedsRetry);
         Frames(10);
         Assert.True(FindExperience() >= 0);
         TakeErrors();
@@ -47,7 +47,7 @@ public class LeaderboardsTests : PlayingTest
     {
         var best = Answer(Engine.Get<LeaderboardsManager>()!.GetTopLooks());
         Assert.NotEmpty(best);
-        var kept = new SceneObject("next time").Add<LeaderboardsManager>().KeptTopLooks;
+        var kept = new SceneObject("next time").Add<LeaderboardsManager>().CachedTopLooks;
         Assert.Equal(best.Select(static one => (one.Top.EntryId, one.Top.ImageUrl)), kept.Select(static one => (one.Top.EntryId, one.Top.ImageUrl)));
         Assert.All(kept, static one => Assert.Equal(one.Top.EntryId, one.Entry!.EntryId));
     }

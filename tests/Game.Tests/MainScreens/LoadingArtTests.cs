@@ -16,7 +16,7 @@ public class LoadingArtTests : GameTest
     public void Shown_is_what_is_here_whole_and_in_its_time(bool isWhole, int startsInDays, int endsInDays, bool isShown)
     {
         string[] images = ["loading/empty.png", "loading/full.png"];
-        foreach (string image in images.Take(isWhole ? 2 : 1)) WholeFile.Write(Path.Combine(folder.FullName, PackageCreator.ConvertAssetToPath(image)), [1]);
+        foreach (string image in images.Take(isWhole ? 2 : 1)) AtomicFile.Write(Path.Combine(folder.FullName, PackageCreator.ConvertAssetToPath(image)), [1]);
         string art = $$"""{"images":["{{images[0]}}","{{images[1]}}"],"weight":1,"start":{{At(startsInDays)}},"end":{{At(endsInDays)}}}""";
         LocalStorage.SaveFile("loading_screen_manifest", $$"""{"list":[{{art}}]}""", "device");
         Assert.Equal(isShown ? images : null, LoadingArt.Choose()?.Images);

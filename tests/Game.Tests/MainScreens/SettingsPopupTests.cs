@@ -11,7 +11,7 @@ public class SettingsPopupTests : PlayingTest
     public void The_cache_is_measured_and_cleared_and_a_half_made_garden_stays()
     {
         LocalStorage.SaveFile("designs/garden", "half made");
-        WholeFile.Write(Path.Combine(Folders.Data, "images", "rose"), new byte[3 << 19]);
+        AtomicFile.Write(Path.Combine(Folders.Data, "images", "rose"), new byte[3 << 19]);
         SettingsManager.ShowSettingsPopup();
         Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text.EndsWith(" MB")));
         Tap("Clear");

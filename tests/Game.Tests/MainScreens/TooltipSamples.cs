@@ -23,9 +23,9 @@ sealed class TooltipSamples : Samples
         Add("CoopPartnerProgressTooltipPopup",
             static () => new List<CoopTeamData>
             {
-                SomeTeam.Make("1", "Marigold").Help(15),
-                SomeTeam.Make("2", "Bartholomew of the Long Meadow").Help(1280),
-                SomeTeam.Make("3", "Ida"),
+                SampleTeam.Make("1", "Marigold").Help(15),
+                SampleTeam.Make("2", "Bartholomew of the Long Meadow").Help(1280),
+                SampleTeam.Make("3", "Ida"),
             });
     }
 }

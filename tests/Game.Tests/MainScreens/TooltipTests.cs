@@ -6,7 +6,7 @@ public class TooltipTests : GameTest
     [Fact]
     public void What_partners_add_is_told_once_and_added_up_while_it_shows()
     {
-        var (busy, idle) = (SomeTeam.Make("busy", theirs: 10), SomeTeam.Make("idle", theirs: 10));
+        var (busy, idle) = (SampleTeam.Make("busy", theirs: 10), SampleTeam.Make("idle", theirs: 10));
         busy.Help(15);
         var tooltip = Templates.Create("CoopPartnerProgressTooltipPopup", canvas.Object)!.Get<CoopPartnerProgressTooltipPopup>()!;
         Assert.Equal(["+15"], Told());

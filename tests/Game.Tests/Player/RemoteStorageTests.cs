@@ -85,7 +85,7 @@ public class RemoteStorageTests : PlayingTest
         Until(static () => OnServer("nuf")?.ContainsKey("hasVotedOnce") == true);
         Server.Controls.MaintenanceMessage = "closed";
         NUFManager.SaveFlag("NUF2_Completed", true);
-        RemoteStorage.HasServerLost = true;
+        RemoteStorage.HasServerLostData = true;
         Server.Controls.MaintenanceMessage = null;
         // A flag that is saved without a connection in the meantime is sent later.
         line.IsDown = true;
@@ -98,7 +98,7 @@ public class RemoteStorageTests : PlayingTest
         Assert.Equal((true, false, true),
             (NUFManager.GetFlag("hasVotedOnce", false), NUFManager.GetFlag("NUF2_Completed", false), NUFManager.GetFlag("hasSeenItemSet", false)));
         Assert.False(OnServer("nuf")!.ContainsKey("NUF2_Completed"));
-        Assert.False(RemoteStorage.HasServerLost);
+        Assert.False(RemoteStorage.HasServerLostData);
         TakeErrors();
     }
 

@@ -12,7 +12,7 @@ sealed class LevelSamples : Samples
         Add("ProgressionPopup",
             new ProgressionPopupData(new PlayerXpDto { Level = 12, Xp = 7000 },
             [.. Enumerable.Range(1, 24).Select(static level => Tier(level))], ScrollToCurrentLevel: true));
-        Add("TierLayout", new LevelTier(Tier(6), 1200, isNext: true), ("open", new LevelTier(Tier(10), 90_000, isNext: false) { IsOpen = true }));
+        Add("TierLayout", new LevelRowState(Tier(6), 1200, isNext: true), ("open", new LevelRowState(Tier(10), 90_000, isNext: false) { IsOpen = true }));
         Add("LevelUpPopup", Level(13, new(1, 2, 6500), new(1, 13, 1)), ("long", Level(50, new(1, 2, 25_000), new(1, 1, 2500), new(1, 13, 1), new(1, 7, 4))));
     }
 

@@ -7,7 +7,7 @@ public class CountryTests : GameTest
     [Theory, InlineData("en"), InlineData("de")]
     public void A_country_is_found_by_its_English_name_in_every_language(string language)
     {
-        Speak(language);
+        SwitchLanguage(language);
         var popup = canvas.OpenPopup<CountryCodePopup>(CountryCodes.Countries)!;
         popup.Below<TextField>()!.Type("germany");
         Frames(3);

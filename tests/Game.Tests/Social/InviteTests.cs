@@ -112,9 +112,9 @@ public class InviteTests : PlayingTest
         Complete(Invites.FetchProgress());
         Invites.DebugAddProgress(1);
         Until(static () => Invites.ClaimableCount == 1);
-        line.HoldsUpOnce = "social-invites/status";
+        line.DelaysResponseOnce = "social-invites/status";
         var late = Invites.FetchProgress();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Complete(Invites.Claim());
         line.LetGo();
         Complete(late);
@@ -154,7 +154,7 @@ public class InviteTests : PlayingTest
         BeginOn(device + " friend", Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..]);
         Greet();
         Until(static () => Canvas.IsTopPopup<WelcomeWithSproutPopup>());
-        Assert.Equal(sprout.Id, Canvas.TopPopup!.Below<PlantWindow>()!.Data!.NurtureData!.Id);
+        Assert.Equal(sprout.Id, Canvas.TopPopup!.Below<PlantAnimationView>()!.Data!.NurtureData!.Id);
         Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.EndsWith(" has given you a little sprout."));
         Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.Contains('{'));
 

@@ -12,10 +12,10 @@ public class PhoneTests : PlayingTest
         Friends.BeginContactSyncFlow();
         Until(static () => TextField.Focused is not null && Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
         TextField.Focused!.Text = "0170 1234567";
-        line.HoldsUpOnce = "phone/authenticate";
+        line.DelaysResponseOnce = "phone/authenticate";
         Tap(StringConstants.Continue);
         InputManager.OnBackPressed();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         line.LetGo();
         Until(static () => !IsCalling);
         Frames(60);
@@ -26,10 +26,10 @@ public class PhoneTests : PlayingTest
     public void Who_comes_back_before_the_number_is_taken_can_send_another_one()
     {
         using var line = BeginOnBadLine();
-        line.HoldsUpOnce = "phone/authenticate";
+        line.DelaysResponseOnce = "phone/authenticate";
         Send("0170 1234567");
         InputManager.OnBackPressed();
-        Until(() => line.HoldsUpOnce is null);
+        Until(() => line.DelaysResponseOnce is null);
         Send("0170 7654321");
         Until(static () => Canvas.IsTopPopup<PhoneVerificationPopup>());
         line.LetGo();
@@ -79,11 +79,11 @@ public class PhoneTests : PlayingTest
     [Theory, InlineData(true), InlineData(false)]
     public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked(bool maySee)
     {
-        string folder = ContactCards.Folder;
-        ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
+        string folder = VCardContacts.Folder;
+        VCardContacts.Folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            File.WriteAllText(Path.Combine(ContactCards.Folder, "all.vcf"), """
+            File.WriteAllText(Path.Combine(VCardContacts.Folder, "all.vcf"), """
                 BEGIN:VCARD
                 FN:Theo
                 TEL:+44 7700 900003
@@ -97,7 +97,7 @@ public class PhoneTests : PlayingTest
             var told = new List<object?>();
             EventManager.AddListener(AnalyticsEvent.OnContactsPermissionRequested, told.Add);
             // The code arrives as a push message, which a game without a push connection misses.
-            UntilJoined();
+            UntilConnected();
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
             Finger.Tap(Canvas.TopPopup!.Find("countryCode")!);
@@ -157,8 +157,8 @@ public class PhoneTests : PlayingTest
         }
         finally
         {
-            Directory.Delete(ContactCards.Folder, recursive: true);
-            ContactCards.Folder = folder;
+            Directory.Delete(VCardContacts.Folder, recursive: true);
+            VCardContacts.Folder = folder;
         }
     }
 }

@@ -32,7 +32,7 @@ public class ShareTests : GameTest
 
     public ShareTests()
     {
-        TakeOver();
+        ClaimMainThread();
         // Keeps the test away from the pictures of whoever runs it.
         Gallery.Folder = "";
         IShareSheet.Current = friends;
@@ -45,7 +45,7 @@ public class ShareTests : GameTest
     [Fact]
     public void A_garden_with_all_its_stars_goes_out_in_a_frame()
     {
-        Speak("de");
+        SwitchLanguage("de");
         Complete(DesignScreenshotManager.Share<ShareDesignLayout>(Garden(5)));
         Assert.Equal(("", 1024, 1194), Assert.Single(friends.Got));
         Assert.Equal((1, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
@@ -59,8 +59,8 @@ public class ShareTests : GameTest
     {
         Kinloft.Client.Config.ConfigService.Config["share_challenge_as_animation"] = areWanted ? "true" : "false";
         var garden = Garden(4.5f) with { VideoKey = video };
-        WholeFile.Write(PackageCreator.CreateRenderImagePackage($"{garden.ImageKey}?dss=4.5&sharing=true", null).Local!, "picture"u8.ToArray());
-        if (video.Length > 0) WholeFile.Write(PackageCreator.CreateVideoPackage($"{video}?dss=4.5&sharing=true", null).Local!, "video"u8.ToArray());
+        AtomicFile.Write(PackageCreator.CreateRenderImagePackage($"{garden.ImageKey}?dss=4.5&sharing=true", null).Local!, "picture"u8.ToArray());
+        if (video.Length > 0) AtomicFile.Write(PackageCreator.CreateVideoPackage($"{video}?dss=4.5&sharing=true", null).Local!, "video"u8.ToArray());
         Complete(DesignScreenshotManager.Share(garden));
         Kinloft.Client.Config.ConfigService.Config.Clear();
         Assert.Equal((shared, 1), (Assert.Single(friends.Files), finished));
@@ -81,7 +81,7 @@ public class ShareTests : GameTest
     public void A_picture_in_a_file_goes_out_as_it_is_and_nothing_can_be_pressed_meanwhile()
     {
         string file = Path.Combine(Folders.Cache, "garden.png");
-        WholeFile.Write(file, Picture.Broken.ToPng());
+        AtomicFile.Write(file, Picture.Broken.ToPng());
         Engine.Add<DesignScreenshotManager>();
         Engine.Add<PendingBlockManager>();
         var choice = new TaskCompletionSource();
@@ -105,7 +105,7 @@ public class ShareTests : GameTest
         Frames(60);
         // A file with the name of the picture folder makes saving fail.
         string folder = Path.Combine(Folders.Data, Product.Name);
-        WholeFile.Write(folder, []);
+        AtomicFile.Write(folder, []);
         Complete(ShareAndRead());
         Assert.Equal(popup, canvas.TopPopup);
         Assert.NotEmpty(TakeErrors());

@@ -48,7 +48,7 @@ public class AdOfferTests : GameTest
     [Fact]
     public void Videos_and_offers_have_their_place_in_the_store_also_while_there_are_none()
     {
-        (ads.IsReady, ads.IsPlayerSpared) = (false, true);
+        (ads.IsReady, ads.AreAdsBlocked) = (false, true);
         Assert.Equal([StoreUtils.Video, StoreUtils.OfferWall], StoreUtils.GetAdsItems().Select(static item => item.Id));
     }
 

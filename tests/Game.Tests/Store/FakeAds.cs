@@ -18,7 +18,7 @@ public class FakeAds : DispatchProxy
 
     public AdsCallbacks Callbacks { get; } = new();
     public bool IsReady { get; set; } = true;
-    public bool IsPlayerSpared { get; set; }
+    public bool AreAdsBlocked { get; set; }
 
     /// Placements of the ads that were shown.
     public List<string> Shown { get; } = [];
@@ -52,7 +52,7 @@ public class FakeAds : DispatchProxy
         return method.Name switch
         {
             "get_Callbacks" => Callbacks,
-            "get_IsPlayerSpared" => IsPlayerSpared,
+            "get_AreAdsBlocked" => AreAdsBlocked,
             nameof(IAdsApi.IsInitialized) or nameof(IAdsApi.IsRewardedEligible) or nameof(IAdsApi.IsOfferWallEligible) => true,
             nameof(IAdsApi.IsRewardedAvailable) or nameof(IAdsApi.IsOfferWallAvailable) => IsReady,
             _ => null,

@@ -132,7 +132,7 @@ public class OfferTests : PlayingTest
     public void Whoever_lets_the_game_call_has_something_for_it_once(int taps)
     {
         refusals = taps;
-        Engine.Get<PushNotificationManager>()!.IsThere = true;
+        Engine.Get<PushNotificationManager>()!.IsSupported = true;
         Publish(""", { "pushLayout": "StoreButtonNotifications" }""", "achievements_enabled", "notif_opt_in_diamond_reward_enable");
         var button = Open<StoreButtonNotifications>();
         // After a refused claim the next tap claims again, also when the store was closed in between.
@@ -212,7 +212,7 @@ public class OfferTests : PlayingTest
         Complete(Engine.Get<SeasonPassManager>()!.FetchProgress());
         Until(static () => Store.GetSeasonPassListing(Engine.Get<SeasonPassManager>()!.RegularSeasonPassData!) is not null);
         Server.Controls.Give(AuthServices.UserId, "1_1", 300 - Diamonds);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
         int coins = Coins;
 
         var wanted = TransactionCreator.CreateExchangeTransaction(new(Table.Currency, Currency.Coins, 700));
@@ -226,7 +226,7 @@ public class OfferTests : PlayingTest
         {
             Assert.Equal(400, missing);
             Server.Controls.Give(AuthServices.UserId, "1_1", 900);
-            return Engine.Get<UserManager>()!.CatchUp();
+            return Engine.Get<UserManager>()!.ReconcileWallet();
         };
         // A message about a poor connection may open above the popup in the meantime.
         if (readsNotice) Canvas.ErrorMessage(ErrorMessages.PoorConnection);

@@ -39,7 +39,7 @@ public class StorePopupTests : PlayingTest
     {
         Server.Controls.Give(AuthServices.UserId, "1_2", coins - Coins);
         Server.Controls.Give(AuthServices.UserId, "1_1", diamonds - Diamonds);
-        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<UserManager>()!.ReconcileWallet());
     }
 
     /// Publishes another order of the store's sections.
@@ -196,14 +196,14 @@ public class StorePopupTests : PlayingTest
     {
         Until(static () => Store.GetStoreFront("BundlesContext") is not null);
         var purse = Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!;
-        Finger.Tap(purse.Object.Below<Treasure>()!);
+        Finger.Tap(purse.Object.Below<RewardIcon>()!);
         Top<StorePopup>();
-        Until(() => purse.Object.Below<Treasure>() is null);
+        Until(() => purse.Object.Below<RewardIcon>() is null);
         // The second tap of a double tap doesn't close the store again.
-        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
+        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<RewardIcon>()!);
         Frames(60);
         Top<StorePopup>();
-        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
+        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<RewardIcon>()!);
         Until(static () => Canvas.TopPopup is null);
     }
 
@@ -213,7 +213,7 @@ public class StorePopupTests : PlayingTest
         var button = Find(Open(), "Terrace");
         ((StoreButtonBundle)button).OnInfoButtonPressed();
         Top<BundleInfoPopup>();
-        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
+        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<RewardIcon>()!);
         Top<StorePopup>();
         Frames(60);
         Assert.Equal(1, Canvas.PopupCount);
@@ -538,7 +538,7 @@ public class StorePopupTests : PlayingTest
         SetPurse(coins: 100, diamonds: 9000);
         Until(static () => Store.GetStoreFront("CoinsContext") is not null);
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(2007)!)).Success);
-        line.HoldsUpOnce = "verrow-store/exchange";
+        line.DelaysResponseOnce = "verrow-store/exchange";
         Tap(StringConstants.Convert);
         Frames(60);
         // A popup with a pending purchase can't be closed.
@@ -639,7 +639,7 @@ public class StorePopupTests : PlayingTest
         TapPrice(store, "Starter Pack");
         Tap(StringConstants.Yes);
         var missing = Top<OutOfCurrencyPopup>();
-        line.Swallows = "Starter Pack";
+        line.DropsResponsesOf = "Starter Pack";
         TapPrice(missing, "Diamonds_Pot");
         Until(static () => Canvas.ErrorPopupCount > 0);
         Tap(StringConstants.Ok);
@@ -657,7 +657,7 @@ public class StorePopupTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         var store = Open();
-        line.HoldsUpOnce = "store/internal/purchase";
+        line.DelaysResponseOnce = "store/internal/purchase";
         TapPrice(store, "Diamonds_Few");
         Until(static () => Canvas.ErrorPopupCount > 0);
         Tap(StringConstants.Ok);
@@ -673,7 +673,7 @@ public class StorePopupTests : PlayingTest
         using var line = BeginOnBadLine();
         var store = Open();
         SetPurse(coins: 100, diamonds: 9000);
-        (line.Swallows, line.SwallowsOnce) = ("store/internal/purchase", true);
+        (line.DropsResponsesOf, line.DropsOnce) = ("store/internal/purchase", true);
         TapPrice(store, "Coins_First_Purchase");
         Until(static () => Canvas.ErrorPopupCount > 0 && Store.GetStoreItemData("Coins_First_Purchase") is null);
         Frames(300);
@@ -704,7 +704,7 @@ public class StorePopupTests : PlayingTest
         store.SetData(Store.GetCompositeStore());
         store.Refresh();
         // The server sells for 3500. Its store has a new version on the next day, so the game fetches the prices again.
-        new Prompt(Server).Answer("later 24");
+        new ServerConsole(Server).Answer("later 24");
         int coins = Coins;
         TapPrice(store, "Terrace");
         Top<MessageBox>();

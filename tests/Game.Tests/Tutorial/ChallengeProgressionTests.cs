@@ -18,7 +18,7 @@ public class ChallengeProgressionTests : ContentTest
     public ChallengeProgressionTests()
     {
         NUFManager.SetDisableNUF(false);
-        TakeOver();
+        ClaimMainThread();
         Engine.Add<NUFManager>();
         progression = new(new NUFProgressionConfigData().Set("""{"NUFChallenges": {"NUF1": "11", "NUF2": "21"}}"""), JSONUtils.ProcessToDict<object>(Tiers));
         // Drops the error about the tier without challenges.

@@ -7,7 +7,7 @@ public class ConditionTests : GameTest
     public ConditionTests()
     {
         (Stage.Folders.Data, Stage.Folders.Cache) = (folder, folder);
-        TakeOver();
+        ClaimMainThread();
         Engine.Add<NUFManager>();
     }
 

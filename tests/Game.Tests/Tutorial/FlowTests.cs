@@ -11,7 +11,7 @@ public class FlowTests : GameTest
 
     public FlowTests()
     {
-        TakeOver();
+        ClaimMainThread();
         manager = Engine.Add<NUFManager>();
         NUFManager.SetDisableNUF(false);
         EventManager.AddListener(DesignEvent.OnShowHint, Hear);

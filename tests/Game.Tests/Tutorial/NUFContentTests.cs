@@ -9,7 +9,7 @@ public class NUFContentTests : GameTest
 
     public NUFContentTests()
     {
-        TakeOver();
+        ClaimMainThread();
         Engine.Add<NUFManager>();
     }
 

@@ -8,7 +8,7 @@ public class ShownContentTests : GameTest
 
     public ShownContentTests()
     {
-        TakeOver();
+        ClaimMainThread();
         Engine.Add<NUFManager>();
         screen = Templates.Parse("""
             <Object>

@@ -51,8 +51,8 @@ public class PressTests : StageTest
         Finger.Tap(view);
         Finger.Tap(view);
         Assert.Equal(2, pressed);
-        // CountsOnce ignores a second tap that would undo the first.
-        handler.CountsOnce = true;
+        // IgnoresDoubleTap ignores a second tap that would undo the first.
+        handler.IgnoresDoubleTap = true;
         Finger.Tap(view);
         Assert.Equal(2, pressed);
     }

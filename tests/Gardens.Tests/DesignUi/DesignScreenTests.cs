@@ -409,7 +409,7 @@ public sealed class DesignScreenTests : PlayingTest
         var view = Screen.Object.Below<DesignView>()!;
         view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
         Frames(60);
-        var light = Screen.Object.Below<GroundLight>()!.Rectangle;
+        var light = Screen.Object.Below<SlotHighlight>()!.Rectangle;
         view.OnViewportPressed(light.WorldArea.Center / new Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
         Assert.Equal(bed, Design.SelectedSpawner);
         // A bed can also be selected while the light is on another slot.
@@ -420,7 +420,7 @@ public sealed class DesignScreenTests : PlayingTest
         view.OnViewportPressed(new[] { 0, -0.8f, 0.8f }.Select(aside => OnView(bed.Object.Position + aside * Vector3.UnitX)).First(IsFree));
         Assert.Equal(bed, Design.SelectedSpawner);
         Frames(90);
-        var rim = light.Object.AllBelow<Rim>(inactive: true).Single().Rectangle;
+        var rim = light.Object.AllBelow<GlowEllipse>(inactive: true).Single().Rectangle;
         float wide = rim.Width;
         Put(bed, static _ => true);
         Until(() => bed.Instance is not null);
@@ -442,7 +442,7 @@ public sealed class DesignScreenTests : PlayingTest
         Complete(DebugAdjustHelper.AdjustInventory(won.Id, 5));
         End();
         Begin();
-        Celebrate();
+        DismissLevelUps();
         Open(GlobalData.GameData!.Challenges[challenge.Id]!);
         // The picker loads its first list in the background. That must not mark the item as seen.
         Frames(60);
@@ -471,7 +471,7 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Equal(selector.Tabs[selector.SelectedIndex].Rectangle.WorldArea.Center.X, indicator.Center.X, 1f);
     }
 
-    static float Light => Screen.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center.X / Machine.ScreenWidth;
+    static float Light => Screen.Object.Below<SlotHighlight>()!.Rectangle.WorldArea.Center.X / Machine.ScreenWidth;
 
     /// Position on the screen of a point in the garden, as a fraction of the window.
     static Vector2 OnView(Vector3 ground)

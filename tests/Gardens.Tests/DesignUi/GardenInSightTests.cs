@@ -70,7 +70,7 @@ public sealed class GardenInSightTests : PlayingTest
                 {
                     Select(design, selected);
                     Look(selected is null ? "icon" : "chosen icon", view.Icons[slot.SpawnerIndex].Rectangle.WorldArea.Center);
-                    if (selected is not null) Look("light", view.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center);
+                    if (selected is not null) Look("light", view.Object.Below<SlotHighlight>()!.Rectangle.WorldArea.Center);
                 }
 
                 // A position is on the surface if hiding the surface changes the colour there.

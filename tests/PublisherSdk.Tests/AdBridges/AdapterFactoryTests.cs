@@ -101,7 +101,7 @@ public class AdapterFactoryTests : AdBridgeTest
             new { key = "adtype_config", configType = "AdsDemand-android", value = $"[{Others}]", tags = new[] { "type_interstitial" } },
         ];
         var settings = new Dictionary<string, object> { ["AdsDemand-android"] = new { properties, timestamp = "2020-01-01T00:00:00Z" } };
-        WholeFile.Write(
+        AtomicFile.Write(
             Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), System.Text.Json.JsonSerializer.Serialize(settings));
         CorrowinSdk.Start();
 

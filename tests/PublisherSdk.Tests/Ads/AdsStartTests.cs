@@ -67,7 +67,7 @@ public class AdsStartTests : AdsTest
         Set("PlayerShieldConfig-android", "young", "{", "rule_static");
         Set("PlayerShieldConfig-android", "young", """{"predicate":"1 == 1"}""", "rule_static");
         Start();
-        Assert.True(Api.IsPlayerSpared);
+        Assert.True(Api.AreAdsBlocked);
         Assert.Equal("InitializationFinished", TakeTold());
         Assert.Empty(Phone.Calls);
         const string Skipped = "load_opp_skipped AD_DISABLED";

@@ -62,7 +62,7 @@ public abstract class AdsTest : SdkTest
     protected void Start(bool init = true)
     {
         var types = settings.ToDictionary(static type => type.Key, static type => new { properties = type.Value, timestamp = DateTime.UnixEpoch });
-        WholeFile.Write(Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), JsonSerializer.Serialize(types));
+        AtomicFile.Write(Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), JsonSerializer.Serialize(types));
         CorrowinSdk.Start();
         AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(0, events.Enqueue);
         foreach (var callback in typeof(AdsCallbacks).GetProperties()) callback.SetValue(Api.Callbacks, Listen(callback.Name, callback.PropertyType));

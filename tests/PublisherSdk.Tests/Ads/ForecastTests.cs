@@ -19,7 +19,7 @@ public class ForecastTests : ServiceTest
     public ForecastTests()
     {
         Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
-        WholeFile.Write(Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), """
+        AtomicFile.Write(Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), """
             {"AdsConfig-android":{"properties":[{"key":"quillmarsh_enabled","value":"true","configType":""},
             {"key":"quillmarsh_auth_token","value":"token","configType":""},
             {"key":"quillmarsh_signature_secret","value":"secret","configType":""}],"timestamp":"2020-01-01T00:00:00Z"}}

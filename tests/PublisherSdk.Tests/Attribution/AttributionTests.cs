@@ -48,7 +48,7 @@ public class AttributionTests : SdkTest, IInstallTracker
         Assert.Empty(told);
         PlayerConsentData.Gdpr.Provider!.SetGranted(true);
         Frames(5);
-        Assert.Equal($"context_install,sharing True,start app,push {IPhone.Current.DeviceId},props  t,user a%20b%26c t", Take());
+        Assert.Equal($"context_install,sharing True,start app,push {IDevice.Current.DeviceId},props  t,user a%20b%26c t", Take());
 
         AttributionPackage.AttributionApi!.Track("garden", new Dictionary<string, string> { ["user_id"] = "somebody else" });
         Assert.Equal("garden a%20b%26c t", Take());

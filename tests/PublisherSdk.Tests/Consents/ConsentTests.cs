@@ -39,10 +39,10 @@ public class ConsentTests : SdkTest
         CorrowinSdk.Start();
         var heard = new List<bool>();
         CorePackage.ConsentApi!.OnConsentStatusChanged += consent => heard.Add(consent.IsGranted);
-        CorePackage.ConsentApi.ForgetGdpr();
+        CorePackage.ConsentApi.ResetGdprConsent();
         CorePackage.ConsentApi.SetGdprGranted(true);
-        CorePackage.ConsentApi.ForgetGdpr();
-        CorePackage.ConsentApi.ForgetGdpr();
+        CorePackage.ConsentApi.ResetGdprConsent();
+        CorePackage.ConsentApi.ResetGdprConsent();
         Assert.Equal([true, false], heard);
     }
 
@@ -68,7 +68,7 @@ public class ConsentTests : SdkTest
 
         CorrowinSdk.Start();
         Assert.Equal((PlayerConsentStatus.Granted, "ABD"), (CorePackage.ConsentApi.GetStatus(PlayerConsentData.Gdpr), PlayerConsentData.Gdpr.ConsentString));
-        CorePackage.ConsentApi.ForgetGdpr();
+        CorePackage.ConsentApi.ResetGdprConsent();
         CorrowinSdk.Start();
         Assert.Equal((PlayerConsentStatus.Unknown, null), (CorePackage.ConsentApi.GetStatus(PlayerConsentData.Gdpr), PlayerConsentData.Gdpr.ConsentString));
     }

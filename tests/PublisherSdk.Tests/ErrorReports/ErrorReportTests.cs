@@ -133,7 +133,7 @@ public class ErrorReportTests : ServiceTest
     [Fact]
     public void What_goes_wrong_while_the_packages_start_is_told_too()
     {
-        IErrorNotifier.Current = new ServerNotifier();
+        IErrorNotifier.Current = new ServerErrorNotifier();
         Fail();
         Begin();
         IErrorNotifier.Current = null;
@@ -210,7 +210,7 @@ public class ErrorReportTests : ServiceTest
         Begin();
         Pass(3);
         CorrowinSdk.End();
-        IErrorNotifier.Current = new ServerNotifier();
+        IErrorNotifier.Current = new ServerErrorNotifier();
         Fail("before the start");
         Begin();
         IErrorNotifier.Current = null;

@@ -35,7 +35,7 @@ public class IdentityTests : SdkTest
         CorePackage.CoreApi.NotifyDeeplink("hollyrest://store?target=boosts");
 
         var phone = new Desktop { AskPlayer = static (permission, answer) => answer(permission == "contacts") };
-        IPhone.Current = phone;
+        IDevice.Current = phone;
         foreach (string permission in (string[])["contacts", "camera"])
             CoreApi.RequestPermission(permission, () => heard.Add($"{permission}: yes"), () => heard.Add($"{permission}: no"));
         Assert.Equal(["ready", "done", "loaded", "?plant=rose", "?plant=tulip", "?target=boosts", "contacts: yes", "camera: no"], heard);
@@ -97,7 +97,7 @@ public class IdentityTests : SdkTest
         var facts = NativeInfo.GetInfoDictionary();
         Assert.Equal(18, facts.Count);
         Assert.DoesNotContain(facts["device_model"], static letter => letter is ' ' or ',' || char.IsUpper(letter));
-        Assert.Equal((IPhone.Current.DeviceId, "UNAVAILABLE"), (facts["device_id"], facts["mac_address"]));
+        Assert.Equal((IDevice.Current.DeviceId, "UNAVAILABLE"), (facts["device_id"], facts["mac_address"]));
         Assert.Matches("^[a-z]+$", facts["language"]);
     }
 

@@ -90,7 +90,7 @@ public class DynamicRemoteConfigTests : ServiceTest
 
     static int? Reward => Api.GetConfigType("Ads").GetConfigProperty("reward")?.GetValueAsInt();
 
-    static void Ship(int reward) => WholeFile.Write(
+    static void Ship(int reward) => AtomicFile.Write(
         Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"),
         $$$"""
             {"Shield":{"properties":[],"timestamp":"soon"},

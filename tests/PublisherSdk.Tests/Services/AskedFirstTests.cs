@@ -85,7 +85,7 @@ public class AskedFirstTests : ServiceTest
         Preferences.Remove(ConsentKey);
         Start();
         Play("game.private");
-        CorePackage.ConsentApi!.ForgetGdpr();
+        CorePackage.ConsentApi!.ResetGdprConsent();
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("321");
         CorePackage.ConsentApi.SetGdprGranted(true);
         Pass(150);
@@ -95,7 +95,7 @@ public class AskedFirstTests : ServiceTest
 
         // Events that the player has agreed to are sent even after a change of player.
         AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent("game.public", null, EventPriority.High);
-        CorePackage.ConsentApi.ForgetGdpr();
+        CorePackage.ConsentApi.ResetGdprConsent();
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("322");
         Pass(60);
         Assert.DoesNotContain(told, static batch => batch.Contains("\"322\""));
@@ -105,7 +105,7 @@ public class AskedFirstTests : ServiceTest
 
         foreach (string player in (string[])["323", "324"])
         {
-            CorePackage.ConsentApi.ForgetGdpr();
+            CorePackage.ConsentApi.ResetGdprConsent();
             AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged(player);
             Pass(150);
         }
@@ -129,7 +129,7 @@ public class AskedFirstTests : ServiceTest
         Assert.NotEqual(0, fetched);
 
         Start();
-        Assert.True(CorePackage.ConsentApi.IsAgreed);
+        Assert.True(CorePackage.ConsentApi.IsDataCollectionAllowed);
         CorePackage.ConsentApi.SetDataSharingGranted(false);
         Pass(10);
         int asked = Requests().Count;
@@ -138,8 +138,8 @@ public class AskedFirstTests : ServiceTest
 
         // The next player's answer isn't known yet.
         CorePackage.ConsentApi.SetDataSharingGranted(true);
-        CorePackage.ConsentApi.ForgetGdpr();
-        Assert.Null(CorePackage.ConsentApi.IsAgreed);
+        CorePackage.ConsentApi.ResetGdprConsent();
+        Assert.Null(CorePackage.ConsentApi.IsDataCollectionAllowed);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public class ContactCardsTests
     [Fact]
     public void Cards_of_phones_and_mail_programs_are_read()
     {
-        var contacts = ContactCards.Read(
+        var contacts = VCardContacts.Read(
             """
             BEGIN:VCARD
             VERSION:3.0
@@ -41,7 +41,7 @@ public class ContactCardsTests
     [Theory, InlineData("utf-8"), InlineData("iso-8859-1")]
     public async Task Names_are_read_whatever_their_letters_are_made_of(string letters)
     {
-        string before = ContactCards.Folder, folder = ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
+        string before = VCardContacts.Folder, folder = VCardContacts.Folder = Directory.CreateTempSubdirectory().FullName;
         var encoding = Encoding.GetEncoding(letters);
         string quoted = string.Concat(encoding.GetBytes("María").Select(static one => $"={one:X2}"));
         File.WriteAllBytes(Path.Combine(folder, "all.vcf"), encoding.GetBytes($"""
@@ -54,8 +54,8 @@ public class ContactCardsTests
             TEL:2
             END:VCARD
             """));
-        Assert.Equal(["Åsa Müller", "María"], (await new ContactCards().Fetch()).Select(static one => one.Name));
-        ContactCards.Folder = before;
+        Assert.Equal(["Åsa Müller", "María"], (await new VCardContacts().Fetch()).Select(static one => one.Name));
+        VCardContacts.Folder = before;
         Directory.Delete(folder, recursive: true);
     }
 }

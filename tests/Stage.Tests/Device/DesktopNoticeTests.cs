@@ -7,7 +7,7 @@ public class DesktopNoticeTests : StageTest
     public void A_notice_shows_as_long_as_the_desktop_has_a_service_for_it_and_a_click_comes_back()
     {
         Assert.SkipUnless(NotificationService.IsPossible, "There is no dbus-daemon.");
-        TakeOver();
+        ClaimMainThread();
         using var service = new NotificationService();
         using var notices = new DesktopNotices(service.Address);
         int clicks = 0;
@@ -40,7 +40,7 @@ public class DesktopNoticeTests : StageTest
     public void A_notice_that_is_about_to_show_is_taken_back_with_the_others()
     {
         Assert.SkipUnless(NotificationService.IsPossible, "There is no dbus-daemon.");
-        TakeOver();
+        ClaimMainThread();
         using var service = new NotificationService();
         using var notices = new DesktopNotices(service.Address);
         Complete(service.Come());
@@ -55,7 +55,7 @@ public class DesktopNoticeTests : StageTest
     [InlineData("nonsense")]
     public void Without_a_bus_nobody_shows_notices(string address)
     {
-        TakeOver();
+        ClaimMainThread();
         using var notices = new DesktopNotices(address);
         Assert.False(Complete(notices.IsThere()));
         Assert.False(Complete(notices.Show(new("", ""))));

@@ -38,17 +38,17 @@ public class KeepingTests : StageTest
         string home = Path.Combine(folder, "home");
         File.WriteAllText(home, "");
         Folders.Data = Path.Combine(home, "player");
-        Assert.NotNull(Folders.FindTrouble());
+        Assert.NotNull(Folders.FindWriteError());
         File.Delete(home);
-        Assert.Null(Folders.FindTrouble());
+        Assert.Null(Folders.FindWriteError());
     }
 
     [Fact]
     public void A_writer_that_fails_half_way_leaves_the_old_file()
     {
         string path = Path.Combine(folder, "garden.json");
-        WholeFile.Write(path, "old");
-        Assert.Throws<InvalidOperationException>(() => WholeFile.Write(path, stream => { stream.WriteByte(1); throw new InvalidOperationException(); }));
+        AtomicFile.Write(path, "old");
+        Assert.Throws<InvalidOperationException>(() => AtomicFile.Write(path, stream => { stream.WriteByte(1); throw new InvalidOperationException(); }));
         Assert.Equal("old", File.ReadAllText(path));
         Assert.Single(Directory.GetFiles(folder));
     }
@@ -61,7 +61,7 @@ public class KeepingTests : StageTest
         foreach (string file in (string[])[old, .. kept]) File.WriteAllText(file, "{");
         foreach (string file in (string[])[old, kept[0]]) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddHours(-1));
 
-        WholeFile.DeleteUnfinished(folder);
+        AtomicFile.DeleteUnfinished(folder);
 
         Assert.Equal(kept.Order(), Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order());
     }

@@ -10,24 +10,24 @@ public sealed class SealedPreferencesTests : StageTest
     public void Secrets_are_read_again_but_not_by_whoever_only_has_the_file()
     {
         Preferences.Set("old", "in the open");
-        SealedPreferences.Set("new", "under the stone");
-        Assert.Equal(("in the open", "under the stone", ""), (SealedPreferences.Get("old"), SealedPreferences.Get("new"), SealedPreferences.Get("none")));
+        EncryptedPreferences.Set("new", "under the stone");
+        Assert.Equal(("in the open", "under the stone", ""), (EncryptedPreferences.Get("old"), EncryptedPreferences.Get("new"), EncryptedPreferences.Get("none")));
         Assert.DoesNotContain("stone", File.ReadAllText(Path.Combine(folder, "preferences.json")));
         string kept = Preferences.Get("new");
-        SealedPreferences.Set("new", "under the stone");
+        EncryptedPreferences.Set("new", "under the stone");
         Assert.Equal(kept, Preferences.Get("new"));
-        SealedPreferences.Set("old", "in the open");
+        EncryptedPreferences.Set("old", "in the open");
         Assert.NotEqual("in the open", Preferences.Get("old"));
 
         // Damaged, too short, and one that belongs to another name.
         foreach (string spoiled in new[] { kept[..^6] + "AAAA==", "sealed:AAAA", "sealed:?" }) Assert.Equal("", Read(spoiled));
         Preferences.Set("other", kept);
-        Assert.Equal("", SealedPreferences.Get("other"));
+        Assert.Equal("", EncryptedPreferences.Get("other"));
 
         string Read(string value)
         {
             Preferences.Set("new", value);
-            return SealedPreferences.Get("new");
+            return EncryptedPreferences.Get("new");
         }
     }
 

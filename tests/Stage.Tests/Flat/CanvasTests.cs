@@ -65,7 +65,7 @@ public class CanvasTests : StageTest
     {
         var light = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#FFF");
         var glass = Add<Image>(canvas.Object, new(0, 0, 100, 50), "#FFF");
-        (glass.Blur, glass.LooksRarely) = (30, true);
+        (glass.Blur, glass.CachesBackdrop) = (30, true);
         AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
         light.Enabled = false;
         AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
@@ -80,7 +80,7 @@ public class CanvasTests : StageTest
         (Machine.ScreenWidth, Machine.ScreenHeight) = (100, 100);
         var behind = Add<Counted>(canvas.Object, new(0, 0, 100, 100), "#FFF");
         var glass = Add<Image>(canvas.Object, new(0, 0, 100, 100), "#0F0");
-        (glass.Blur, glass.LooksRarely) = (30, true);
+        (glass.Blur, glass.CachesBackdrop) = (30, true);
         var before = Add<Counted>(canvas.Object, new(0, 0, 50, 100), "#F00");
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         Assert.Equal((1, 1), Drawn());
@@ -103,7 +103,7 @@ public class CanvasTests : StageTest
     {
         var light = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#FFF");
         var glass = Add<Image>(canvas.Object, new(0, 0, 100, 50), "#FFF");
-        (glass.Blur, glass.LooksRarely) = (30, true);
+        (glass.Blur, glass.CachesBackdrop) = (30, true);
         AssertPixels("#FFF", [2], y: 25);
         (light.Enabled, glass.Object.ActiveSelf) = (false, false);
         AssertPixels("#000", [2], y: 25);
@@ -174,7 +174,7 @@ public class CanvasTests : StageTest
             Canvas.DrawAll(surface.Canvas);
             Loop.Step();
             change();
-            return Canvas.HasNews;
+            return Canvas.NeedsRedraw;
         }
     }
 

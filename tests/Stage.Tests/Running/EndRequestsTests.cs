@@ -8,7 +8,7 @@ public class EndRequestsTests
     {
         if (OperatingSystem.IsWindows()) return;
         using var asked = new ManualResetEventSlim();
-        using var requests = new EndRequests(asked.Set);
+        using var requests = new ShutdownSignals(asked.Set);
 
         using var kill = Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
 

@@ -239,13 +239,13 @@ public sealed class DrawingTests : SpaceTest
         // The first drawing creates resources on the graphics card that all later ones share.
         DrawOne();
         Loop.Reset();
-        CardMemory.ReleaseUnused();
-        int before = CardMemory.Count;
+        GpuResource.ReleaseUnused();
+        int before = GpuResource.Count;
         DrawOne();
         Loop.Reset();
-        Assert.True(CardMemory.Count > before);
-        CardMemory.ReleaseUnused();
-        Assert.True(CardMemory.Count <= before);
+        Assert.True(GpuResource.Count > before);
+        GpuResource.ReleaseUnused();
+        Assert.True(GpuResource.Count <= before);
 
         static void DrawOne()
         {

@@ -49,14 +49,14 @@ public sealed class SkiaInMemoryTests : SpaceTest
         page.Rectangle!.Fill();
         foreach (string name in (string[])["light", "glass"]) page.Find(name)!.Rectangle!.Fill();
         var (light, glass, front) = (page.Find("light")!, page.Find("glass")!.Get<Image>()!, page.Find("front")!);
-        (glass.Blur, glass.LooksRarely) = (30, true);
+        (glass.Blur, glass.CachesBackdrop) = (30, true);
         (Machine.ScreenWidth, Machine.ScreenHeight) = (Width, Height);
         Assert.Equal((SKColors.Lime, SKColors.Red), See());
-        Assert.False(Canvas.HasNews);
+        Assert.False(Canvas.NeedsRedraw);
         (light.ActiveSelf, front.ActiveSelf) = (false, false);
         Assert.Equal((SKColors.Lime, SKColors.Lime), See());
         // The window needs another frame, until the blurred background has been updated.
-        Assert.True(Canvas.HasNews);
+        Assert.True(Canvas.NeedsRedraw);
         glass.Enabled = false;
         SKColor ground = Window.Background;
         Assert.Equal((ground, ground), See());
@@ -78,7 +78,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
             .Copy(Canvas.Create().Object);
         foreach (var one in (SceneObject[])[page, .. page.Children]) one.Rectangle!.Fill();
         var glass = page.Find("glass")!.Get<Image>()!;
-        (glass.LooksRarely, Machine.ScreenWidth, Machine.ScreenHeight) = (true, Width, Height);
+        (glass.CachesBackdrop, Machine.ScreenWidth, Machine.ScreenHeight) = (true, Width, Height);
         foreach (float share in (float[])[0.2f, 0.6f, 1, 0.4f])
         {
             (glass.Blur, glass.Object.Get<CanvasGroup>()!.Alpha) = (30 * share, share);
@@ -161,7 +161,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
         (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.Parse("#4E9F3D"));
         (Machine.ScreenWidth, Machine.ScreenHeight) = (Size, Size);
         Frames(1);
-        Assert.False(skia.KnowsSpace);
+        Assert.False(skia.HasCachedScene);
         SpaceRenderer.DrawAll();
         foreach (int place in (int[])[0, Size / 2])
         {
@@ -170,11 +170,11 @@ public sealed class SkiaInMemoryTests : SpaceTest
             int opposite = Size / 2 + 4 - place;
             Assert.Equal((SKColors.Red, SKColor.Parse("#4E9F3D")), (seen.GetPixel(place + 4, place + 4), seen.GetPixel(opposite, opposite)));
             Frames(1);
-            Assert.True(skia.KnowsSpace);
+            Assert.True(skia.HasCachedScene);
         }
         camera.ClearColor = Color.Black;
         Frames(1);
-        Assert.False(skia.KnowsSpace);
+        Assert.False(skia.HasCachedScene);
     });
 
     static SkiaInWindow Open(Type kind) => (SkiaInWindow)Activator.CreateInstance(kind)!;

@@ -14,7 +14,7 @@ public class StillLifeTests : StageTest
     static int Look()
     {
         Frames(1);
-        return StillLife.Number;
+        return SceneHash.Number;
     }
 
     [Fact]
@@ -26,7 +26,7 @@ public class StillLifeTests : StageTest
         fish.Shift = new(1, 0, 0);
         Plant("fish", fish.Object);
         var apart = Plant("apart");
-        apart.Object.Layer = Camera.LayerApart;
+        apart.Object.Layer = Camera.PreviewLayer;
         int before = Look(), shadows = DrawList.Summary(layers: -1);
         apart.Object.LocalAngles = new(0, 90, 0);
         Frames(30);

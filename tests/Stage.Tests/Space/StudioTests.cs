@@ -12,7 +12,7 @@ public class StudioTests : SpaceTest
     public void What_is_put_up_for_a_picture_never_meets_the_frames_that_pass_meanwhile()
     {
         var animal = new SceneObject("animal").Add<Animal>().Object;
-        Assert.Equal(0, Complete(Studio.DrawApart(() =>
+        Assert.Equal(0, Complete(Studio.DrawIsolated(() =>
         {
             for (int i = 0; i < 50_000; i++)
             {

@@ -26,25 +26,25 @@ public sealed class BadLine : IDisposable
     public bool IsDown { get; set; }
 
     /// Route whose responses are lost. The requests still reach the server.
-    public string? Swallows { get; set; }
+    public string? DropsResponsesOf { get; set; }
 
     /// Whether only the next response of that route is lost.
-    public bool SwallowsOnce { get; set; }
+    public bool DropsOnce { get; set; }
 
     /// Route whose next response is delayed until the test releases it, or for the given number of seconds.
-    public string? HoldsUpOnce { get; set; }
-    /// <inheritdoc cref="HoldsUpOnce"/>
-    public double HoldUpSeconds { get; set; } = double.PositiveInfinity;
+    public string? DelaysResponseOnce { get; set; }
+    /// <inheritdoc cref="DelaysResponseOnce"/>
+    public double ResponseDelaySeconds { get; set; } = double.PositiveInfinity;
 
     /// Route whose next request only reaches the server once the test releases it.
-    public string? DetainsOnce { get; set; }
+    public string? DelaysRequestOnce { get; set; }
 
     volatile int freed;
 
-    /// Releases what HoldsUpOnce and DetainsOnce hold back, and cancels holds that haven't begun.
+    /// Releases what DelaysResponseOnce and DelaysRequestOnce hold back, and cancels holds that haven't begun.
     public void LetGo()
     {
-        HoldsUpOnce = DetainsOnce = null;
+        DelaysResponseOnce = DelaysRequestOnce = null;
         freed++;
     }
 
@@ -62,25 +62,25 @@ public sealed class BadLine : IDisposable
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
         int before = freed;
-        if (DetainsOnce is { } late && Asks(request, late))
+        if (DelaysRequestOnce is { } late && Asks(request, late))
         {
-            DetainsOnce = null;
+            DelaysRequestOnce = null;
             return new() { Delay = double.PositiveInfinity, Until = () => freed != before, Later = () => Forward(request) };
         }
         var answer = Forward(request);
-        if (HoldsUpOnce is { } slow && Asks(request, slow))
+        if (DelaysResponseOnce is { } slow && Asks(request, slow))
         {
-            HoldsUpOnce = null;
-            return answer with { Delay = HoldUpSeconds, Until = () => freed != before };
+            DelaysResponseOnce = null;
+            return answer with { Delay = ResponseDelaySeconds, Until = () => freed != before };
         }
         if (EmptiesOnce is { } empty && Asks(request, empty))
         {
             EmptiesOnce = null;
             return answer with { Body = [0x0A, 0x00] };
         }
-        if (Swallows is { } route && Asks(request, route))
+        if (DropsResponsesOf is { } route && Asks(request, route))
         {
-            if (SwallowsOnce) Swallows = null;
+            if (DropsOnce) DropsResponsesOf = null;
             return answer with { IsLost = true };
         }
         return fate switch

@@ -30,7 +30,7 @@ public abstract partial class PlayingTest
     protected static string PopupText =>
         CanvasManager.Instance?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
 
-    /// Raises the player's level without its rewards. The popups of the new levels may still open later: Celebrate closes them.
+    /// Raises the player's level without its rewards. The popups of the new levels may still open later: DismissLevelUps closes them.
     protected static void ReachLevel(int level)
     {
         Complete(UserServices.SetLevel(level));
@@ -39,11 +39,11 @@ public abstract partial class PlayingTest
     }
 
     /// Spends a commodity on the server, as if on another device. The game isn't told.
-    protected void SpendElsewhere(string commodity, long quantity) => InStore(data =>
+    protected void SpendElsewhere(string commodity, long quantity) => InDatabase(data =>
         new Holdings(data, AuthServices.UserId, Server.Clock.Now, static _ => { }).Change(new(LedgerEntryType.Unknown), [Goods.Some(commodity, -quantity)]));
 
     /// Shows and closes all popups about new levels. Otherwise they would open later in the test.
-    protected static void Celebrate()
+    protected static void DismissLevelUps()
     {
         var levels = Engine.Get<UserLevelManager>()!;
         Complete(levels.RefreshUserLevel());
@@ -52,7 +52,7 @@ public abstract partial class PlayingTest
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return !Canvas.IsAnyPopupToCome;
+            return !Canvas.HasOpenOrQueuedPopup;
         });
     }
 

@@ -36,7 +36,7 @@ public abstract partial class PlayingTest : StageTest
     protected PlayingTest(bool isLed = false, bool hasTools = true)
     {
         Product.IsDebugBuild = hasTools;
-        TakeOver();
+        ClaimMainThread();
         NetworkService.Reset();
         (lostCalls, lastTap) = (Unended, default);
         // The server would render these images in the same process, which takes long.
@@ -63,7 +63,7 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// Runs the function within a transaction on the server's database.
-    protected T InStore<T>(Func<Database, T> work)
+    protected T InDatabase<T>(Func<Database, T> work)
     {
         using var turn = Server.Data.Begin();
         var found = work(Server.Data);
@@ -82,7 +82,7 @@ public abstract partial class PlayingTest : StageTest
     protected BadLine BeginOnBadLine(string? swallows = null, bool once = false)
     {
         End();
-        var line = new BadLine(() => Server.Address) { Swallows = swallows, SwallowsOnce = once };
+        var line = new BadLine(() => Server.Address) { DropsResponsesOf = swallows, DropsOnce = once };
         EnvironmentSettings.OwnServer = line.Entrance.Url;
         Begin();
         return line;
@@ -119,7 +119,7 @@ public abstract partial class PlayingTest : StageTest
     /// Ends the game as if the window was closed. Pending data is written to the disk.
     protected static void End()
     {
-        LocalStorage.SaveHeldFlags();
+        LocalStorage.FlushFlags();
         if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
         CorrowinSdk.End();
         Engine.IsRunning = false;
@@ -139,13 +139,13 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// Taps the view with this name or text, once it stands still.
-    protected static void Tap(string name) => TapOnceStill(() => Eyes.Find(name), $"\"{name}\" can be tapped");
+    protected static void Tap(string name) => TapOnceStill(() => UiLocator.Find(name), $"\"{name}\" can be tapped");
 
     /// Taps a view, once it stands still and nothing covers it.
     protected static void Tap(Component on) => Tap(on.Object);
 
     /// <inheritdoc cref="Tap(Component)"/>
-    protected static void Tap(SceneObject on) => TapOnceStill(() => Eyes.IsOnTop(on) ? on : null, $"{on.Name} can be tapped");
+    protected static void Tap(SceneObject on) => TapOnceStill(() => UiLocator.IsOnTop(on) ? on : null, $"{on.Name} can be tapped");
 
     static void TapOnceStill(Func<SceneObject?> find, string what)
     {
@@ -183,21 +183,21 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// Waits until the push connection is open and the game has been told of it, which takes a moment longer. The game then fetches what it may have missed.
-    protected static void UntilJoined() => Until(static () => DomainEvents.EventObserver is not Joining { IsTold: false }
+    protected static void UntilConnected() => Until(static () => DomainEvents.EventObserver is not Joining { IsTold: false }
         && CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
         && pushes.Channels.Values.Any() && pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }));
 
     sealed class Joining : IDomainEventObserver
     {
         public bool IsTold { get; private set; }
-        public void OnRaise<T>(T args) => IsTold |= args is PushesBeginEvent;
+        public void OnRaise<T>(T args) => IsTold |= args is UserChannelJoinedEvent;
         public void OnHandle<T>(IDomainEventHandler<T> handler, T args) { }
     }
 
     /// Waits for the push connection, and for the inventory that the game fetches after connecting.
     protected static void UntilCaughtUp()
     {
-        UntilJoined();
+        UntilConnected();
         Frames(10);
         Answer(UserServices.GetWallet());
     }
@@ -260,7 +260,7 @@ public abstract partial class PlayingTest : StageTest
     static string Describe() => $"""
         There is {CanvasManager.Top?.Name} on {CanvasManager.Instance?.TopScreen?.Name}.
         It says: {string.Join(" | ", CanvasManager.Top?.AllBelow<Label>().Select(static label => label.PlainText).Where(static text => text.Length > 0) ?? [])}
-        One can tap: {string.Join(", ", Eyes.Pressable().Select(static one => one.Name).Distinct())}
+        One can tap: {string.Join(", ", UiLocator.Pressable().Select(static one => one.Name).Distinct())}
         """;
 
     public override void Dispose()

@@ -15,7 +15,7 @@ sealed class Album(string folder, IPhotographer? photographer)
     static readonly int[] sizes = [256, 512, Largest];
     static readonly TimeSpan remembered = TimeSpan.FromDays(10);
 
-    readonly Shelf shelf = new(folder);
+    readonly GeneratedFileCache shelf = new(folder);
 
     /// Secret with which the addresses of pictures are signed.
     public string Key { private get; set; } = "";
@@ -41,7 +41,7 @@ sealed class Album(string folder, IPhotographer? photographer)
 
     Task<byte[]> Take(Setting setting, IReadOnlyList<int> items, int size) =>
         photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], size)
-        ?? Task.FromResult(Sketch.Draw(items, size));
+        ?? Task.FromResult(PlaceholderPicture.Draw(items, size));
 
     static string PathOf(Setting setting, int size, IReadOnlyList<int> items) =>
         $"{setting.Slug}/{size}/{(items.All(static item => item == 0) ? "0" : string.Join('-', items))}.jpg";

@@ -13,7 +13,7 @@ sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAd
         new(1002, "fetch gifts", AchievementTypes.DailyGiftCollections, Goods.Coins(500), 3, 7, 14, 30, 60, 100),
         new(1003, "vote", AchievementTypes.VotingRoundsCompleted, Goods.Coins(500), 1, 5, 20, 50, 100, 200, 500) { IsPromoted = true },
         new(1004, "grow plants", AchievementTypes.PlantsGrown, Goods.Diamonds(50), 1, 3, 6, 12, 18, 24),
-        new(1005, "allow notices", AchievementTypes.NotificationOptIn, Prices.ForListening, 1),
+        new(1005, "allow notices", AchievementTypes.NotificationOptIn, Prices.ForNotifications, 1),
         new(1006, "collect stars", AchievementTypes.ChallengeResultsScore, Goods.Coins(500), 10, 25, 50, 100, 250, 500, 1000),
         new(1007, "place things", AchievementTypes.ItemsPlacedSubmittedChallenge, Goods.Coins(400), 25, 100, 250, 500, 1000, 2500),
         new(1008, "a high score", AchievementTypes.StarScoreReached, Goods.Diamonds(30), 3, 4, 4.5, 4.8),

@@ -9,7 +9,7 @@ static class Calendar
     static readonly DateTime monday = DateTime.UnixEpoch.AddDays(4);
 
     /// The challenges end at different hours, so that results arrive throughout the day.
-    static readonly Strand[] strands =
+    static readonly ChallengeSequence[] strands =
     [
         new(1, ChallengeType.Daily, monday.AddHours(7), TimeSpan.FromDays(1)),
         new(2, ChallengeType.Daily, monday.AddHours(19), TimeSpan.FromDays(1)),
@@ -20,14 +20,14 @@ static class Calendar
         new(7, ChallengeType.Elite, monday.AddHours(13), TimeSpan.FromDays(3), Level: 8),
     ];
 
-    static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series),
+    static readonly ChallengeSequence series = strands.First(static strand => strand.Type == ChallengeType.Series),
         bakery = strands.First(static strand => strand.Type == ChallengeType.Classic);
 
     /// Challenges before this date keep the gardens of an older rotation, which ignored what else was open.
     static readonly DateTime roundsSince = new(2027, 1, 4);
 
     /// Cached by the number of gardens.
-    static readonly ConcurrentDictionary<int, GardenRound> rounds = new();
+    static readonly ConcurrentDictionary<int, GardenRotation> rounds = new();
 
     /// Challenges that are open at any time between the two.
     public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
@@ -44,12 +44,12 @@ static class Calendar
     public static Challenge? Find(int id) =>
         strands.FirstOrDefault(strand => strand.NumberOf(id) is not null) is { } strand ? Get(strand, strand.NumberOf(id)!.Value) : null;
 
-    static Challenge Get(Strand strand, int number)
+    static Challenge Get(ChallengeSequence strand, int number)
     {
         var start = strand.StartOf(number);
         // Themes follow the order in which challenges begin, so that no two open ones have the same.
         int turn = strands.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
-        var (theme, place, round) = Theme.All.InTurn(turn, static day => strands.Sum(strand => strand.CountUntil(day)));
+        var (theme, place, round) = Theme.All.GetTurn(turn, static day => strands.Sum(strand => strand.CountUntil(day)));
         var settings = Setting.All.At(start);
         int setting = start < roundsSince ? (place + round * (settings.Count - 1)) % settings.Count
             : rounds.GetOrAdd(settings.Count, static count => new(strands, count))[turn];

@@ -3,7 +3,7 @@ using Hollyrest.Backend.Gardens;
 namespace Hollyrest.Backend.Content;
 
 /// Default profile picture: a flower on a background of a matching colour.
-sealed record Face(int Number, string Flower, Tone Ground)
+sealed record Face(int Number, string Flower, ColorRamp Ground)
 {
     public static IReadOnlyList<Face> All { get; } =
     [

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Content;
 
 /// An event of five days in every second week. The player forms a team with each of three neighbours, and every team grows a figure. All three figures together
 /// earn an exclusive prize.
-sealed record Fair(int Id, string Text, int Token, string Prize, string Title, string Colors, params string[] Animals) : Fact(Id), ITakesTurns
+sealed record Fair(int Id, string Text, int Token, string Prize, string Title, string Colors, params string[] Animals) : Fact(Id), IRotating
 {
     static readonly Fair[] all =
     [
@@ -45,7 +45,7 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
     /// The fair that is running at that time, or else the last one.
     public static Fair Of(DateTime time) => Get((int)((time - first) / between));
 
-    public static Fair Get(int id) => all.InTurn(id, static day => (int)Math.Ceiling((day - first) / between)).Who with { Id = id };
+    public static Fair Get(int id) => all.GetTurn(id, static day => (int)Math.Ceiling((day - first) / between)).Who with { Id = id };
 
     /// Fairs in the tables of a month. Those shortly before and after are included, since a game may stay open when the month ends.
     public static IEnumerable<Fair> Around(DateTime month)

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Content;
 /// An item that players can place in a garden. Thing is the name of a model, with a variant after the comma if there are several: "flower pot, teal".
 public sealed record Item(
     int Id, string Thing, Family Family, Category Category, Climate Climates, Grade Grade, Hue Hues,
-    Manner Manners = 0, Trait Traits = 0, Matter Matter = 0, Motif Motif = 0) : Fact(Id)
+    GardenStyle Manners = 0, Trait Traits = 0, ItemMaterial Matter = 0, Motif Motif = 0) : Fact(Id)
 {
     /// Further categories of slots that accept the item.
     public Category Also { get; init; }
@@ -26,14 +26,14 @@ public sealed record Item(
     public DateTime? Returns { get; init; }
 
     /// The game's name for the event that awards the item; null if it is for sale. An end in the past keeps awarded items out of the shops.
-    public string? LeftBy { get; init; }
+    public string? AwardedBy { get; init; }
     public override DateTime? End => IsKeepsake ? DateTime.UnixEpoch.AddDays(1) : Leaves;
 
     /// Whether the item isn't sold individually, but comes from an event or an offer.
-    public bool IsKeepsake => LeftBy is not null;
+    public bool IsKeepsake => AwardedBy is not null;
 
     /// Tag by which the game finds items from events and seasonal ones.
-    public string? Tag => LeftBy ?? (Month is null ? null : "Specialty");
+    public string? Tag => AwardedBy ?? (Month is null ? null : "Specialty");
 
     /// Name of the plant, if the model has another one.
     public string? Grows { get; init; }

@@ -3,7 +3,7 @@ using static Hollyrest.Backend.Content.Climate;
 using static Hollyrest.Backend.Content.Family;
 using static Hollyrest.Backend.Content.Grade;
 using static Hollyrest.Backend.Content.Hue;
-using static Hollyrest.Backend.Content.Manner;
+using static Hollyrest.Backend.Content.GardenStyle;
 using static Hollyrest.Backend.Content.Trait;
 
 namespace Hollyrest.Backend.Content;

@@ -71,7 +71,7 @@ static class Prices
     ];
 
     /// Reward for allowing notifications.
-    public static readonly LineItemAdjustmentDto ForListening = Goods.Diamonds(100);
+    public static readonly LineItemAdjustmentDto ForNotifications = Goods.Diamonds(100);
 
     /// Rewards for connecting an account, and for finding friends by their telephone numbers.
     public static readonly LineItemAdjustmentDto ForSigningIn = Goods.Diamonds(100), ForContacts = Goods.Diamonds(100);
@@ -107,7 +107,7 @@ static class Prices
         ForVideoAfterGarden = Goods.Coins(200), ForVideoAfterGift = Goods.Diamonds(100), ForVideoInLetter = Goods.Diamonds(100);
 
     /// Diamonds for fulfilling a neighbour's wish.
-    public static int ForWish(Errand errand) => errand switch { Errand.Judge => 25, Errand.Design => 75, _ => 50 };
+    public static int ForWish(WishActivity errand) => errand switch { WishActivity.Judge => 25, WishActivity.Design => 75, _ => 50 };
 
     /// Rewards for inviting friends, by their number, and the reward that each friend gets. Every step has diamonds, as invitations with a sprout promise.
     public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
@@ -156,7 +156,7 @@ static class Prices
     ];
 
     /// Daily gift in the store, which replaces those gifts when they are switched off.
-    public static readonly LineItemAdjustmentDto ForLookingIn = Goods.Coins(500);
+    public static readonly LineItemAdjustmentDto StoreDailyGift = Goods.Coins(500);
 
     public static (int Gifts, LineItemAdjustmentDto[] Rewards)[] ForThirtyGifts =>
         [(30, [Goods.Item(Items.Of("apple tree").Id, PiecesPerPurchase), Goods.Coins(6000), Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Collector, 1)])];

@@ -13,7 +13,7 @@ sealed record RewardTrack(int Id, string Purpose, (int Needed, LineItemAdjustmen
     /// Whether the first step follows the last one.
     public bool BeginsAgain { get; init; }
 
-    public static IReadOnlyList<RewardTrack> All { get; } = [ForInviting, ForDays, ForThirtyGifts, .. Crossing.Ways.Select(static way => way.Track)];
+    public static IReadOnlyList<RewardTrack> All { get; } = [ForInviting, ForDays, ForThirtyGifts, .. PondOffer.Ways.Select(static way => way.Track)];
 
     /// Internal name, which players never see.
     public override Words Name => Purpose;

@@ -39,14 +39,14 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
 
     public static int IdOf(int week) => FirstWeek + week;
 
-    public static Series Of(int week, Strand strand) =>
-        new(IdOf(week), all.InTurn(week, day => (strand.CountUntil(day) + Length - 1) / Length).Who.Text,
+    public static Series Of(int week, ChallengeSequence strand) =>
+        new(IdOf(week), all.GetTurn(week, day => (strand.CountUntil(day) + Length - 1) / Length).Who.Text,
             [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
         {
             From = strand.StartOf(week * Length), Until = strand.StartOf((week + 1) * Length),
         };
 
-    sealed record Kind(string Text, string Sign, string Colors) : ITakesTurns
+    sealed record Kind(string Text, string Sign, string Colors) : IRotating
     {
         public DateTime Since { get; init; }
     }

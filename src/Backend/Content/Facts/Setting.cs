@@ -6,7 +6,7 @@ using static Hollyrest.Backend.Content.Category;
 namespace Hollyrest.Backend.Content;
 
 /// A garden that players can design: its climate, and the categories of items that each slot accepts.
-sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string, Category> Places) : Fact(Id), ITakesTurns
+sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string, Category> Places) : Fact(Id), IRotating
 {
     public static IReadOnlyList<Setting> All { get; } =
     [

@@ -1,7 +1,7 @@
 namespace Hollyrest.Backend.Content;
 
 /// Theme of a challenge, with its rules. Two descriptions follow its name among the texts, a short and a long one.
-sealed record Theme(string Text, params string[] Rules) : ITakesTurns
+sealed record Theme(string Text, params string[] Rules) : IRotating
 {
     /// Themes of the first tutorial gardens, which no other challenge has.
     public static IReadOnlyList<Theme> First { get; } =

@@ -3,22 +3,22 @@ using Hollyrest.Backend.Economy;
 namespace Hollyrest.Backend.Content;
 
 /// Activities that neighbours can wish for.
-enum Errand { Judge, Design, Pour, Grow }
+enum WishActivity { Judge, Design, Pour, Grow }
 
 /// A neighbour's wish on the noticeboard: an activity, and how often it is to be done within a day. A designed garden needs an item with the property Asked.
-sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null)
+sealed record Wish(WishActivity Errand, string Text, int Count = 1, Enum? Asked = null)
 {
-    static readonly Wish[] judging = [new(Errand.Judge, "ten gardens", 10), new(Errand.Judge, "twenty gardens", 20), new(Errand.Judge, "thirty gardens", 30)];
+    static readonly Wish[] judging = [new(WishActivity.Judge, "ten gardens", 10), new(WishActivity.Judge, "twenty gardens", 20), new(WishActivity.Judge, "thirty gardens", 30)];
 
     static readonly Wish[] designing =
     [
-        new(Errand.Design, "bench", Asked: Category.Benches), new(Errand.Design, "bees", Asked: Trait.LovedByBees),
-        new(Errand.Design, "tree", Asked: Family.Tree),
-        new(Errand.Design, "light", Asked: Trait.GlowsAtNight), new(Errand.Design, "yellow", Asked: Hue.Yellow),
-        new(Errand.Design, "bird", Asked: Family.Bird), new(Errand.Design, "scent", Asked: Trait.Fragrant),
+        new(WishActivity.Design, "bench", Asked: Category.Benches), new(WishActivity.Design, "bees", Asked: Trait.LovedByBees),
+        new(WishActivity.Design, "tree", Asked: Family.Tree),
+        new(WishActivity.Design, "light", Asked: Trait.GlowsAtNight), new(WishActivity.Design, "yellow", Asked: Hue.Yellow),
+        new(WishActivity.Design, "bird", Asked: Family.Bird), new(WishActivity.Design, "scent", Asked: Trait.Fragrant),
     ];
 
-    static readonly Wish[] growing = [new(Errand.Grow, "bloom"), new(Errand.Pour, "water", 10)];
+    static readonly Wish[] growing = [new(WishActivity.Grow, "bloom"), new(WishActivity.Pour, "water", 10)];
 
     /// The three wishes of a day. The one for a garden can be fulfilled in a challenge that stays open until the day is over.
     public static Wish[] Of(DateTime day)
@@ -43,7 +43,7 @@ sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null
     /// Letter of thanks for a wish on that day. The letters alternate, so that the next neighbour with the same wish writes something else.
     public Letter ThanksOn(DateTime day)
     {
-        Letter[] letters = [.. Letter.Thanks[Errand == Errand.Judge ? "votes" : Text]];
+        Letter[] letters = [.. Letter.Thanks[Errand == WishActivity.Judge ? "votes" : Text]];
         return letters[(day - DateTime.UnixEpoch).Days % letters.Length];
     }
 

@@ -9,7 +9,7 @@ static class FacePicture
     public static async Task<byte[]> Draw(Face face, int size, float blur = 0)
     {
         var plant = (Perennial)Models.Form(face.Flower);
-        var plot = new Plot($"{face.Flower}, its face");
+        var plot = new BundleBuilder($"{face.Flower}, its face");
         plot.Put(new FlowerHead(plant.Blossom!, plant.Green));
         using var flower = SKBitmap.Decode(await ItemPictures.Take(plot.Pack(), size));
         using var surface = SKSurface.Create(new SKImageInfo(size, size));

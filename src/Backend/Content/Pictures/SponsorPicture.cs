@@ -14,7 +14,7 @@ static class SponsorPicture
     public static byte[] Draw(Sponsor sponsor)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        new Icon { Kind = sponsor.Icon, Color = Substances.Brass.Low }.Draw(surface.Canvas, new(0, 0, Height, Height));
+        new Icon { Kind = sponsor.Icon, Color = MaterialColors.Brass.Low }.Draw(surface.Canvas, new(0, 0, Height, Height));
         Font.Bold.Write(surface.Canvas, sponsor.Title, new(Height + 20, Height * 0.67f), size: 88, ink);
         using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();

@@ -32,7 +32,7 @@ static class Assets
         from model in Models.All
         from look in model.Variants
         select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.Pose(model.Name, look), PictureSize, model.Spot == Spot.Treasure),
-            Depicted.Things.GetValueOrDefault(look.Length > 0 ? $"{model.Name}, {look}" : model.Name, []));
+            FixedPictureIds.Things.GetValueOrDefault(look.Length > 0 ? $"{model.Name}, {look}" : model.Name, []));
 
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
     [
@@ -85,15 +85,15 @@ static class Assets
     /// Pictures of each season, and those that all seasons share. The shared ones have fixed numbers.
     static IEnumerable<Asset> OfSeasons() => Season.All.SelectMany(static season => (Asset[])
     [
-        Picture(season.Vine, () => SeasonPieces.DrawVine(season.Place)),
-        Picture(season.Beam, () => SeasonPieces.DrawBeam(season.Place)),
-        Picture(season.Flower, () => SeasonPieces.DrawFlower(season.Place)),
-        Picture(season.Picture, () => ItemPictures.Take(SeasonPieces.MakeIsland(season.Shown), 800), season.IsOfNewcomers ? [PassPicture] : []),
+        Picture(season.Vine, () => SeasonArtwork.DrawVine(season.Place)),
+        Picture(season.Beam, () => SeasonArtwork.DrawBeam(season.Place)),
+        Picture(season.Flower, () => SeasonArtwork.DrawFlower(season.Place)),
+        Picture(season.Picture, () => ItemPictures.Take(SeasonArtwork.MakeIsland(season.Shown), 800), season.IsOfNewcomers ? [PassPicture] : []),
         Picture(season.Walk, () => GardenPictures.Take(season.Place, filled: false, 750, 1000)),
     ]).Concat(
     [
-        Picture("seasons/rope", SeasonPieces.DrawRope, 2481),
-        Picture("seasons/marker", SeasonPieces.DrawMarker, 2482),
+        Picture("seasons/rope", SeasonArtwork.DrawRope, 2481),
+        Picture("seasons/marker", SeasonArtwork.DrawMarker, 2482),
     ]);
 
     /// Pictures of fairs: the figures at each level, the scenery, and the tokens.
@@ -101,7 +101,7 @@ static class Assets
     [
         .. Fair.All.SelectMany(static fair => fair.Animals).SelectMany(static animal => Enumerable.Range(0, Fair.Levels + 1)
             .Select(level => Picture(Fair.Picture(animal, level),
-                () => Cutouts.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))),
+                () => OrthographicPictures.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))),
         .. Fair.All.SelectMany(static fair => (Asset[])
         [
             Picture(fair.Ground, () => GardenPictures.Take(fair.Scene, filled: false, 750, 1200)),
@@ -135,7 +135,7 @@ static class Assets
 
     static IEnumerable<Asset> OfTrees() => [Picture("trees/wood", NeighbourWood.Draw, 1040), Picture("trees/own", NeighbourWood.DrawOwnTree, 2494)];
 
-    static IEnumerable<Asset> OfShared() => [Scene($"gardens/{Garden.Forgotten}", Garden.MakeForgotten)];
+    static IEnumerable<Asset> OfShared() => [Scene($"gardens/{Garden.SharedCanName}", Garden.MakeSharedCan)];
 
     static IEnumerable<Asset> OfChallenges() =>
     [
@@ -155,7 +155,7 @@ static class Assets
 
     /// Pictures for the gardening facts about plants.
     static IEnumerable<Asset> OfBeds() =>
-        from bed in Bed.All.DistinctBy(static bed => bed.Picture)
+        from bed in PlantGuide.All.DistinctBy(static bed => bed.Picture)
         select Picture(bed.Picture, () => PlantPictures.Take(bed.Shown.Model, bed.Shown.Look, 640, 440));
 
     static IEnumerable<Asset> OfCategories() =>

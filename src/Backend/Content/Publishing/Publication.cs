@@ -13,7 +13,7 @@ public sealed class Publication
     /// Pause after each less urgent file that is generated ahead of requests, as a multiple of the time that it took.
     const int Pause = 3;
 
-    readonly Shelf shelf;
+    readonly GeneratedFileCache shelf;
 
     public Publication(string folder)
     {
@@ -29,7 +29,7 @@ public sealed class Publication
         // Files of the tutorial, which are published unchanged.
         foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
         shelf.Add("game_data/commonBundles.json",
-            static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.Forgotten}") } })));
+            static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.SharedCanName}") } })));
         // The game asks for this one by its name.
         shelf.Add("2021/images/UI/elitetagsquare/elitetagsquare.and",
             static () => Task.FromResult(new Bundle("picture").Add("picture.png", ElitePicture.Draw()).ToBytes()));

@@ -5,13 +5,13 @@ static class CatalogueTables
 {
     public static void WriteCatalogue(this Tables tables)
     {
-        tables.Write("categories", CatalogueWord<Category>.All.Where(static word => word.Categories != 0), static word => new
+        tables.Write("categories", EnumRow<Category>.All.Where(static word => word.Categories != 0), static word => new
         {
             mask = word.Value, children = 0L,
             bubbleSize = 72f, iconSize = 40f, borderWidth = 7f,
             required = IsRequired(word), organic = (word.Value & Categories.Growing) != 0,
             selected = Icon(word, "selected"), unselected = Icon(word, "unselected"), disabled = Icon(word, "disabled"), color = "#4E9F3D",
-            climateicons = CatalogueWord<Climate>.All.Select(climate => new
+            climateicons = EnumRow<Climate>.All.Select(climate => new
             {
                 climate.Id,
                 Selected = Icon(word, "selected", climate.Value),
@@ -20,25 +20,25 @@ static class CatalogueTables
             }),
             spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
         });
-        tables.Write("climates", CatalogueWord<Climate>.All, static word => new
+        tables.Write("climates", EnumRow<Climate>.All, static word => new
         {
             mask = word.Value, children = 0L, categories = word.Categories,
-            spawn_audio_ids = Heard.Entering(word.Value), loop_audio_ids = Heard.In(word.Value),
+            spawn_audio_ids = SoundSelector.Entering(word.Value), loop_audio_ids = SoundSelector.In(word.Value),
         });
         WriteWords<Hue>("colors");
-        WriteWords<Matter>("materials");
-        WriteWords<Manner>("styles");
+        WriteWords<ItemMaterial>("materials");
+        WriteWords<GardenStyle>("styles");
         WriteWords<Trait>("traits");
         WriteWords<Motif>("patterns");
-        tables.Write("item_types", CatalogueWord<Family>.All, static word => new { categories = word.Categories });
+        tables.Write("item_types", EnumRow<Family>.All, static word => new { categories = word.Categories });
 
         void WriteWords<T>(string table) where T : struct, Enum =>
-            tables.Write(table, CatalogueWord<T>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories });
+            tables.Write(table, EnumRow<T>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories });
     }
 
-    static bool IsRequired(CatalogueWord<Category> word) => (word.Value & Categories.Required) != 0;
+    static bool IsRequired(EnumRow<Category> word) => (word.Value & Categories.Required) != 0;
 
-    static string Icon(CatalogueWord<Category> word, string state, Climate climate = Climate.Any) =>
+    static string Icon(EnumRow<Category> word, string state, Climate climate = Climate.Any) =>
         Assets.Path($"icons/{Assets.Slug(CategoryIcons.Find(word.Value, climate))}-{state}");
 
     public static void WriteItems(this Tables tables, DateTime month)
@@ -57,9 +57,9 @@ static class CatalogueTables
             dimensionZ = sizes[item].Z, item_sets = ItemSet.Of(item),
             cultivar = Species.SortOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
-            spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),
+            spawn_audio_ids = SoundSelector.Of(item), loop_audio_ids = SoundSelector.From(item),
         });
-        tables.Write("external_plant_data", Bed.All, static bed => new
+        tables.Write("external_plant_data", PlantGuide.All, static bed => new
         {
             description = "", matureSize = bed.Plant.Size, hardinessZone = bed.Plant.Hardiness, bloomTime = bed.Plant.BloomTime, nativeArea = bed.Plant.Origin,
             sunExposure = bed.Plant.Exposure, assetId = Assets.Number(bed.Picture), url = (string?)null,

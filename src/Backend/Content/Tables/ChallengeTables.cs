@@ -10,7 +10,7 @@ static class ChallengeTables
 
     public static void WriteChallenges(this Tables tables, DateTime from, DateTime until)
     {
-        tables.Write("challenge_types", CatalogueWord<ChallengeType>.All, static type => new { mask = 1L << (type.Id - 1000), color = colors[type.Value] });
+        tables.Write("challenge_types", EnumRow<ChallengeType>.All, static type => new { mask = 1L << (type.Id - 1000), color = colors[type.Value] });
         tables.Write("restrictions", Rule.All, static rule => new
         {
             rules = rule.Wants.Select(static want => new Dictionary<string, int> { [Rule.NameOf(want)] = Numbers.Of(want) }),
@@ -24,7 +24,7 @@ static class ChallengeTables
             location = challenge.Setting.Location, description = Words.Of(challenge.Theme.Text, 2), descriptionShort = Words.Of(challenge.Theme.Text, 1),
             climate = challenge.Setting.Climate.ToString(), type = challenge.Type, restrictions = challenge.Rules.Select(static rule => rule.Id),
             rewards = Prices.ForEntering(challenge.Type), prizes = Prices.ForStars(challenge), levelLock = challenge.Level,
-            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Heard.In(challenge.Setting),
+            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = SoundSelector.In(challenge.Setting),
             series = challenge.Series, sponsor_id = challenge.Sponsor?.Id ?? 0,
         });
         tables.Write("series", Calendar.SeriesBetween(from, until).Prepend(Series.OfTutorial), static series => new

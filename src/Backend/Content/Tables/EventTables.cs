@@ -26,7 +26,7 @@ static class EventTables
                 isLoop = track.BeginsAgain,
             });
         int[] stones = [.. Enumerable.Range(1, FrogPond.Stones).Select(static number => Assets.Number($"offers/stone-{number}"))];
-        tables.Write("endless_offer", Crossing.Around(month), crossing => new
+        tables.Write("endless_offer", PondOffer.Around(month), crossing => new
         {
             track = crossing.Track.Id, popupImage_id = Assets.Number("offers/pond"), storeImage_id = Assets.Number("offers/banner"),
             feedImage_id = Assets.Number("offers/banner"), bundle_image_ids = stones,
@@ -47,6 +47,6 @@ static class EventTables
             team_colors = fair.Colors.Split(", ").Select(static team => team.Split(' ')), feedBtnColor1 = "#62B34E", feedBtnColor2 = "#3F8E30",
             logoOutlineColor = "#FFFFFF", horizontalBarColor = "#62B34E",
         });
-        tables.Write("store_listings", Crossing.Ways.SelectMany(static way => way.Sold), static step => new { listing_id = step.Listing });
+        tables.Write("store_listings", PondOffer.Ways.SelectMany(static way => way.Sold), static step => new { listing_id = step.Listing });
     }
 }

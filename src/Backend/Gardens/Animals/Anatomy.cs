@@ -9,7 +9,7 @@ static class Anatomy
     static readonly float[] sides = [-1, 1];
 
     /// Adds an almost smooth ellipsoid, so that bodies look soft.
-    public static MeshBuilder Body(this MeshBuilder mesh, Vector3 center, Vector3 radius, Tone tone, Random random) =>
+    public static MeshBuilder Body(this MeshBuilder mesh, Vector3 center, Vector3 radius, ColorRamp tone, Random random) =>
         mesh.Ball(center, radius, tone, random, bumps: 0.025f);
 
     /// Adds two eyes with highlights, which look along z. "between" is the point in the middle, and "apart" its distance from each eye.

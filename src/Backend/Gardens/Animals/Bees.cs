@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Three bumblebees that circle their slot.
 sealed record Bees : Form
 {
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         for (int i = 0; i < 3; i++)
         {
@@ -19,20 +19,20 @@ sealed record Bees : Form
         }
     }
 
-    sealed record Bee : Solid
+    sealed record Bee : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            var mesh = work[Surfaces.Plain].Body(new(0, 0, 0.034f), new(0.021f, 0.021f, 0.02f), "#2A2018 #5A4632", random)
+            var mesh = work[StandardMaterials.Plain].Body(new(0, 0, 0.034f), new(0.021f, 0.021f, 0.02f), "#2A2018 #5A4632", random)
                 .Eyes(new(0, 0.006f, 0.048f), 0.013f, 0.005f, random);
             for (int i = 0; i < 5; i++) mesh.Body(new(0, 0, 0.018f - i * 0.014f), new Vector3(0.029f, 0.028f, 0.012f) * (i == 4 ? 0.6f : i == 0 ? 0.85f : 1),
                 i % 2 == 0 ? "#E0961A #FFD24A" : "#2A2018 #54402C", random);
         }
     }
 
-    sealed record Wing(float Side) : Solid
+    sealed record Wing(float Side) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Paper].Blade(default, Side > 0 ? -0.5f : MathF.PI + 0.5f,
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Paper].Blade(default, Side > 0 ? -0.5f : MathF.PI + 0.5f,
             new(0.058f, 0.03f, 0.5f, 0.1f, 0.05f, 0.62f, 0.5f, 3), "#6F8C9A #B4CBD6");
     }
 }

@@ -3,10 +3,10 @@ namespace Hollyrest.Backend.Gardens;
 /// Sitting cat that looks around, washes and waves its tail.
 sealed record Cat : Form
 {
-    public Tone Fur { get; init; } = "#C46A24 #F5A95A";
-    public Tone Chest { get; init; } = "#EADCC8 #FFF8EC";
+    public ColorRamp Fur { get; init; } = "#C46A24 #F5A95A";
+    public ColorRamp Chest { get; init; } = "#EADCC8 #FFF8EC";
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Trunk(Fur, Chest));
         plot.Live(new(0, 0.37f, 0.05f), () => plot.Put(new Head(Fur, Chest)),
@@ -16,9 +16,9 @@ sealed record Cat : Form
             new("waves its tail", 1.8f, new(0, 30, 0)), new("looks right", 2, new(0, -16, 0)), new("listens", 0.8f, new(0, 12, 0)));
     }
 
-    sealed record Trunk(Tone Fur, Tone Chest) : Solid
+    sealed record Trunk(ColorRamp Fur, ColorRamp Chest) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
             .Body(new(0, 0.13f, -0.05f), new(0.125f, 0.14f, 0.14f), Fur, random).Body(new(0, 0.22f, 0.01f), new(0.09f, 0.16f, 0.09f), Fur, random)
             .Body(new(0, 0.22f, 0.05f), new(0.06f, 0.11f, 0.06f), Chest, random)
             .Pair((mesh, side) => mesh.Tube([new(side * 0.045f, 0.2f, 0.07f), new(side * 0.045f, 0.02f, 0.1f)], 0.032f, 0.026f, Fur, 6)
@@ -27,9 +27,9 @@ sealed record Cat : Form
     }
 
     /// Head of the cat, relative to the neck on which it turns.
-    sealed record Head(Tone Fur, Tone Chest) : Solid
+    sealed record Head(ColorRamp Fur, ColorRamp Chest) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
             .Body(new(0, 0.045f, 0), new(0.09f, 0.078f, 0.078f), Fur, random).Body(new(0, 0.022f, 0.062f), new(0.04f, 0.028f, 0.03f), Chest, random)
             .Body(new(0, 0.036f, 0.09f), new(0.01f, 0.008f, 0.008f), "#D9707A #F2A0A6", random)
             .Eyes(new(0, 0.058f, 0.068f), 0.036f, 0.013f, random)
@@ -40,9 +40,9 @@ sealed record Cat : Form
                 .Triangle(new(side * 0.085f, 0.08f, 0.01f), new(side * 0.06f, 0.08f, -0.03f), new(side * 0.075f, 0.165f, 0), Fur.At(0.3f)));
     }
 
-    sealed record Tail(Tone Fur) : Solid
+    sealed record Tail(ColorRamp Fur) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
             .Tube(Ways.Arc(default, new(0.12f, -0.02f, -0.16f), new(0.27f, 0, 0.02f), 6), 0.026f, 0.018f, Fur, 6)
             .Body(new(0.27f, 0, 0.025f), new(0.02f), Fur, random);
     }

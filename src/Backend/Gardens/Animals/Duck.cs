@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Pair of ducks on the water, a drake and a hen.
 sealed record Duck : Form
 {
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Move(
             new(-0.16f, 0, 0),
@@ -15,11 +15,11 @@ sealed record Duck : Form
             turn: new(0, 26, 0), shift: new(0.04f, 0.008f, 0.04f), seconds: 6);
     }
 
-    static void PutOne(Plot plot, Tone body, Tone head, Tone breast) => plot.Put(new Bird(body, head, breast));
+    static void PutOne(BundleBuilder plot, ColorRamp body, ColorRamp head, ColorRamp breast) => plot.Put(new Bird(body, head, breast));
 
-    sealed record Bird(Tone Body, Tone Crown, Tone Breast) : Solid
+    sealed record Bird(ColorRamp Body, ColorRamp Crown, ColorRamp Breast) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Body(new(0, 0.045f, 0), new(0.075f, 0.065f, 0.125f), Body, random)
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain].Body(new(0, 0.045f, 0), new(0.075f, 0.065f, 0.125f), Body, random)
             .Body(new(0, 0.055f, 0.06f), new(0.058f, 0.055f, 0.06f), Breast, random)
             .Tube([new(0, 0.08f, 0.09f), new(0, 0.15f, 0.11f)], 0.026f, 0.024f, Crown, 7).Body(new(0, 0.17f, 0.12f), new(0.036f, 0.034f, 0.042f), Crown, random)
             .Body(new(0, 0.16f, 0.165f), new(0.018f, 0.008f, 0.03f), "#D9921E #FFCB45", random)

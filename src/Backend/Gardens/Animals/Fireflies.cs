@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Swarm of fireflies. Their light comes from a single lamp in the middle, which only shows in the dark.
 sealed record Fireflies : Form
 {
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         var random = new Random(Seed);
         for (int i = 0; i < 9; i++)
@@ -12,12 +12,12 @@ sealed record Fireflies : Form
         plot.Shine(new(0, 0.5f, 0), 1.6f, 0.5f);
     }
 
-    sealed record Spark : Solid
+    sealed record Spark : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            work[Surfaces.Flame].Ball(default, new(0.03f, 0.03f, 0.038f), "#C8D84A #F4FF9A", random, bumps: 0);
-            work[Surfaces.Plain].Ball(new(0, 0.01f, 0.05f), new(0.014f, 0.014f, 0.022f), "#3A2A1E #7A5A40", random, coarse: true);
+            work[StandardMaterials.Flame].Ball(default, new(0.03f, 0.03f, 0.038f), "#C8D84A #F4FF9A", random, bumps: 0);
+            work[StandardMaterials.Plain].Ball(new(0, 0.01f, 0.05f), new(0.014f, 0.014f, 0.022f), "#3A2A1E #7A5A40", random, coarse: true);
         }
     }
 }

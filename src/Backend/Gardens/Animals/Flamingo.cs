@@ -3,18 +3,18 @@ namespace Hollyrest.Backend.Gardens;
 /// Flamingo on one leg that looks around and bows.
 sealed record Flamingo : Form
 {
-    static readonly Tone pink = "#E0607A #FFB6C2";
+    static readonly ColorRamp pink = "#E0607A #FFB6C2";
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Trunk());
         plot.Live(new(0, 0.72f, 0.12f), () => plot.Put(new Neck()),
             new("looks left", 3.2f, new(0, 34, 0)), new("looks right", 3.2f, new(0, -30, 0)), new("bows", 3.6f, new(30, 0, 0)));
     }
 
-    sealed record Trunk : Solid
+    sealed record Trunk : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].In(Ways.At(new(0, 0.7f, 0), new(-8, 0, 0)),
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain].In(Ways.At(new(0, 0.7f, 0), new(-8, 0, 0)),
             static part => part.Body(default, new(0.095f, 0.095f, 0.16f), pink, new(1)))
             .Tube([new(0.02f, 0.64f, 0), new(0.025f, 0.34f, -0.015f), new(0.02f, 0.01f, 0.005f)], 0.012f, 0.009f, "#C2485E #EE8A9A", 5)
             .Body(new(0.02f, 0.008f, 0.02f), new(0.028f, 0.008f, 0.035f), "#C2485E #EE8A9A", random)
@@ -24,9 +24,9 @@ sealed record Flamingo : Form
             .Blade(new(0, 0.7f, -0.13f), -MathF.PI / 2, new(0.13f, 0.1f, -0.4f, 0, 0.1f, 0.5f), pink);
     }
 
-    sealed record Neck : Solid
+    sealed record Neck : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
             .Tube(
                 [default, new(0, 0.06f, 0.1f), new(0, 0.2f, 0.1f), new(0, 0.33f, 0.02f), new(0, 0.45f, 0.03f), new(0, 0.49f, 0.09f)],
                 0.036f, 0.024f, pink, 7)

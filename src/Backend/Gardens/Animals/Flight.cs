@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Hollyrest.Backend.Gardens;
 
 /// Three birds in flight. Pictures and gardens without movement show them in fixed poses.
-sealed record Flight(Solid Bird) : Form
+sealed record Flight(MeshForm Bird) : Form
 {
     const float Above = 0.55f;
 
@@ -18,25 +18,25 @@ sealed record Flight(Solid Bird) : Form
         (new(0.029f, 0.279f, 0.098f), new(314.700f, 36.331f, 23.669f)),
     ];
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         foreach (var (at, angles) in poses) plot.Put(Bird, at + Above * Vector3.UnitY, angles);
     }
 
     /// Adds one bird for the game's flock component, which copies it, and a hidden group in fixed poses. The bird is turned round because flocks fly along -z.
-    public void PutAlive(Plot plot)
+    public void PutAlive(BundleBuilder plot)
     {
         plot.Set("objectsToDisable", "#flying");
         plot.Set("objectsToEnable", "#resting");
         plot.PutInto(
             new XElement(
                 "GlobalFlock", new XAttribute("name", "flying"),
-                new XAttribute("position", Plot.Spell(High * Vector3.UnitY)), new XAttribute("areaSize", 1)),
+                new XAttribute("position", BundleBuilder.FormatValue(High * Vector3.UnitY)), new XAttribute("areaSize", 1)),
             () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Larger)));
         plot.PutInto(
             new XElement(
                 "Object", new XAttribute("name", "resting"), new XAttribute("active", false),
-                new XAttribute("position", Plot.Spell((High - Above * Larger) * Vector3.UnitY)), new XAttribute("scale", Larger)),
+                new XAttribute("position", BundleBuilder.FormatValue((High - Above * Larger) * Vector3.UnitY)), new XAttribute("scale", Larger)),
             () => Put(plot));
     }
 }

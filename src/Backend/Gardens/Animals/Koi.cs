@@ -8,7 +8,7 @@ sealed record Koi : Form
     /// Scale of the fish in gardens, where they are seen from a distance.
     const float Larger = 1.4f;
 
-    public (Tone Body, Tone Patch)[] Shoal { get; init; } =
+    public (ColorRamp Body, ColorRamp Patch)[] Shoal { get; init; } =
     [
         ("#E8DCC8 #FFFFFF", "#D2401E #FF7A3E"), ("#D9701E #FFB04A", "#F0E2C8 #FFFFFF"), ("#E8DCC8 #FFFFFF", "#2A2A30 #565660"),
     ];
@@ -19,7 +19,7 @@ sealed record Koi : Form
 
     Fish FishOf(int one) => new(Shoal[one].Body, Shoal[one].Patch) { Seed = one + 1 };
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         for (int i = 0; i < Shoal.Length; i++)
         {
@@ -31,12 +31,12 @@ sealed record Koi : Form
         }
     }
 
-    sealed record Fish(Tone Body, Tone Patch) : Solid
+    sealed record Fish(ColorRamp Body, ColorRamp Patch) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            Tone fins = new(Body.Low, Body.At(0.4f));
-            var mesh = work[Surfaces.Glazed].Body(new(0, 0, 0.03f), new(0.038f, 0.024f, 0.095f), Body, random)
+            ColorRamp fins = new(Body.Low, Body.At(0.4f));
+            var mesh = work[StandardMaterials.Glazed].Body(new(0, 0, 0.03f), new(0.038f, 0.024f, 0.095f), Body, random)
                 .Body(new(0, 0, -0.06f), new(0.022f, 0.018f, 0.07f), Body, random);
             for (int i = 0; i < 3; i++) mesh.Body(new(random.Between(-0.012f, 0.012f), 0.012f, 0.07f - i * 0.07f), new(0.025f, 0.014f, 0.026f), Patch, random);
             mesh.Blade(new(0, 0.005f, -0.115f), -MathF.PI / 2 - 0.3f, new(0.08f, 0.036f, 0.05f, 0, 0.1f, 0.7f, Parts: 3), fins)

@@ -3,9 +3,9 @@ namespace Hollyrest.Backend.Gardens;
 /// Sitting rabbit that only moves its ears.
 sealed record Rabbit : Form
 {
-    public Tone Fur { get; init; } = "#8E7A66 #CDBBA4";
+    public ColorRamp Fur { get; init; } = "#8E7A66 #CDBBA4";
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Trunk(Fur));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
@@ -14,12 +14,12 @@ sealed record Rabbit : Form
                 new(side < 0 ? "listens on the left" : "listens on the right", 1.2f, new(6, 0, side * 26)));
     }
 
-    sealed record Trunk(Tone Fur) : Solid
+    sealed record Trunk(ColorRamp Fur) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            Tone pale = Fur.Lighter(0.45f);
-            work[Surfaces.Plain].Body(new(0, 0.11f, -0.05f), new(0.09f, 0.105f, 0.125f), Fur, random)
+            ColorRamp pale = Fur.Lighter(0.45f);
+            work[StandardMaterials.Plain].Body(new(0, 0.11f, -0.05f), new(0.09f, 0.105f, 0.125f), Fur, random)
                 .Body(new(0, 0.21f, 0.095f), new(0.055f, 0.062f, 0.068f), Fur, random)
                 .Body(new(0, 0.188f, 0.145f), new(0.028f, 0.022f, 0.024f), pale, random)
                 .Body(new(0, 0.2f, 0.165f), new(0.009f, 0.007f, 0.006f), "#D9808A", random)
@@ -30,9 +30,9 @@ sealed record Rabbit : Form
         }
     }
 
-    sealed record Ear(Tone Fur, float Side) : Solid
+    sealed record Ear(ColorRamp Fur, float Side) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Cloth]
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Cloth]
             .Blade(default, Side > 0 ? 0.6f : 2.5f, new(0.13f, 0.048f, 1.35f, -0.1f, 0.5f, 0.55f), Fur)
             .Blade(new(0, 0.006f, 0.006f), Side > 0 ? 0.6f : 2.5f, new(0.1f, 0.026f, 1.33f, -0.1f, 0.4f, 0.55f, Parts: 3), "#D9A094 #F2C6BA");
     }

@@ -13,12 +13,12 @@ sealed record Bell : Blossom
     /// Number of lobes around the mouth, which fold back; 0 for an even edge.
     public int Lobes { get; init; }
 
-    public Tone Throat { get; init; } = "#9C2F6B";
+    public ColorRamp Throat { get; init; } = "#9C2F6B";
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
         float mouth = float.Lerp(0.35f, 1, open), light = Length;
-        mesh.Turned(
+        mesh.Lathe(
             Vector3.Zero,
             [(0.2f, 0), (Waist * 0.9f, light * 0.28f), (Waist, light * 0.75f), (mouth, light), (mouth * 0.5f, light * 0.82f)],
             Petals, Sides, Throat.High);
@@ -30,6 +30,6 @@ sealed record Bell : Blossom
                 new(Petals.High, Petals.Lighter(0.15f).High));
     }
 
-    protected override void CloseUp(MeshBuilder mesh, Random random) =>
-        mesh.Turned(Vector3.Zero, [(0.18f, 0), (0.38f, Length * 0.3f), (0.3f, Length * 0.6f), (0, Length * 0.8f)], new(Green.High, Petals.High), 5);
+    protected override void BuildBud(MeshBuilder mesh, Random random) =>
+        mesh.Lathe(Vector3.Zero, [(0.18f, 0), (0.38f, Length * 0.3f), (0.3f, Length * 0.6f), (0, Length * 0.8f)], new(Green.High, Petals.High), 5);
 }

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Flower of the bird of paradise, also called crane flower: a beak with a crest and a blue tongue.
 sealed record Crane : Blossom
 {
-    public Tone Tongue { get; init; } = "#3246B4 #6F8BF0";
+    public ColorRamp Tongue { get; init; } = "#3246B4 #6F8BF0";
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {

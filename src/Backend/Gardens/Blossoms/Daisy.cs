@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Petals around a heart: daisies, sunflowers, coneflowers.
 sealed record Daisy : Blossom
 {
-    public Tone Heart { get; init; } = Pollen;
+    public ColorRamp Heart { get; init; } = Pollen;
     public int Count { get; init; } = 13;
     public float Width { get; init; } = 0.36f;
     public int Rows { get; init; } = 1;

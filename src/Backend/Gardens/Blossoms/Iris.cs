@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Three petals stand, three fall, each with a stripe of another colour.
 sealed record Iris : Blossom
 {
-    public Tone Falls { get; init; } = "#F2C33A #FFF0B0";
+    public ColorRamp Falls { get; init; } = "#F2C33A #FFF0B0";
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {

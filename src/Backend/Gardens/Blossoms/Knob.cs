@@ -16,5 +16,5 @@ sealed record Knob : Blossom
         }
     }
 
-    protected override void CloseUp(MeshBuilder mesh, Random random) => Unfold(mesh, 0, random);
+    protected override void BuildBud(MeshBuilder mesh, Random random) => Unfold(mesh, 0, random);
 }

@@ -12,14 +12,14 @@ sealed record Lily : Blossom
     public float Curl { get; init; } = 1.5f;
 
     /// The cup in the middle of a daffodil.
-    public Tone? Crown { get; init; }
+    public ColorRamp? Crown { get; init; }
     public float CrownHeight { get; init; } = 0.5f;
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
         for (int i = 0; i < Count; i++)
             mesh.Blade(new(0, i % 2 * 0.02f, 0), i * MathF.Tau / Count, new(1.15f, Width, float.Lerp(1.45f, Rise, open), Curl * open, 0.2f, 0.45f), Petals);
-        if (Crown is { } crown) mesh.Turned(
+        if (Crown is { } crown) mesh.Lathe(
             new(0, 0.05f, 0), [(0.18f, 0), (0.26f, CrownHeight * 0.6f), (0.36f, CrownHeight), (0.2f, CrownHeight * 0.7f)], crown, 8, crown.Low);
         else
             for (int i = 0; i < 4; i++)

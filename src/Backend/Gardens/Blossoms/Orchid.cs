@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Two broad petals before three narrow ones, and a lip in another colour.
 sealed record Orchid : Blossom
 {
-    public Tone Lip { get; init; } = "#B3225E #F4C23A";
+    public ColorRamp Lip { get; init; } = "#B3225E #F4C23A";
     public float Petal { get; init; } = 0.95f;
 
     protected override float? Upright => MathF.PI / 2;
@@ -14,7 +14,7 @@ sealed record Orchid : Blossom
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
         float rise = float.Lerp(1.2f, 0.08f, open);
-        Tone veined = new(Color.Lerp(Petals.Low, Lip.Low, 0.25f), Petals.High);
+        ColorRamp veined = new(Color.Lerp(Petals.Low, Lip.Low, 0.25f), Petals.High);
         foreach (float angle in (ReadOnlySpan<float>)[0, 2.2f, -2.2f]) mesh.Blade(Vector3.Zero, angle, new(1, 0.5f, rise, 0.1f, 0.08f, 0.55f), veined);
         foreach (float angle in (ReadOnlySpan<float>)[1.25f, -1.25f])
             mesh.Blade(new(0, 0.05f, 0), angle, new(1, Petal, rise, 0.15f, 0.06f, 0.6f, Blunt: 0.7f), veined);

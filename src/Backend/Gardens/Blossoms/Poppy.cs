@@ -7,8 +7,8 @@ namespace Hollyrest.Backend.Gardens;
 sealed record Poppy : Blossom
 {
     public int Count { get; init; } = 5;
-    public Tone Heart { get; init; } = "#4B5E33 #A8C070";
-    public Tone Stain { get; init; } = "#3B2A3A";
+    public ColorRamp Heart { get; init; } = "#4B5E33 #A8C070";
+    public ColorRamp Stain { get; init; } = "#3B2A3A";
 
     /// Length of the pistil relative to the petals, for hibiscus; 0 for a heart with stamens.
     public float Pistil { get; init; }

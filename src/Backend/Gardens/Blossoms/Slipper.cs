@@ -5,8 +5,8 @@ namespace Hollyrest.Backend.Gardens;
 /// A pouch under a striped hood, between two petals like ribbons: the slipper orchids.
 sealed record Slipper : Blossom
 {
-    public Tone Pouch { get; init; } = "#E09A12 #FFDF4E";
-    public Tone Stripes { get; init; } = "#6E2A34 #B0645A";
+    public ColorRamp Pouch { get; init; } = "#E09A12 #FFDF4E";
+    public ColorRamp Stripes { get; init; } = "#6E2A34 #B0645A";
 
     /// Length of the ribbons.
     public float Ribbon { get; init; } = 1.1f;

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// A single leaf in the colour of a blossom, around a spike: flamingo flowers, callas.
 sealed record Spathe : Blossom
 {
-    public Tone Spadix { get; init; } = "#E0A01E #FFE070";
+    public ColorRamp Spadix { get; init; } = "#E0A01E #FFE070";
     public float Wrap { get; init; } = 0.1f;
 
     protected override float? Upright => MathF.PI;

@@ -11,7 +11,7 @@ sealed record Spike : Blossom
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
-        mesh.Turned(Vector3.Zero, [(0.4f, 0), (0.7f, Length * 0.2f), (0.4f, Length * 0.65f), (0, Length)], Petals, 6);
+        mesh.Lathe(Vector3.Zero, [(0.4f, 0), (0.7f, Length * 0.2f), (0.4f, Length * 0.65f), (0, Length)], Petals, 6);
         for (int i = 0; i < Count; i++)
         {
             float t = (i + 0.5f) / Count, reach = MathF.Sin(0.5f + t * 2.5f) * 0.9f;

@@ -10,7 +10,7 @@ sealed record Tulip : Blossom
     public int Rows { get; init; } = 2;
     public float Width { get; init; } = 1;
     public float Wide { get; init; } = 0.5f;
-    public Tone Heart { get; init; } = Pollen;
+    public ColorRamp Heart { get; init; } = Pollen;
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {

@@ -22,10 +22,10 @@ static class Carpets
         new("black mondo grass", Spot.Cover, new Grass { Height = 0.2f, Count = 50, Blades = "#231F2E #5A4F66", Bend = 1.6f, Width = 0.014f, Spread = 0.06f }),
     ];
 
-    static Carpet IcePlant(Tone petals) => new()
+    static Carpet IcePlant(ColorRamp petals) => new()
     {
         Leaves = "#4E8A6E #A4CC9A", Leaf = 0.05f, Count = 22,
         Blossom = new Daisy { Petals = petals, Count = 12, Width = 0.2f, HeartSize = 0.22f, Size = 0.045f }
     };
-    static Carpet Phlox(Tone petals) => new() { Count = 80, Blossom = new Star { Petals = petals, Size = 0.032f } };
+    static Carpet Phlox(ColorRamp petals) => new() { Count = 80, Blossom = new Star { Petals = petals, Size = 0.032f } };
 }

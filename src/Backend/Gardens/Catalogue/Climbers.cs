@@ -34,5 +34,5 @@ static class Climbers
         }),
     ];
 
-    static Climber Roses(Tone petals) => new() { Count = 70, Blossom = new Rose { Petals = petals, Size = 0.068f } };
+    static Climber Roses(ColorRamp petals) => new() { Count = 70, Blossom = new Rose { Petals = petals, Size = 0.068f } };
 }

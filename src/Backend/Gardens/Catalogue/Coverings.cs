@@ -30,7 +30,7 @@ static class Coverings
         Water("turquoise water", "#3CB8BE"), Water("silver water", "#9DB2BC"),
     ];
 
-    static Model Paint(string name, Tone tone)
+    static Model Paint(string name, ColorRamp tone)
     {
         var plaster = new Plaster(name + " plaster", tone);
         return new(name, Spot.Material, new Sample(Kind.Wall, () => plaster.Material, tone));
@@ -38,7 +38,7 @@ static class Coverings
 
     static Model Water(string name, string color)
     {
-        var water = Surfaces.Water.Copy();
+        var water = StandardMaterials.Water.Copy();
         (water.Name, water.Color) = (name, Color.Parse(color));
         return new(name, Spot.Material, new Sample(Kind.Water, () => water));
     }

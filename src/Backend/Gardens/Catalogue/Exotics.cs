@@ -63,12 +63,12 @@ static class Exotics
         }),
     ];
 
-    static Shrub Hibiscus(Tone petals) => new()
+    static Shrub Hibiscus(ColorRamp petals) => new()
     {
         Height = 1, Wide = 0.55f, Leaves = "#256B38 #76BE4A", Leaf = 0.12f, Count = 14,
         Blossom = new Poppy { Petals = petals, Pistil = 0.9f, Size = 0.15f }
     };
-    static Perennial Orchids(Tone petals) => new()
+    static Perennial Orchids(ColorRamp petals) => new()
     {
         Waxy = true, Height = 0.55f, Spread = 0.16f, Stems = 2, Leaves = 6, Leaf = new(0.24f, 0.1f, 0.35f, 0.5f, 0.2f, 0.55f),
         Green = "#2A7040 #79BE5E", Thick = 0.006f, Blossom = new Orchid { Petals = petals, Size = 0.072f },

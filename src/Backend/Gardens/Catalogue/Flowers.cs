@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Catalogue of garden flowers: perennials and bulbs.
 static class Flowers
 {
-    static readonly Cut grassy = new(0.34f, 0.03f, 1.15f, 1.2f), tongue = new(0.3f, 0.09f, 0.7f, 0.95f);
+    static readonly LeafShape grassy = new(0.34f, 0.03f, 1.15f, 1.2f), tongue = new(0.3f, 0.09f, 0.7f, 0.95f);
 
     public static readonly Model[] All =
     [
@@ -52,7 +52,7 @@ static class Flowers
             Blossom = new Lily { Petals = "#E2661E #FFAE5C", Curl = 2.2f, Size = 0.09f }, Along = new(6, 0.3f, 0.5f, 0.2f) }),
     ];
 
-    static Perennial Tulips(Tone petals) => new()
+    static Perennial Tulips(ColorRamp petals) => new()
     {
         Height = 0.5f, Stems = 7, Leaves = 12, Leaf = new(0.4f, 0.09f, 1.35f, 0.7f), Thick = 0.01f, Bow = 0.1f,
         Blossom = new Tulip { Petals = petals, Size = 0.078f }

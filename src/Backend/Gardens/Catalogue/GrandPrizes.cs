@@ -5,17 +5,17 @@ namespace Hollyrest.Backend.Gardens;
 /// Catalogue of grand prizes, which a player gets once all of his teams at a fair have grown their topiaries.
 static class GrandPrizes
 {
-    static readonly Vessel urn = new() { Profile = Vessel.Urn, Tone = Substances.Limestone, Size = 0.62f, Sides = 24 };
+    static readonly Vessel urn = new() { Profile = Vessel.Urn, Tone = MaterialColors.Limestone, Size = 0.62f, Sides = 24 };
 
     public static readonly Model[] All =
     [
         new("peacock in bloom", Spot.Ground, new Group((urn, default, 0, 1), (new Peacock(), new(0, 0.28f, -0.05f), 0, 1))),
-        new("stag in bloom", Spot.Ground, new InBloom(Bodies.Stag)
+        new("stag in bloom", Spot.Ground, new FloweringAnimal(Bodies.Stag)
         {
             Leaves = "#4A5A24 #B8B04A", Petals = "#C8502A #FFC07A", Others = "#E8C88A #FFF6DC", Eyes = (new(0, 1.76f, 0.62f), new(0.12f, 0, 0)),
             Sprays = [.. Antler(-1), .. Antler(1)], Tips = new Rose { Petals = "#D8643A #FFD8A8", Size = 0.085f },
         }),
-        new("whale in bloom", Spot.Ground, new InBloom(Bodies.Whale)
+        new("whale in bloom", Spot.Ground, new FloweringAnimal(Bodies.Whale)
         {
             Leaves = "#1F5A6A #6CB8B0", Flowers = 560, Eyes = (new(0.78f, 0.66f, 0), new(0, 0, 0.37f)),
             Sprays = [.. Enumerable.Range(0, 7).Select(static i => Spout(i * MathF.Tau / 7))],

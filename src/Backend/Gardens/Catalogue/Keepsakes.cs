@@ -19,7 +19,7 @@ static class Keepsakes
         new("camellia bower", Spot.Ground,
             Bower(
                 arch with { Leaves = "#1F5A34 #5FA050", Blossom = new Rose { Petals = "#B3203F #F27A8C", Size = 0.09f } },
-                new SlatBench { Slats = Substances.White, Frame = Substances.White, Width = 1.5f })),
+                new SlatBench { Slats = MaterialColors.White, Frame = MaterialColors.White, Width = 1.5f })),
         new("cherry bench", Spot.Ground,
             Bower(
                 new Tree
@@ -53,7 +53,7 @@ static class Keepsakes
         new("pumpkin cart", Spot.Ground,
             new Filled(new Wheelbarrow { Tray = "#8A4A2A #D08A4E" }, new(new Pumpkin(), 12, 0.42f, 0.85f) { High = 0.55f, Lean = 20 }, 0.7f)),
         new("lantern tree", Spot.Ground,
-            new Hung(
+            new DecoratedTree(
                 new Tree
                 {
                     Leaves = "#B0481E #F0A048", Bark = "#4E352C #7A5546", Foot = 1.6f, Tall = 1.3f, Wide = 1.4f,
@@ -67,7 +67,7 @@ static class Keepsakes
         new("candle fir", Spot.Ground,
             new Group(
                 (new Conifer { Height = 2.7f, Wide = 0.95f, Foot = 0.3f, Tiers = 9 }, default, 0, 1),
-                (new Baubles(0.92f, 2.72f), default, 0, 1),
+                (new FairyLights(0.92f, 2.72f), default, 0, 1),
                 (new Present(), new(0.75f, 0, 0.7f), 20, 0.55f),
                 (new Present { Paper = "#2F8F88 #8ADCCC" }, new(-0.55f, 0, 0.85f), -15, 0.42f))),
         new("frog king", Spot.Ground, new FrogKing()),

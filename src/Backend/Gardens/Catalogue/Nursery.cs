@@ -23,7 +23,7 @@ public static class Nursery
 
     static Bundle MakePotted(string name, params (string Name, string Plant, Growth Stage)[] plants)
     {
-        var plot = new Plot(name);
+        var plot = new BundleBuilder(name);
         plot.Put(pot, name: "pot");
         foreach (var (role, plant, stage) in plants)
         {
@@ -36,7 +36,7 @@ public static class Nursery
     /// Makes the model on a plant's collection card: the grown plant on a floating island.
     public static Bundle MakeIsland(string plant, string? look)
     {
-        var plot = new Plot($"{plant}, kept");
+        var plot = new BundleBuilder($"{plant}, kept");
         var grown = Models.Form(plant, look);
         float size = 1.1f / MathF.Max(0.45f, Models.Find(plant).Size.Y);
         PutMeadow(plot, new());
@@ -47,7 +47,7 @@ public static class Nursery
     /// Makes the island alone, on which the details of an item show a plant.
     public static Bundle MakeMeadow()
     {
-        var plot = new Plot("meadow");
+        var plot = new BundleBuilder("meadow");
         PutMeadow(plot, new() { Turf = "#3F7F34 #86BE56" });
         foreach (var (flower, x, z) in new[]
         {
@@ -57,7 +57,7 @@ public static class Nursery
         return plot.Pack();
     }
 
-    static void PutMeadow(Plot plot, Island island)
+    static void PutMeadow(BundleBuilder plot, Island island)
     {
         plot.Put(island);
         for (int i = 0; i < 34; i++) plot.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
@@ -66,7 +66,7 @@ public static class Nursery
     /// Makes a box for seed packs, in the shadow and light colour of its paper.
     public static Bundle MakeBox(string paper)
     {
-        var plot = new Plot("seed box");
+        var plot = new BundleBuilder("seed box");
         plot.Put(new Carton { Paper = paper });
         return plot.Pack();
     }
@@ -100,5 +100,5 @@ public static class Nursery
     };
 
     /// Returns the colour of the seed: brown with a tint of the blossom.
-    static Tone HuskOf(Blossom? blossom) => Tone.Mix("#4A3320 #9A744C", blossom?.Petals ?? "#4A3320 #9A744C", 0.22f);
+    static ColorRamp HuskOf(Blossom? blossom) => ColorRamp.Mix("#4A3320 #9A744C", blossom?.Petals ?? "#4A3320 #9A744C", 0.22f);
 }

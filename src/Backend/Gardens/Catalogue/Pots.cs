@@ -4,7 +4,7 @@ namespace Hollyrest.Backend.Gardens;
 static class Pots
 {
     static readonly Vessel pot = new(),
-        jar = new() { Profile = Vessel.Jar, Surface = Surfaces.Glazed, Size = 0.8f, Sides = 24 },
+        jar = new() { Profile = Vessel.Jar, Surface = StandardMaterials.Glazed, Size = 0.8f, Sides = 24 },
         tall = new() { Profile = Vessel.Tall, Size = 0.6f },
         bowl = new() { Profile = Vessel.Bowl };
     static readonly Vessel blue = jar with { Tone = "#1B3FA0 #5486F0" }, yellow = pot with { Tone = "#D9941A #FFCB45" };
@@ -37,14 +37,14 @@ static class Pots
             ("blue", new Potted(blue, Geranium("#D9D8CC #FFFFFF"), 1.15f)),
             ("celadon", new Potted(jar with { Tone = "#5E8F7A #B4DCC4" }, fern, 0.9f)),
             ("oxblood", new Potted(jar with { Tone = "#5E1A1E #C2483C" }, grass))),
-        new("stone urn", Spot.Ground, new Potted(new() { Profile = Vessel.Urn, Tone = Substances.Limestone, Size = 0.85f }, Geranium("#E8A8B4 #FFF0F0"), 1.5f)),
+        new("stone urn", Spot.Ground, new Potted(new() { Profile = Vessel.Urn, Tone = MaterialColors.Limestone, Size = 0.85f }, Geranium("#E8A8B4 #FFF0F0"), 1.5f)),
         new("planting bowl", Spot.Table,
             ("terracotta", new Potted(bowl with { Size = 0.45f }, WildFlowers.Pansies("#E59A12 #FFDB5A"), 1.6f)),
-            ("slate", bowl with { Size = 0.45f, Tone = Substances.Basalt })),
+            ("slate", bowl with { Size = 0.45f, Tone = MaterialColors.Basalt })),
         new("tall planter", Spot.Ground,
             ("white", new Potted(tall with { Tone = "#BDBAB0 #F4F2EA" }, fern)),
-            ("basalt", new Potted(tall with { Tone = Substances.Basalt }, grass)),
-            ("copper", new Potted(tall with { Tone = Substances.Copper, Surface = Surfaces.Metal }, clipped))),
+            ("basalt", new Potted(tall with { Tone = MaterialColors.Basalt }, grass)),
+            ("copper", new Potted(tall with { Tone = MaterialColors.Copper, Surface = StandardMaterials.Metal }, clipped))),
         new("potted geranium", Spot.Ground, new Potted(pot with { Size = 0.5f }, Geranium("#C81E2E #FF6A5A"))),
         new("potted lemon", Spot.Ground,
             new Potted(
@@ -54,7 +54,7 @@ static class Pots
                     Leaves = "#2E7338 #7FBE52", Foot = 0.5f, Tall = 0.85f, Wide = 0.5f, Clouds = 9, Cloud = 0.27f, Thick = 0.035f, Leaf = 0.11f,
                     Lean = 0.02f, Dots = new Fruit { Petals = "#E3A81F #FFE25A", Size = 0.05f }, DotCount = 16,
                 })),
-        new("potted olive", Spot.Ground, new Potted(jar with { Tone = "#9C7A52 #DDC09A", Surface = Surfaces.Plain },
+        new("potted olive", Spot.Ground, new Potted(jar with { Tone = "#9C7A52 #DDC09A", Surface = StandardMaterials.Plain },
             new Tree
             {
                 Leaves = "#6C8260 #C2CEA6", Bark = "#6E6152 #A39581", Foot = 0.55f, Tall = 0.95f,
@@ -68,7 +68,7 @@ static class Pots
                     Waxy = true, Leaves = 22, Leaf = new(0.46f, 0.1f, 0.5f, -0.2f, 0.42f, 0.3f), Spread = 0.08f,
                     Green = "#4F8A86 #B7DBC6", Stems = 0,
                 })),
-        new("potted fern", Spot.Ground, new Potted(tall with { Tone = Substances.Basalt, Size = 0.5f }, fern)),
+        new("potted fern", Spot.Ground, new Potted(tall with { Tone = MaterialColors.Basalt, Size = 0.5f }, fern)),
         new("potted palm", Spot.Ground, new Potted(tall with { Tone = "#BDBAB0 #F4F2EA", Size = 0.5f },
             new Palm { Trunk = 0.3f, Lean = 0.02f, Thick = 0.04f, Fronds = 13, Length = 0.95f, Rise = 1.4f, Bend = 1.5f })),
         new("bowl of houseleeks", Spot.Table, new Potted(bowl with { Size = 0.4f }, Houseleeks())),
@@ -78,7 +78,7 @@ static class Pots
             (new Potted(pot with { Size = 0.24f }, rosemary), new(-0.26f, 0, 0.08f), 0, 1))),
     ];
 
-    static Shrub Geranium(Tone petals) => new()
+    static Shrub Geranium(ColorRamp petals) => new()
     {
         Height = 0.42f, Wide = 0.27f, Leaves = "#3A7E3A #8CC856", Leaf = 0.08f, Count = 12,
         Blossom = new Globe { Petals = petals, Count = 12, Lobes = 5, Floret = 0.55f, Share = 0.6f, Size = 0.07f }
@@ -86,7 +86,7 @@ static class Pots
 
     static Group Houseleeks()
     {
-        Perennial Rosette(Tone green) => new()
+        Perennial Rosette(ColorRamp green) => new()
         {
             Waxy = true, Stems = 0, Leaves = 22, Spread = 0.02f, Dwindle = 0.65f,
             Leaf = new(0.09f, 0.048f, 0.2f, -0.5f, 0.16f, 0.66f, Parts: 3), Green = green,

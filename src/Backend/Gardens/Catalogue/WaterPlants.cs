@@ -31,5 +31,5 @@ static class WaterPlants
         }),
     ];
 
-    static Pads Lilies(Tone petals) => new() { Blossom = new Tulip { Petals = petals, Count = 7, Rows = 3, Width = 0.42f, Wide = 0.95f, Size = 0.105f } };
+    static Pads Lilies(ColorRamp petals) => new() { Blossom = new Tulip { Petals = petals, Count = 7, Rows = 3, Width = 0.42f, Wide = 0.95f, Size = 0.105f } };
 }

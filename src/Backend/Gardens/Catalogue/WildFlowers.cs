@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Catalogue of small flowers from meadows, mountains and deserts.
 static class WildFlowers
 {
-    static readonly Cut grassy = new(0.3f, 0.03f, 1.15f, 1.1f), tongue = new(0.2f, 0.06f, 0.7f, 0.9f);
+    static readonly LeafShape grassy = new(0.3f, 0.03f, 1.15f, 1.1f), tongue = new(0.2f, 0.06f, 0.7f, 0.9f);
 
     public static readonly Model[] All =
     [
@@ -110,32 +110,32 @@ static class WildFlowers
         }),
     ];
 
-    static Perennial Crocus(Tone petals) => new()
+    static Perennial Crocus(ColorRamp petals) => new()
     {
         Height = 0.14f, Stems = 8, Spread = 0.18f, Leaves = 20, Leaf = new(0.15f, 0.01f, 1.25f, 0.7f, Parts: 3), Thick = 0.008f, Bow = 0.1f,
         Blossom = new Tulip { Petals = petals, Width = 0.75f, Wide = 0.6f, Size = 0.046f },
     };
-    public static Perennial Pansies(Tone petals) => new()
+    public static Perennial Pansies(ColorRamp petals) => new()
     {
         Height = 0.18f, Stems = 10, Spread = 0.18f, Leaves = 22, Leaf = new(0.1f, 0.045f, 0.6f, 0.5f, Parts: 3), Thick = 0.004f, Bow = 2.2f,
         Blossom = new Poppy { Petals = petals, Stain = "#2A1440", Heart = "#F2B22E #FFE070", Size = 0.05f },
     };
-    static Perennial Lupins(Tone petals) => new()
+    static Perennial Lupins(ColorRamp petals) => new()
     {
         Height = 0.85f, Stems = 4, Leaves = 20, Leaf = new(0.32f, 0.1f, 0.95f, 1.1f), Thick = 0.011f,
         Blossom = new Knob { Petals = petals, Size = 0.034f }, Along = new(54, 0.55f, 0.1f, 0.6f)
     };
-    static Perennial Irises(Tone petals, Tone falls) => new()
+    static Perennial Irises(ColorRamp petals, ColorRamp falls) => new()
     {
         Height = 0.75f, Stems = 5, Leaves = 16, Leaf = new(0.5f, 0.05f, 1.35f, 0.4f), Bow = 0.1f,
         Blossom = new Iris { Petals = petals, Falls = falls, Size = 0.1f }
     };
-    static Perennial Dahlias(Tone petals) => new()
+    static Perennial Dahlias(ColorRamp petals) => new()
     {
         Height = 0.78f, Stems = 6, Spread = 0.32f, StemLeaves = 5, StemLeaf = new(0.18f, 0.08f, 0.55f, 0.7f),
         Blossom = new Peony { Petals = petals, Rings = 5, Count = 11, Width = 0.42f, Cup = 0.5f, Size = 0.12f }
     };
-    static Perennial Echeveria(Tone green) => new()
+    static Perennial Echeveria(ColorRamp green) => new()
     {
         Waxy = true, Stems = 0, Leaves = 30, Spread = 0.03f, Dwindle = 0.7f,
         Leaf = new(0.15f, 0.08f, 0.08f, -0.45f, 0.14f, 0.68f), Green = green,

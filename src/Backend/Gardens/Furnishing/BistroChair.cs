@@ -1,14 +1,14 @@
 namespace Hollyrest.Backend.Gardens;
 
-sealed record BistroChair : Solid
+sealed record BistroChair : MeshForm
 {
-    public Tone Iron { get; init; } = Substances.White;
-    public Tone Seat { get; init; } = Substances.White;
+    public ColorRamp Iron { get; init; } = MaterialColors.White;
+    public ColorRamp Seat { get; init; } = MaterialColors.White;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Metal];
-        mesh.Turned(new(0, 0.44f, 0), [(0.2f, 0), (0.21f, 0.012f), (0.2f, 0.025f)], Seat, 16);
+        var mesh = work[StandardMaterials.Metal];
+        mesh.Lathe(new(0, 0.44f, 0), [(0.2f, 0), (0.21f, 0.012f), (0.2f, 0.025f)], Seat, 16);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             mesh.Tube([new(side * 0.2f, 0, 0.2f), new(side * 0.15f, 0.44f, 0.12f)], 0.011f, 0.011f, Iron, 5)
                 .Tube(

@@ -1,13 +1,13 @@
 namespace Hollyrest.Backend.Gardens;
 
 /// Wooden porch chair with wide arms and a back of slats.
-sealed record Chair : Solid
+sealed record Chair : MeshForm
 {
-    public Tone Wood { get; init; } = "#2F7F7C #6CC5B8";
+    public ColorRamp Wood { get; init; } = "#2F7F7C #6CC5B8";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         for (int i = 0; i < 5; i++) mesh.Plank(new(0, 0.36f - i * 0.024f, 0.26f - i * 0.11f), new(0.54f, 0.025f, 0.1f), Wood);
         for (int i = 0; i < 5; i++)
         {

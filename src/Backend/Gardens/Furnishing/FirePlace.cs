@@ -8,7 +8,7 @@ enum Hearth { Bowl, Ring, Brazier, Chiminea, Table }
 /// Open fire in a hearth of one of several shapes.
 sealed record FirePlace(Hearth Hearth) : Form
 {
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Vessel(Hearth));
         var (size, height) = Hearth switch
@@ -22,14 +22,14 @@ sealed record FirePlace(Hearth Hearth) : Form
         plot.Put(new Fire(size), new(0, height, 0));
     }
 
-    sealed record Vessel(Hearth Hearth) : Solid
+    sealed record Vessel(Hearth Hearth) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
             switch (Hearth)
             {
                 case Hearth.Bowl:
-                    work[Surfaces.Metal].Turned(
+                    work[StandardMaterials.Metal].Lathe(
                         default,
                         [
                             (0.22f, 0), (0.24f, 0.03f), (0.1f, 0.08f), (0.12f, 0.14f), (0.34f, 0.24f),
@@ -40,46 +40,46 @@ sealed record FirePlace(Hearth Hearth) : Form
                 case Hearth.Ring:
                     for (int i = 0; i < 13; i++)
                         foreach (int row in (ReadOnlySpan<int>)[0, 1])
-                            work[Surfaces.Plain].In(Ways.At(Ways.Around((i + row * 0.5f) * MathF.Tau / 13, 0.56f - row * 0.03f, 0.08f + row * 0.14f),
+                            work[StandardMaterials.Plain].In(Ways.At(Ways.Around((i + row * 0.5f) * MathF.Tau / 13, 0.56f - row * 0.03f, 0.08f + row * 0.14f),
                                 new(0, -(i + row * 0.5f) * 360 / 13, 0)), part => part.Plank(default, new(0.17f, 0.14f, random.Between(0.22f, 0.26f)),
-                                Tone.Mix(Substances.Granite, Substances.Limestone, random.NextSingle()), 0.025f));
-                    work[Surfaces.Plain].Turned(default, [(0.48f, 0), (0.46f, 0.04f)], "#3A322C #5E544C", 14);
+                                ColorRamp.Mix(MaterialColors.Granite, MaterialColors.Limestone, random.NextSingle()), 0.025f));
+                    work[StandardMaterials.Plain].Lathe(default, [(0.48f, 0), (0.46f, 0.04f)], "#3A322C #5E544C", 14);
                     break;
                 case Hearth.Brazier:
-                    var iron = work[Surfaces.Metal];
+                    var iron = work[StandardMaterials.Metal];
                     for (int i = 0; i < 12; i++) iron.Tube([Ways.Around(i * MathF.Tau / 12, 0.2f, 0.42f), Ways.Around(i * MathF.Tau / 12, 0.3f, 0.62f),
-                        Ways.Around(i * MathF.Tau / 12, 0.31f, 0.8f)], 0.011f, 0.011f, Substances.Iron);
+                        Ways.Around(i * MathF.Tau / 12, 0.31f, 0.8f)], 0.011f, 0.011f, MaterialColors.Iron);
                     foreach (var (radius, y) in (ReadOnlySpan<(float, float)>)[(0.2f, 0.42f), (0.3f, 0.62f), (0.31f, 0.8f)])
-                        iron.Tube([.. Enumerable.Range(0, 17).Select(i => Ways.Around(i * MathF.Tau / 16, radius, y))], 0.013f, 0.013f, Substances.Iron);
-                    iron.Turned(new(0, 0.42f, 0), [(0.2f, 0), (0.2f, 0.02f)], Substances.Iron, 12);
+                        iron.Tube([.. Enumerable.Range(0, 17).Select(i => Ways.Around(i * MathF.Tau / 16, radius, y))], 0.013f, 0.013f, MaterialColors.Iron);
+                    iron.Lathe(new(0, 0.42f, 0), [(0.2f, 0), (0.2f, 0.02f)], MaterialColors.Iron, 12);
                     for (int i = 0; i < 3; i++)
-                        iron.Tube([Ways.Around(i * MathF.Tau / 3, 0.3f), Ways.Around(i * MathF.Tau / 3, 0.17f, 0.43f)], 0.018f, 0.018f, Substances.Iron, 5);
+                        iron.Tube([Ways.Around(i * MathF.Tau / 3, 0.3f), Ways.Around(i * MathF.Tau / 3, 0.17f, 0.43f)], 0.018f, 0.018f, MaterialColors.Iron, 5);
                     break;
                 case Hearth.Chiminea:
-                    var clay = work[Surfaces.Plain];
-                    clay.Turned(
+                    var clay = work[StandardMaterials.Plain];
+                    clay.Lathe(
                         new(0, 0.12f, 0),
                         [(0.16f, 0), (0.3f, 0.08f), (0.34f, 0.26f), (0.27f, 0.44f), (0.12f, 0.56f), (0.1f, 0.9f), (0.14f, 0.94f), (0.1f, 0.94f)],
-                        Substances.Clay, 16, Color.Parse("#3A2018"));
+                        MaterialColors.Clay, 16, Color.Parse("#3A2018"));
                     // Mouth of the chiminea, and the flames in it.
                     clay.In(Ways.Facing(new(0.06f, 0.36f, 0.3f), new(0.2f, 0.1f, 1)),
-                        part => part.Turned(default, [(0.17f, 0), (0.18f, 0.05f), (0.13f, 0.06f)], Substances.Clay, 12, Color.Parse("#5A2412")));
-                    work[Surfaces.Flame].In(Ways.Facing(new(0.075f, 0.33f, 0.37f), new(0.2f, 0.1f, 1)), part =>
+                        part => part.Lathe(default, [(0.17f, 0), (0.18f, 0.05f), (0.13f, 0.06f)], MaterialColors.Clay, 12, Color.Parse("#5A2412")));
+                    work[StandardMaterials.Flame].In(Ways.Facing(new(0.075f, 0.33f, 0.37f), new(0.2f, 0.1f, 1)), part =>
                     {
                         for (int i = -2; i <= 2; i++)
                             part.Blade(new(i * 0.035f, 0, 0.06f), -MathF.PI / 2, new(0.16f - MathF.Abs(i) * 0.03f, 0.06f, 0, 0, Parts: 2), "#FFE070 #FF7A1E");
                     });
                     for (int i = 0; i < 3; i++)
-                        work[Surfaces.Metal].Tube(
-                            [Ways.Around(i * MathF.Tau / 3, 0.26f), Ways.Around(i * MathF.Tau / 3, 0.18f, 0.16f)], 0.016f, 0.016f, Substances.Iron, 5);
+                        work[StandardMaterials.Metal].Tube(
+                            [Ways.Around(i * MathF.Tau / 3, 0.26f), Ways.Around(i * MathF.Tau / 3, 0.18f, 0.16f)], 0.016f, 0.016f, MaterialColors.Iron, 5);
                     break;
                 default:
-                    var block = work[Surfaces.Plain].Plank(new(0, 0.2f, 0), new(1.15f, 0.34f, 0.7f), "#8A8A84 #CFCFC8", 0.03f)
+                    var block = work[StandardMaterials.Plain].Plank(new(0, 0.2f, 0), new(1.15f, 0.34f, 0.7f), "#8A8A84 #CFCFC8", 0.03f)
                         .Plank(new(0, 0.4f, 0), new(1.3f, 0.07f, 0.85f), "#A8A8A0 #E4E4DC", 0.02f);
                     for (int i = 0; i < 16; i++)
                         block.Ball(
                             Ways.Spread(i, 16, 0.3f, 0.45f) * new Vector3(1.3f, 1, 0.6f), new(0.05f, 0.035f, 0.05f),
-                            Substances.Basalt, random, coarse: true);
+                            MaterialColors.Basalt, random, coarse: true);
                     break;
             }
         }

@@ -3,27 +3,27 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Bowls above each other, each with water in it that runs over into the next.
-sealed record Fountain : Solid
+sealed record Fountain : MeshForm
 {
-    public Tone Stone { get; init; } = Substances.Limestone;
+    public ColorRamp Stone { get; init; } = MaterialColors.Limestone;
     public int Bowls { get; init; } = 3;
     public float Wide { get; init; } = 0.95f;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        MeshBuilder stone = work[Surfaces.Plain], water = work[Surfaces.Water];
+        MeshBuilder stone = work[StandardMaterials.Plain], water = work[StandardMaterials.Water];
         float y = 0;
         for (int i = 0; i < Bowls; i++)
         {
             float reach = Wide * MathF.Pow(0.56f, i), deep = i == 0 ? 0.34f : reach * 0.32f;
-            if (i == 0) stone.Turned(
+            if (i == 0) stone.Lathe(
                 default,
                 [
                     (reach * 0.92f, 0), (reach * 0.94f, 0.06f), (reach * 0.88f, 0.1f), (reach * 0.9f, deep - 0.08f), (reach, deep - 0.04f),
                     (reach, deep + 0.02f), (reach * 0.9f, deep + 0.02f), (reach * 0.88f, deep - 0.06f),
                 ],
                 Stone, 18);
-            else stone.Turned(
+            else stone.Lathe(
                 new(0, y, 0),
                 [
                     (reach * 0.2f, 0), (reach * 0.62f, deep * 0.3f), (reach, deep * 0.9f), (reach * 1.04f, deep * 1.1f),
@@ -31,10 +31,10 @@ sealed record Fountain : Solid
                 ],
                 Stone, 16);
             float surface = y + deep * (i == 0 ? 0.9f : 0.98f);
-            water.Turned(new(0, surface, 0), [(reach * 0.9f, 0), (reach * 0.89f, 0.004f)], "#3E8FAE #A4DCEC", 18);
+            water.Lathe(new(0, surface, 0), [(reach * 0.9f, 0), (reach * 0.89f, 0.004f)], "#3E8FAE #A4DCEC", 18);
             if (i > 0) Fall(water, reach * 1.03f, surface, i == 1 ? 0.33f : y - reach * 0.35f, random);
             float rise = i + 1 < Bowls ? reach * 0.62f : reach * 0.9f;
-            stone.Turned(
+            stone.Lathe(
                 new(0, surface - 0.04f, 0),
                 [(reach * 0.18f, 0), (reach * 0.11f, rise * 0.3f), (reach * 0.09f, rise * 0.7f), (reach * 0.16f, rise)],
                 Stone, 10);

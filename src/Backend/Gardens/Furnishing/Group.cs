@@ -6,9 +6,9 @@ namespace Hollyrest.Backend.Gardens;
 /// Combines several forms into one, each with its own position, turn in degrees and scale.
 sealed record Group(params (Form Form, Vector3 At, float Turn, float Scale)[] Parts) : Form
 {
-    public override Bounds? Shelf => Parts[0].Form.Shelf;
+    public override Bounds? StackingSpace => Parts[0].Form.StackingSpace;
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         foreach (var (form, at, turn, scale) in Parts) plot.Put(form, at, turn, scale);
     }

@@ -5,15 +5,15 @@ namespace Hollyrest.Backend.Gardens;
 /// Lamp of pierced metal on a chain, which glows through its holes.
 sealed record HangingLamp : Form
 {
-    public Tone Metal { get; init; } = Substances.Brass;
+    public ColorRamp Metal { get; init; } = MaterialColors.Brass;
 
-    public override void Put(Plot plot) => plot.Move(default, () =>
+    public override void Put(BundleBuilder plot) => plot.Move(default, () =>
     {
         plot.Put(new Body(Metal));
         plot.Shine(new(0, -0.5f, 0), 2.6f, 0.9f);
     }, turn: new(2, 8, 3), seconds: 5.5f);
 
-    sealed record Body(Tone Metal) : Solid
+    sealed record Body(ColorRamp Metal) : MeshForm
     {
         const float Top = -0.3f;
 
@@ -22,9 +22,9 @@ sealed record HangingLamp : Form
             (0.02f, 0), (0.05f, 0.03f), (0.14f, 0.1f), (0.185f, 0.2f), (0.15f, 0.31f), (0.08f, 0.37f), (0.09f, 0.4f), (0.03f, 0.46f),
         ];
 
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            work[Surfaces.Metal].Tube([default, new(0, Top, 0)], 0.006f, 0.006f, Metal, 4).Turned(new(0, Top - 0.46f, 0), profile, Metal, 12)
+            work[StandardMaterials.Metal].Tube([default, new(0, Top, 0)], 0.006f, 0.006f, Metal, 4).Lathe(new(0, Top - 0.46f, 0), profile, Metal, 12)
                 .Ball(new(0, Top - 0.48f, 0), new(0.03f), Metal, random, coarse: true);
             for (int row = 1; row < 5; row++)
                 for (int i = 0; i < 12; i++)
@@ -32,9 +32,9 @@ sealed record HangingLamp : Form
                     var (near, far) = (profile[row], profile[row + 1]);
                     var at = Ways.Around((i + 0.5f) * MathF.Tau / 12, (near.Radius + far.Radius) / 2 * 0.985f, Top - 0.46f + (near.Height + far.Height) / 2);
                     Vector3 away = Vector3.Normalize(new(at.X, 0, at.Z)), across = new Vector3(-away.Z, 0, away.X) * 0.021f, up = new(0, 0.024f, 0);
-                    work[Surfaces.Flame].Quad(
+                    work[StandardMaterials.Flame].Quad(
                         at - up + away * 0.006f, at + across + away * 0.006f, at + up + away * 0.006f,
-                        at - across + away * 0.006f, Substances.Glow.Low, Substances.Glow.High);
+                        at - across + away * 0.006f, MaterialColors.Glow.Low, MaterialColors.Glow.High);
                 }
         }
     }

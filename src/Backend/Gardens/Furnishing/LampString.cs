@@ -9,29 +9,29 @@ sealed record LampString : Form
     public float Height { get; init; } = 2.3f;
     public bool Poles { get; init; } = true;
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Cord(Length, Height, Poles));
         plot.Shine(new(-Length * 0.25f, Height - 0.4f, 0), 3, 0.7f);
         plot.Shine(new(Length * 0.25f, Height - 0.4f, 0), 3, 0.7f);
     }
 
-    sealed record Cord(float Length, float Height, bool Poles) : Solid
+    sealed record Cord(float Length, float Height, bool Poles) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            var plain = work[Surfaces.Plain];
+            var plain = work[StandardMaterials.Plain];
             int bulbs = (int)(Length * 3.4f);
             var way = Ways.Arc(new(-Length / 2, Height, 0), new(0, Height - Length * 0.24f, 0), new(Length / 2, Height, 0), 10);
-            plain.Tube(way, 0.007f, 0.007f, Substances.Iron, 3);
+            plain.Tube(way, 0.007f, 0.007f, MaterialColors.Iron, 3);
             for (int i = 0; i < bulbs; i++)
             {
                 var at = Ways.On(way, (i + 0.5f) / bulbs);
-                plain.Turned(at - Vector3.UnitY * 0.055f, [(0.014f, 0), (0.014f, 0.05f)], Substances.Iron, 5);
-                work[Surfaces.Flame].Ball(at - Vector3.UnitY * 0.09f, new(0.034f, 0.042f, 0.034f), Substances.Glow, random, coarse: true, bumps: 0);
+                plain.Lathe(at - Vector3.UnitY * 0.055f, [(0.014f, 0), (0.014f, 0.05f)], MaterialColors.Iron, 5);
+                work[StandardMaterials.Flame].Ball(at - Vector3.UnitY * 0.09f, new(0.034f, 0.042f, 0.034f), MaterialColors.Glow, random, coarse: true, bumps: 0);
             }
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                if (Poles) plain.Tube([new(side * Length / 2, 0, 0), new(side * Length / 2, Height + 0.05f, 0)], 0.035f, 0.028f, Substances.Teak, 6);
+                if (Poles) plain.Tube([new(side * Length / 2, 0, 0), new(side * Length / 2, Height + 0.05f, 0)], 0.035f, 0.028f, MaterialColors.Teak, 6);
         }
     }
 }

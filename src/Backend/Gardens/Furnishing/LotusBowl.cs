@@ -5,7 +5,7 @@ sealed record LotusBowl : Form
 {
     const float Surface = 0.52f;
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Bowl());
         plot.Put(Models.Form("sacred lotus"), new(-0.12f, Surface, -0.08f), scale: 0.95f);
@@ -13,13 +13,13 @@ sealed record LotusBowl : Form
         plot.Put(Models.Form("paper lantern", "white"), new(0.42f, Surface + 0.46f, -0.34f), scale: 0.6f);
     }
 
-    sealed record Bowl : Solid
+    sealed record Bowl : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            work[Surfaces.Glazed].Turned(
+            work[StandardMaterials.Glazed].Lathe(
                 default, [(0.42f, 0), (0.4f, 0.07f), (0.62f, 0.26f), (0.76f, 0.5f), (0.8f, 0.57f), (0.72f, 0.57f), (0.7f, 0.48f)], "#1F5F78 #7CC6CC", 22);
-            work[Surfaces.Water].Turned(new(0, Surface, 0), [(0.71f, 0), (0.7f, 0.004f)], "#2F7F9E #A4DCEC", 22);
+            work[StandardMaterials.Water].Lathe(new(0, Surface, 0), [(0.71f, 0), (0.7f, 0.004f)], "#2F7F9E #A4DCEC", 22);
         }
     }
 }

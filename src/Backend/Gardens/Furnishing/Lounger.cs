@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Deck chair: a folding frame with striped cloth.
-sealed record Lounger : Solid
+sealed record Lounger : MeshForm
 {
-    public Tone Wood { get; init; } = Substances.Oak;
-    public Tone Stripe { get; init; } = "#D95070 #F58CA0";
-    public Tone Ground { get; init; } = "#E3DCCB #FFFDF4";
+    public ColorRamp Wood { get; init; } = MaterialColors.Oak;
+    public ColorRamp Stripe { get; init; } = "#D95070 #F58CA0";
+    public ColorRamp Ground { get; init; } = "#E3DCCB #FFFDF4";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var frame = work[Surfaces.Plain];
+        var frame = work[StandardMaterials.Plain];
         foreach (float side in (ReadOnlySpan<float>)[-0.29f, 0.29f])
             frame.Beam(new(side, 0, 0.52f), new(side, 1, -0.42f), 0.035f, 0.035f, Wood)
                 .Beam(new(side * 0.9f, 0, -0.5f), new(side * 0.9f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
@@ -25,7 +25,7 @@ sealed record Lounger : Solid
             {
                 var tone = n % 2 == 0 ? Stripe : Ground;
                 Vector3 left = new((n / (float)Stripes - 0.5f) * 0.52f, 0, 0), right = new(((n + 1) / (float)Stripes - 0.5f) * 0.52f, 0, 0);
-                work[Surfaces.Cloth].Quad(way[i] + left, way[i] + right, way[i + 1] + right, way[i + 1] + left, tone.High, tone.At(0.8f));
+                work[StandardMaterials.Cloth].Quad(way[i] + left, way[i] + right, way[i + 1] + right, way[i + 1] + left, tone.High, tone.At(0.8f));
             }
     }
 }

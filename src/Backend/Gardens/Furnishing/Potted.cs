@@ -2,7 +2,7 @@ namespace Hollyrest.Backend.Gardens;
 
 sealed record Potted(Vessel Pot, Form Plant, float Scale = 1) : Form
 {
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(Pot);
         plot.Put(Plant, new(0, Pot.Soil, 0), scale: Scale);

@@ -4,16 +4,16 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Natural rocks: a boulder with small stones at its foot, a standing stone, or a cairn.
-sealed record Rocks : Solid
+sealed record Rocks : MeshForm
 {
-    public Tone Stone { get; init; } = Substances.Granite;
+    public ColorRamp Stone { get; init; } = MaterialColors.Granite;
     public float Size { get; init; } = 0.45f;
     public int Stacked { get; init; }
     public bool Upright { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         if (Stacked > 0)
         {
             float y = 0;
@@ -21,7 +21,7 @@ sealed record Rocks : Solid
             {
                 float size = Size * (1 - i * 0.8f / Stacked), half = size * 0.34f;
                 mesh.Ball(new(random.Between(-0.03f, 0.03f), y + half, random.Between(-0.03f, 0.03f)), new(size, half * 1.08f, size * 0.85f),
-                    Tone.Mix(Stone, Substances.Limestone, random.NextSingle() * 0.6f), random, bumps: 0.05f);
+                    ColorRamp.Mix(Stone, MaterialColors.Limestone, random.NextSingle() * 0.6f), random, bumps: 0.05f);
                 y += half * 1.9f;
             }
             return;

@@ -5,22 +5,22 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Weave { Stripes, Diamonds, Rings, Border }
 
-sealed record Rug(Weave Weave, params Tone[] Yarn) : Solid
+sealed record Rug(Weave Weave, params ColorRamp[] Yarn) : MeshForm
 {
     public float Long { get; init; } = 1.8f;
     public float Wide { get; init; } = 1.2f;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         const int Columns = 36, Rows = 24;
-        var mesh = work[Surfaces.Cloth];
+        var mesh = work[StandardMaterials.Cloth];
         if (Weave == Weave.Rings)
         {
             for (int ring = 0; ring < 13; ring++)
             {
                 float near = ring * Wide / 26, far = (ring + 1) * Wide / 26;
                 var tone = Yarn[ring / 2 % Yarn.Length];
-                mesh.Turned(default, [(far, 0.004f), (far - 0.01f, 0.022f), (near, 0.016f)], tone, 30, tone.High);
+                mesh.Lathe(default, [(far, 0.004f), (far - 0.01f, 0.022f), (near, 0.016f)], tone, 30, tone.High);
             }
             return;
         }

@@ -5,9 +5,9 @@ namespace Hollyrest.Backend.Gardens;
 /// Old rowing boat on land, planted with the given models.
 sealed record Skiff(params string[] Load) : Form
 {
-    public Tone Paint { get; init; } = "#2F6FA8 #8CC4EA";
+    public ColorRamp Paint { get; init; } = "#2F6FA8 #8CC4EA";
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Hull(Paint));
         for (int i = 0; i < Load.Length; i++)
@@ -17,13 +17,13 @@ sealed record Skiff(params string[] Load) : Form
         }
     }
 
-    sealed record Hull(Tone Paint) : Solid
+    sealed record Hull(ColorRamp Paint) : MeshForm
     {
         const int Parts = 10;
 
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            var wood = work[Surfaces.Plain];
+            var wood = work[StandardMaterials.Plain];
             for (int i = 0; i < Parts; i++)
                 foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 {
@@ -46,9 +46,9 @@ sealed record Skiff(params string[] Load) : Form
             for (int i = 0; i < 26; i++)
                 wood.Ball(
                     new(random.Between(-1.05f, 1.05f), 0.28f, random.Between(-0.22f, 0.22f)), new(0.17f, 0.07f, 0.13f),
-                    Substances.Soil, random, coarse: true);
-            wood.Tube([new(-0.5f, 0.52f, 0.42f), new(1.2f, 0.05f, 0.8f)], 0.022f, 0.022f, Substances.Oak, 5)
-                .Plank(new(1.3f, 0.03f, 0.83f), new(0.4f, 0.03f, 0.16f), Substances.Oak);
+                    MaterialColors.Soil, random, coarse: true);
+            wood.Tube([new(-0.5f, 0.52f, 0.42f), new(1.2f, 0.05f, 0.8f)], 0.022f, 0.022f, MaterialColors.Oak, 5)
+                .Plank(new(1.3f, 0.03f, 0.83f), new(0.4f, 0.03f, 0.16f), MaterialColors.Oak);
         }
 
         static float Along(int i) => i / (float)Parts * 2 - 1;

@@ -1,21 +1,21 @@
 namespace Hollyrest.Backend.Gardens;
 
 /// Slatted garden bench, with or without a back. It faces the viewer.
-sealed record SlatBench : Solid
+sealed record SlatBench : MeshForm
 {
-    public Tone Slats { get; init; } = Substances.Teak;
-    public Tone Frame { get; init; } = Substances.Teak;
+    public ColorRamp Slats { get; init; } = MaterialColors.Teak;
+    public ColorRamp Frame { get; init; } = MaterialColors.Teak;
     public float Width { get; init; } = 1.5f;
 
     public bool Back { get; init; } = true;
     public bool Curled { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var slats = work[Surfaces.Plain];
+        var slats = work[StandardMaterials.Plain];
         for (int i = 0; i < 4; i++) slats.Plank(new(0, 0.45f, -0.18f + i * 0.12f), new(Width, 0.04f, 0.1f), Slats);
         for (int i = 0; i < 4 && Back; i++) slats.Plank(new(0, 0.6f + i * 0.125f, -0.26f - i * 0.025f), new(Width, 0.095f, 0.035f), Slats);
-        var frame = work[Curled ? Surfaces.Metal : Surfaces.Plain];
+        var frame = work[Curled ? StandardMaterials.Metal : StandardMaterials.Plain];
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             float x = side * (Width / 2 - 0.08f);

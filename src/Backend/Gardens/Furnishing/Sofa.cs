@@ -3,17 +3,17 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Rattan sofa or armchair with thick cushions, one for each seat.
-sealed record Sofa : Solid
+sealed record Sofa : MeshForm
 {
     public int Seats { get; init; } = 1;
-    public Tone Weave { get; init; } = "#7E5E3E #CBA272";
-    public Tone Cushion { get; init; } = "#C8CFC0 #F6F8EE";
-    public Tone Pillow { get; init; } = "#2F7F8C #7CC6CC";
+    public ColorRamp Weave { get; init; } = "#7E5E3E #CBA272";
+    public ColorRamp Cushion { get; init; } = "#C8CFC0 #F6F8EE";
+    public ColorRamp Pillow { get; init; } = "#2F7F8C #7CC6CC";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         float half = Seats * 0.33f + 0.06f;
-        MeshBuilder weave = work[Surfaces.Plain], soft = work[Surfaces.Cloth];
+        MeshBuilder weave = work[StandardMaterials.Plain], soft = work[StandardMaterials.Cloth];
         // Round canes, one above the other, make the sides and the back.
         for (int i = 0; i < 14; i++)
         {

@@ -4,11 +4,11 @@ namespace Hollyrest.Backend.Gardens;
 
 enum Legs { Central, Four, Crossed }
 
-sealed record Table : Solid
+sealed record Table : MeshForm
 {
-    public Tone Top { get; init; } = Substances.Teak;
-    public Tone Leg { get; init; } = Substances.Teak;
-    public Material Surface { get; init; } = Surfaces.Plain;
+    public ColorRamp Top { get; init; } = MaterialColors.Teak;
+    public ColorRamp Leg { get; init; } = MaterialColors.Teak;
+    public Material Surface { get; init; } = StandardMaterials.Plain;
     public Legs Legs { get; init; }
     public float Height { get; init; } = 0.72f;
     public float Wide { get; init; } = 0.7f;
@@ -17,20 +17,20 @@ sealed record Table : Solid
     public float? Long { get; init; }
 
     /// Colours of the rings of mosaic tiles on a round table; empty for a plain top.
-    public Tone[] Tiles { get; init; } = [];
+    public ColorRamp[] Tiles { get; init; } = [];
 
     /// Space above the top. On a round table, only the square that fits into it can be used.
-    public override Bounds? Shelf =>
+    public override Bounds? StackingSpace =>
         Bounds.Around(new(0, Height + 0.25f, 0), Long is { } length ? new(length, 0.5f, Wide) : new(Wide * 0.7f, 0.5f, Wide * 0.7f));
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        MeshBuilder top = work[Surface], legs = work[Leg == Substances.Iron || Leg == Substances.White ? Surfaces.Metal : Surfaces.Plain];
+        MeshBuilder top = work[Surface], legs = work[Leg == MaterialColors.Iron || Leg == MaterialColors.White ? StandardMaterials.Metal : StandardMaterials.Plain];
         if (Long is { } length)
             for (int i = 0; i < 6; i++) top.Plank(new(0, Height - 0.02f, (i - 2.5f) * Wide / 6), new(length, 0.04f, Wide / 6 - 0.012f), Top);
         else
         {
-            top.Turned(new(0, Height - 0.045f, 0), [(Wide / 2 - 0.015f, 0), (Wide / 2, 0.012f), (Wide / 2, 0.034f), (Wide / 2 - 0.012f, 0.045f)], Top, 24);
+            top.Lathe(new(0, Height - 0.045f, 0), [(Wide / 2 - 0.015f, 0), (Wide / 2, 0.012f), (Wide / 2, 0.034f), (Wide / 2 - 0.012f, 0.045f)], Top, 24);
             for (int ring = 1; ring <= Tiles.Length; ring++) Ring(top, ring);
         }
         PutLegs(legs, (Long ?? Wide) / 2, Wide / 2);

@@ -3,7 +3,7 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Pots, jars, urns and bowls: a profile turned on the wheel, filled with soil up to below its rim.
-sealed record Vessel : Solid
+sealed record Vessel : MeshForm
 {
     public static readonly (float, float)[]
         Pot = [(0.3f, 0), (0.43f, 0.72f), (0.52f, 0.73f), (0.54f, 0.92f), (0.47f, 0.92f), (0.45f, 0.84f)],
@@ -17,21 +17,21 @@ sealed record Vessel : Solid
         Tall = [(0.26f, 0), (0.38f, 1.28f), (0.42f, 1.32f), (0.42f, 1.4f), (0.36f, 1.4f), (0.34f, 1.32f)];
 
     public (float Radius, float Height)[] Profile { get; init; } = Pot;
-    public Tone Tone { get; init; } = Substances.Clay;
-    public Material Surface { get; init; } = Surfaces.Plain;
+    public ColorRamp Tone { get; init; } = MaterialColors.Clay;
+    public Material Surface { get; init; } = StandardMaterials.Plain;
     public float Size { get; init; } = 0.7f;
     public int Sides { get; init; } = 16;
 
     /// Height of the soil in metres, on which plants stand.
     public float Soil => Profile[^1].Height * Size;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        work[Surface].Turned(
-            default, [.. Profile.Select(ring => (ring.Radius * Size, ring.Height * Size))], Tone, Sides, Substances.Soil.At(0.5f), smooth: Sides > 20);
+        work[Surface].Lathe(
+            default, [.. Profile.Select(ring => (ring.Radius * Size, ring.Height * Size))], Tone, Sides, MaterialColors.Soil.At(0.5f), smooth: Sides > 20);
         // Clods of earth, so that the soil isn't flat.
         for (int i = 0; i < 9; i++)
-            work[Surfaces.Plain].Ball(
-                Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, Soil), new(0.05f, 0.022f, 0.05f), Substances.Soil, random, coarse: true);
+            work[StandardMaterials.Plain].Ball(
+                Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, Soil), new(0.05f, 0.022f, 0.05f), MaterialColors.Soil, random, coarse: true);
     }
 }

@@ -6,20 +6,20 @@ namespace Hollyrest.Backend.Gardens;
 /// Wheelbarrow planted with the given models.
 sealed record Wheelbarrow(params string[] Load) : Form
 {
-    public Tone Tray { get; init; } = "#2F8F88 #86D8C9";
+    public ColorRamp Tray { get; init; } = "#2F8F88 #86D8C9";
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Frame(Tray));
         for (int i = 0; i < Load.Length; i++)
             plot.Put(Models.Form(Load[i]), Ways.Spread(i, Load.Length, 0.46f, 0.7f) * new Vector3(1.15f, 1, 0.62f), turn: i * 140, scale: 0.92f);
     }
 
-    sealed record Frame(Tone Tray) : Solid
+    sealed record Frame(ColorRamp Tray) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            MeshBuilder tray = work[Surfaces.Glazed], wood = work[Surfaces.Plain];
+            MeshBuilder tray = work[StandardMaterials.Glazed], wood = work[StandardMaterials.Plain];
             Vector3[] foot = Corners(0.4f, 0.29f, 0.36f),
                 rim = Corners(0.74f, 0.5f, 0.84f),
                 inner = Corners(0.69f, 0.45f, 0.84f),
@@ -31,16 +31,16 @@ sealed record Wheelbarrow(params string[] Load) : Form
                     .Quad(rim[i], rim[n], inner[n], inner[i], Tray.High, Color.Lerp(Tray.High, Color.White, 0.4f))
                     .Quad(inner[i], inner[n], deep[n], deep[i], Tray.At(0.4f), Tray.Low);
             }
-            wood.Quad(deep[0], deep[1], deep[2], deep[3], Substances.Soil.Low, Substances.Soil.High);
+            wood.Quad(deep[0], deep[1], deep[2], deep[3], MaterialColors.Soil.Low, MaterialColors.Soil.High);
             for (int i = 0; i < 14; i++)
-                wood.Ball(Ways.Spread(i, 14, 0.46f, 0.68f) * new Vector3(1.1f, 1, 0.7f), new(0.11f, 0.06f, 0.1f), Substances.Soil, random, coarse: true);
+                wood.Ball(Ways.Spread(i, 14, 0.46f, 0.68f) * new Vector3(1.1f, 1, 0.7f), new(0.11f, 0.06f, 0.1f), MaterialColors.Soil, random, coarse: true);
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 wood.Tube(
                     [new(1, 0.24f, side * 0.07f), new(0.42f, 0.33f, side * 0.26f), new(-0.5f, 0.46f, side * 0.32f), new(-1.15f, 0.62f, side * 0.38f)],
-                    0.034f, 0.034f, Substances.Teak, 6)
-                    .Tube([new(-0.4f, 0.43f, side * 0.3f), new(-0.5f, 0, side * 0.34f)], 0.032f, 0.03f, Substances.Teak, 5);
-                work[Surfaces.Glazed].Tube([new(-1.02f, 0.588f, side * 0.368f), new(-1.24f, 0.642f, side * 0.39f)], 0.046f, 0.046f, "#C23E50 #F08B9A", 7);
+                    0.034f, 0.034f, MaterialColors.Teak, 6)
+                    .Tube([new(-0.4f, 0.43f, side * 0.3f), new(-0.5f, 0, side * 0.34f)], 0.032f, 0.03f, MaterialColors.Teak, 5);
+                work[StandardMaterials.Glazed].Tube([new(-1.02f, 0.588f, side * 0.368f), new(-1.24f, 0.642f, side * 0.39f)], 0.046f, 0.046f, "#C23E50 #F08B9A", 7);
             }
             var hub = new Vector3(1, 0.24f, 0);
             Vector3 Rim(int i, int count, float reach) => hub + new Vector3(MathF.Cos(i * MathF.Tau / count), MathF.Sin(i * MathF.Tau / count), 0) * reach;

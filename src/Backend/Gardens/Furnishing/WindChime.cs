@@ -2,7 +2,7 @@ namespace Hollyrest.Backend.Gardens;
 
 sealed record WindChime : Form
 {
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Ring());
         for (int i = 0; i < 6; i++)
@@ -12,22 +12,22 @@ sealed record WindChime : Form
         }
     }
 
-    sealed record Ring : Solid
+    sealed record Ring : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            work[Surfaces.Plain].Turned(new(0, -0.2f, 0), [(0.11f, 0), (0.11f, 0.02f)], Substances.Teak, 14)
-                .Turned(new(0, -0.42f, 0), [(0.045f, 0), (0.045f, 0.02f)], Substances.Teak, 10)
+            work[StandardMaterials.Plain].Lathe(new(0, -0.2f, 0), [(0.11f, 0), (0.11f, 0.02f)], MaterialColors.Teak, 14)
+                .Lathe(new(0, -0.42f, 0), [(0.045f, 0), (0.045f, 0.02f)], MaterialColors.Teak, 10)
                 .Tube([new(0, -0.2f, 0), new(0, -0.7f, 0)], 0.003f, 0.003f, "#E9D8B4", 3)
-                .Blade(new(0, -0.66f, 0), 0, new(0.14f, 0.09f, -1.57f, 0, 0.1f, 0.6f), Substances.Teak);
-            for (int i = 0; i < 3; i++) work[Surfaces.Plain].Tube([Ways.Around(i * MathF.Tau / 3, 0.1f, -0.18f), default], 0.003f, 0.003f, "#E9D8B4", 3);
+                .Blade(new(0, -0.66f, 0), 0, new(0.14f, 0.09f, -1.57f, 0, 0.1f, 0.6f), MaterialColors.Teak);
+            for (int i = 0; i < 3; i++) work[StandardMaterials.Plain].Tube([Ways.Around(i * MathF.Tau / 3, 0.1f, -0.18f), default], 0.003f, 0.003f, "#E9D8B4", 3);
         }
     }
 
-    sealed record Pipe(float Length) : Solid
+    sealed record Pipe(float Length) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) =>
-            work[Surfaces.Metal].Tube([default, new(0, -0.06f, 0)], 0.002f, 0.002f, "#E9D8B4", 3)
-                .Tube([new(0, -0.06f, 0), new(0, -0.06f - Length, 0)], 0.016f, 0.016f, Substances.Steel, 7);
+        public override void Shape(SubmeshBuilder work, Random random) =>
+            work[StandardMaterials.Metal].Tube([default, new(0, -0.06f, 0)], 0.002f, 0.002f, "#E9D8B4", 3)
+                .Tube([new(0, -0.06f, 0), new(0, -0.06f - Length, 0)], 0.016f, 0.016f, MaterialColors.Steel, 7);
     }
 }

@@ -3,17 +3,17 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-sealed record Bamboo : Solid
+sealed record Bamboo : MeshForm
 {
-    public Tone Canes { get; init; } = "#8E9A3C #D6CE6A";
-    public Tone Leaves { get; init; } = "#3F8A35 #A5D560";
+    public ColorRamp Canes { get; init; } = "#8E9A3C #D6CE6A";
+    public ColorRamp Leaves { get; init; } = "#3F8A35 #A5D560";
     public float Height { get; init; } = 3;
     public int Count { get; init; } = 9;
     public float Spread { get; init; } = 0.35f;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        MeshBuilder canes = work[Surfaces.Waxy], leaves = work[Surfaces.Leaf];
+        MeshBuilder canes = work[StandardMaterials.Waxy], leaves = work[StandardMaterials.Leaf];
         for (int i = 0; i < Count; i++)
         {
             var foot = Ways.Spread(i, Count, Spread);

@@ -4,9 +4,9 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Tree with visible branches, which fork repeatedly and carry leaves and blossoms only at their ends.
-sealed record Branches : Solid
+sealed record Branches : MeshForm
 {
-    public Tone Bark { get; init; } = "#5E4A3E #94785F";
+    public ColorRamp Bark { get; init; } = "#5E4A3E #94785F";
     public float Height { get; init; } = 2.8f;
     public float Thick { get; init; } = 0.1f;
     public int Forks { get; init; } = 4;
@@ -15,31 +15,31 @@ sealed record Branches : Solid
     public float Open { get; init; } = 36;
     public float Thin { get; init; } = 0.66f;
 
-    public Tone Leaves { get; init; } = "#4F8F3E #A6D468";
+    public ColorRamp Leaves { get; init; } = "#4F8F3E #A6D468";
     public float Cloud { get; init; }
 
     /// Shape of the leaves in the rosette at the end of each branch; null for none.
-    public Cut? Rosette { get; init; }
+    public LeafShape? Rosette { get; init; }
     public int Count { get; init; } = 14;
 
     public Blossom? Blossom { get; init; }
     public int Blossoms { get; init; } = 2;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        work[Surfaces.Plain].Turned(
+        work[StandardMaterials.Plain].Lathe(
             new(0, -0.03f, 0), [(Thick * 1.9f, 0), (Thick * 1.25f, Thick), (Thick * 0.9f, Thick * 2.2f)], new(Bark.Low, Bark.At(0.2f)), 7);
         Grow(work, Vector3.Zero, Vector3.UnitY, Height * 0.36f, Thick, 0, 0.3f, random);
     }
 
-    void Grow(Sculpture work, Vector3 from, Vector3 way, float length, float thick, int fork, float turn, Random random)
+    void Grow(SubmeshBuilder work, Vector3 from, Vector3 way, float length, float thick, int fork, float turn, Random random)
     {
         var to = from + way * length;
         float low = fork / (float)(Forks + 1);
-        work[Surfaces.Plain].Tube([from, to + way * thick * 0.4f], thick, thick * (Thin + 1) / 2, new(Bark.At(low), Bark.At(low + 1f / Forks)), 6);
+        work[StandardMaterials.Plain].Tube([from, to + way * thick * 0.4f], thick, thick * (Thin + 1) / 2, new(Bark.At(low), Bark.At(low + 1f / Forks)), 6);
         if (fork == Forks)
         {
-            End(work[Surfaces.Leaf], to + way * thick * 0.5f, way, random);
+            End(work[StandardMaterials.Leaf], to + way * thick * 0.5f, way, random);
             return;
         }
         int branches = fork == 0 ? 3 : 2;

@@ -4,10 +4,10 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Ribbed columns and barrels, with arms or without.
-sealed record Cactus : Solid
+sealed record Cactus : MeshForm
 {
-    public Tone Skin { get; init; } = "#2F6B4C #7DB67A";
-    public Tone Spines { get; init; } = "#E8D9A8 #FFF6D8";
+    public ColorRamp Skin { get; init; } = "#2F6B4C #7DB67A";
+    public ColorRamp Spines { get; init; } = "#E8D9A8 #FFF6D8";
     public float Height { get; init; } = 2.6f;
     public float Thick { get; init; } = 0.24f;
     public int Ribs { get; init; } = 10;
@@ -26,9 +26,9 @@ sealed record Cactus : Solid
     /// Openness of the blossoms, from 0 for buds to 1 for full bloom.
     public float Open { get; init; } = 1;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Waxy];
+        var mesh = work[StandardMaterials.Waxy];
         for (int i = 0; i < Columns; i++)
             Column(mesh, i == 0 ? default : Ways.Around(i * Ways.GoldenAngle, Thick * (1.5f + i * 0.12f)), Height * (i == 0 ? 1 : random.Between(0.4f, 0.8f)),
                 Thick * (i == 0 ? 1 : random.Between(0.7f, 0.9f)), random, Blooms || i == 0);

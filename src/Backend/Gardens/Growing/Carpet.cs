@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// A low cushion that closes with its neighbours to a carpet: mosses, thyme, phlox.
-sealed record Carpet : Solid
+sealed record Carpet : MeshForm
 {
-    public Tone Leaves { get; init; } = "#4C8A3A #9CCB5C";
+    public ColorRamp Leaves { get; init; } = "#4C8A3A #9CCB5C";
     public float Wide { get; init; } = 0.34f;
     public float Height { get; init; } = 0.1f;
     public float Leaf { get; init; } = 0.035f;
     public Blossom? Blossom { get; init; }
     public int Count { get; init; } = 40;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Leaf];
+        var mesh = work[StandardMaterials.Leaf];
         var cushions = new Cushion[11];
         for (int i = 0; i < cushions.Length; i++)
         {

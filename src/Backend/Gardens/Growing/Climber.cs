@@ -6,13 +6,13 @@ namespace Hollyrest.Backend.Gardens;
 enum Frame { Arch, Trellis, Obelisk, Wall }
 
 /// Climbing plant together with its frame. On a wall it has none, and the wall lies at z = 0.
-sealed record Climber : Solid
+sealed record Climber : MeshForm
 {
     public Frame On { get; init; }
-    public Tone Wood { get; init; } = "#DAD3C2 #FFFFFF";
+    public ColorRamp Wood { get; init; } = "#DAD3C2 #FFFFFF";
     public float Height { get; init; } = 2.3f;
     public float Wide { get; init; } = 0.85f;
-    public Tone Leaves { get; init; } = "#2F7A36 #93D05A";
+    public ColorRamp Leaves { get; init; } = "#2F7A36 #93D05A";
     public float Leaf { get; init; } = 0.08f;
     public float Dense { get; init; } = 1;
     public Blossom? Blossom { get; init; }
@@ -21,11 +21,11 @@ sealed record Climber : Solid
     /// Blossoms that hang down, as those of wisteria do.
     public bool Hangs { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         Vector3[][] ways = [.. Bars()];
-        if (On != Frame.Wall) Build(work[Surfaces.Plain], ways);
-        var mesh = work[Surfaces.Leaf];
+        if (On != Frame.Wall) Build(work[StandardMaterials.Plain], ways);
+        var mesh = work[StandardMaterials.Leaf];
         int clouds = (int)(Dense * (On == Frame.Arch ? 66 : 46));
         for (int i = 0; i < clouds; i++)
         {

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Tier upon tier of branches that hang a little, each smaller than the one below.
-sealed record Conifer : Solid
+sealed record Conifer : MeshForm
 {
-    public Tone Needles { get; init; } = "#235645 #5E9C78";
-    public Tone Bark { get; init; } = "#54392B #7C5A43";
+    public ColorRamp Needles { get; init; } = "#235645 #5E9C78";
+    public ColorRamp Bark { get; init; } = "#54392B #7C5A43";
     public float Height { get; init; } = 4.6f;
     public float Wide { get; init; } = 1.25f;
     public float Foot { get; init; } = 0.45f;
     public int Tiers { get; init; } = 10;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        work[Surfaces.Plain].Turned(default, [(0.16f, -0.03f), (0.11f, 0.2f), (0.06f, Height * 0.8f)], Bark, 7);
-        var mesh = work[Surfaces.Crown];
+        work[StandardMaterials.Plain].Lathe(default, [(0.16f, -0.03f), (0.11f, 0.2f), (0.06f, Height * 0.8f)], Bark, 7);
+        var mesh = work[StandardMaterials.Crown];
         for (int tier = 0; tier < Tiers; tier++)
         {
             float t = tier / (float)Tiers,

@@ -3,23 +3,23 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Blades that bend over from one tuft, with or without plumes above them.
-sealed record Grass : Solid
+sealed record Grass : MeshForm
 {
-    public Tone Blades { get; init; } = "#5E9440 #BBD873";
+    public ColorRamp Blades { get; init; } = "#5E9440 #BBD873";
     public float Height { get; init; } = 0.7f;
     public int Count { get; init; } = 60;
     public float Width { get; init; } = 0.018f;
     public float Bend { get; init; } = 1.5f;
     public float Spread { get; init; } = 0.07f;
 
-    public Tone Plumes { get; init; } = "#D9BE8C #FBF0D2";
+    public ColorRamp Plumes { get; init; } = "#D9BE8C #FBF0D2";
     public int PlumeCount { get; init; }
     public float PlumeHeight { get; init; } = 1.2f;
     public float Plume { get; init; } = 0.3f;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Leaf];
+        var mesh = work[StandardMaterials.Leaf];
         for (int i = 0; i < Count; i++)
         {
             float inner = i / (float)Count;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Overgrown beam from which the vine of the season pass hangs. Its blossoms hang in clusters in seasons that have such ones.
-sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : Solid
+sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : MeshForm
 {
-    public Tone Wood { get; init; } = "#B9B0A0 #FFFFFF";
-    public Tone Leaves { get; init; } = "#3F8A3C #B4DC6E";
+    public ColorRamp Wood { get; init; } = "#B9B0A0 #FFFFFF";
+    public ColorRamp Leaves { get; init; } = "#3F8A3C #B4DC6E";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        work[Surfaces.Plain].Plank(default, new(Wide, 0.17f, 0.16f), Wood, 0.02f);
-        var mesh = work[Surfaces.Leaf];
+        work[StandardMaterials.Plain].Plank(default, new(Wide, 0.17f, 0.16f), Wood, 0.02f);
+        var mesh = work[StandardMaterials.Leaf];
         for (int i = 0; i < 46; i++)
         {
             // Leaves are dense at both ends, and leave the middle free for the vine.

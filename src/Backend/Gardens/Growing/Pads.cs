@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Water lilies: round leaves that float, with blossoms between them.
-sealed record Pads : Solid
+sealed record Pads : MeshForm
 {
-    public Tone Leaves { get; init; } = "#3A8A46 #93CC5C";
+    public ColorRamp Leaves { get; init; } = "#3A8A46 #93CC5C";
     public float Pad { get; init; } = 0.17f;
     public int Count { get; init; } = 7;
     public float Spread { get; init; } = 0.46f;
     public Blossom? Blossom { get; init; }
     public int Blossoms { get; init; } = 2;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Waxy];
+        var mesh = work[StandardMaterials.Waxy];
         for (int i = 0; i < Count; i++)
         {
             const int Sides = 11;

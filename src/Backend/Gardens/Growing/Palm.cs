@@ -4,10 +4,10 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Palm with feathers or fans as leaves. Without a trunk, it is a fern.
-sealed record Palm : Solid
+sealed record Palm : MeshForm
 {
-    public Tone Leaves { get; init; } = "#2F7F3C #9BCB52";
-    public Tone Bark { get; init; } = "#7A604A #B39878";
+    public ColorRamp Leaves { get; init; } = "#2F7F3C #9BCB52";
+    public ColorRamp Bark { get; init; } = "#7A604A #B39878";
     public float Trunk { get; init; } = 3;
     public float Thick { get; init; } = 0.11f;
     public float Lean { get; init; } = 0.35f;
@@ -25,13 +25,13 @@ sealed record Palm : Solid
     public float Lowest { get; init; } = -0.1f;
     public float Bend { get; init; } = 1.9f;
 
-    public Tone? Fruit { get; init; }
+    public ColorRamp? Fruit { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         var top = new Vector3(Lean, Trunk, 0);
-        if (Trunk > 0) PutTrunk(work[Surfaces.Plain], top);
-        var mesh = work[Surfaces.Leaf];
+        if (Trunk > 0) PutTrunk(work[StandardMaterials.Plain], top);
+        var mesh = work[StandardMaterials.Leaf];
         for (int i = 0; i < Fronds; i++)
         {
             float young = i / (float)Fronds, angle = i * Ways.GoldenAngle, rise = float.Lerp(Lowest, Rise, young);
@@ -47,7 +47,7 @@ sealed record Palm : Solid
     {
         var way = Ways.Arc(default, new(0, Trunk * 0.5f, 0), top, 9);
         for (int i = 0; i + 1 < way.Length; i++) mesh.Tube([way[i], way[i + 1]], Thick * (1.1f - i * 0.03f), Thick * (0.9f - i * 0.03f), Bark, 7);
-        mesh.Turned(new(0, -0.04f, 0), [(Thick * 1.7f, 0), (Thick * 1.05f, Thick * 2)], Bark, 7);
+        mesh.Lathe(new(0, -0.04f, 0), [(Thick * 1.7f, 0), (Thick * 1.05f, Thick * 2)], Bark, 7);
     }
 
     void Frond(MeshBuilder mesh, Vector3 foot, float angle, float rise, float length, float young)
@@ -61,7 +61,7 @@ sealed record Palm : Solid
             var next = at + along * length / (Pairs + 1);
             Vector3 up = Vector3.Cross(across, along), hang = along * 0.55f - up * 0.35f;
             float leaflet = length * Feather * MathF.Sin(0.35f + t * 2.5f);
-            Tone tone = new(Leaves.At(0.1f + young * 0.3f), Leaves.At(0.6f + young * 0.4f));
+            ColorRamp tone = new(Leaves.At(0.1f + young * 0.3f), Leaves.At(0.6f + young * 0.4f));
             Color low = tone.At(t * 0.4f), high = tone.High;
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {

@@ -4,17 +4,17 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Arrangement of several blossoms along the upper part of a stem: all around it, or in two rows that face forwards.
-readonly record struct Heads(int Count, float Share = 0.6f, float Hang = 0.35f, float Taper = 0.5f, bool Forward = false);
+readonly record struct Inflorescence(int Count, float Share = 0.6f, float Hang = 0.35f, float Taper = 0.5f, bool Forward = false);
 
 /// Herbaceous plant: leaves that grow from the ground, and stems with flowers above them.
-sealed record Perennial : Solid
+sealed record Perennial : MeshForm
 {
     public float Height { get; init; } = 0.7f;
     public float Spread { get; init; } = 0.26f;
-    public Tone Green { get; init; } = "#3C8A3C #A3D65E";
+    public ColorRamp Green { get; init; } = "#3C8A3C #A3D65E";
 
     /// Shape and number of the leaves that grow from the ground.
-    public Cut Leaf { get; init; } = new(0.3f, 0.06f, 0.95f, 1.05f);
+    public LeafShape Leaf { get; init; } = new(0.3f, 0.06f, 0.95f, 1.05f);
     public int Leaves { get; init; } = 14;
 
     /// Length in metres of the stalks that carry these leaves; 0 for none.
@@ -26,7 +26,7 @@ sealed record Perennial : Solid
     public bool Waxy { get; init; }
 
     /// Shape and number of the leaves along each stem.
-    public Cut StemLeaf { get; init; } = new(0.16f, 0.05f, 0.7f, 0.8f, Parts: 3);
+    public LeafShape StemLeaf { get; init; } = new(0.16f, 0.05f, 0.7f, 0.8f, Parts: 3);
     public int StemLeaves { get; init; }
 
     /// Share of a stem below its first leaf.
@@ -34,7 +34,7 @@ sealed record Perennial : Solid
 
     public Blossom? Blossom { get; init; }
     public int Stems { get; init; } = 7;
-    public Heads? Along { get; init; }
+    public Inflorescence? Along { get; init; }
     public float Thick { get; init; } = 0.008f;
 
     /// How far the blossoms at the tips bow forwards, and whether they hang upside down.
@@ -44,10 +44,10 @@ sealed record Perennial : Solid
     /// 0 has nothing but buds, 1 nothing but open blossoms.
     public float Open { get; init; } = 1;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        for (int i = 0; i < Leaves; i++) PutLeaf(work[Waxy ? Surfaces.Waxy : Surfaces.Leaf], i, random);
-        for (int i = 0; i < Stems; i++) Grow(work[Surfaces.Leaf], i, random);
+        for (int i = 0; i < Leaves; i++) PutLeaf(work[Waxy ? StandardMaterials.Waxy : StandardMaterials.Leaf], i, random);
+        for (int i = 0; i < Stems; i++) Grow(work[StandardMaterials.Leaf], i, random);
     }
 
     /// Adds a leaf from the ground. Inner leaves are more upright.
@@ -84,7 +84,7 @@ sealed record Perennial : Solid
     }
 
     /// Adds the blossoms along a stem, of which the lowest open first.
-    void PutAlong(MeshBuilder mesh, Vector3[] way, Heads heads, Random random)
+    void PutAlong(MeshBuilder mesh, Vector3[] way, Inflorescence heads, Random random)
     {
         for (int i = 0; i < heads.Count; i++)
         {

@@ -4,13 +4,13 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Flat pads that grow out of each other's edges.
-sealed record PricklyPear : Solid
+sealed record PricklyPear : MeshForm
 {
-    public Tone Skin { get; init; } = "#3F7F5E #9CC98A";
+    public ColorRamp Skin { get; init; } = "#3F7F5E #9CC98A";
     public float Height { get; init; } = 1.1f;
     public Blossom Blossom { get; init; } = new Rose { Petals = "#E08A1E #FFD95C", Size = 0.06f };
 
-    public override void Shape(Sculpture work, Random random) => Pad(work[Surfaces.Waxy], Matrix4x4.CreateScale(Height / 2.1f), 0, random);
+    public override void Shape(SubmeshBuilder work, Random random) => Pad(work[StandardMaterials.Waxy], Matrix4x4.CreateScale(Height / 2.1f), 0, random);
 
     void Pad(MeshBuilder mesh, Matrix4x4 place, int generation, Random random)
     {

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Plant in one of its first stages: a seed on the soil, a shoot, or a sprout with its first leaves.
-sealed record Seedling(Growth Stage) : Solid
+sealed record Seedling(Growth Stage) : MeshForm
 {
-    public Tone Husk { get; init; } = "#4A3320 #96704A";
-    public Tone Green { get; init; } = "#5AA040 #BCE478";
-    public Cut Leaf { get; init; } = new(0.16f, 0.06f, 0.8f, 0.7f);
+    public ColorRamp Husk { get; init; } = "#4A3320 #96704A";
+    public ColorRamp Green { get; init; } = "#5AA040 #BCE478";
+    public LeafShape Leaf { get; init; } = new(0.16f, 0.06f, 0.8f, 0.7f);
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var earth = work[Surfaces.Plain];
+        var earth = work[StandardMaterials.Plain];
         for (int i = 0; i < 22; i++)
-            earth.Ball(Ways.Spread(i, 22, 0.115f, 0.012f + (22 - i) * 0.0011f), new(0.036f, 0.022f, 0.034f), Substances.Soil, random, coarse: true);
-        var mesh = work[Surfaces.Leaf];
+            earth.Ball(Ways.Spread(i, 22, 0.115f, 0.012f + (22 - i) * 0.0011f), new(0.036f, 0.022f, 0.034f), MaterialColors.Soil, random, coarse: true);
+        var mesh = work[StandardMaterials.Leaf];
         switch (Stage)
         {
             case Growth.Seed:

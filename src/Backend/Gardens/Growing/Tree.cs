@@ -4,10 +4,10 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// A trunk whose limbs carry clouds of leaves, light on top and dark inside.
-sealed record Tree : Solid
+sealed record Tree : MeshForm
 {
-    public Tone Leaves { get; init; } = "#3F8A35 #8CCB50";
-    public Tone Bark { get; init; } = "#5E4030 #8A6248";
+    public ColorRamp Leaves { get; init; } = "#3F8A35 #8CCB50";
+    public ColorRamp Bark { get; init; } = "#5E4030 #8A6248";
 
     /// Crown in metres: the height at which it begins, its own height, and its radius.
     public float Foot { get; init; } = 1.7f;
@@ -33,11 +33,11 @@ sealed record Tree : Solid
     /// Length in metres of the twigs that hang from the crown of a weeping tree.
     public float Weeps { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         Vector3[] clouds = [.. Enumerable.Range(0, Clouds).Select(i => CloudAt(i, random))];
-        for (int i = 0; i < Trunks; i++) PutTrunk(work[Surfaces.Plain], i, clouds, random);
-        var crown = work[Surfaces.Crown];
+        for (int i = 0; i < Trunks; i++) PutTrunk(work[StandardMaterials.Plain], i, clouds, random);
+        var crown = work[StandardMaterials.Crown];
         foreach (var at in clouds)
         {
             float up = (at.Y - Foot) / Tall, size = Cloud * random.Between(0.85f, 1.15f);
@@ -64,7 +64,7 @@ sealed record Tree : Solid
         float angle = i * Ways.GoldenAngle + 0.4f, thick = Thick / MathF.Sqrt(Trunks);
         Vector3 foot = Trunks == 1 ? default : Ways.Around(angle, Thick * 1.2f), fork = Ways.Around(angle, Lean + (Trunks - 1) * 0.12f, Foot + Tall * 0.12f);
         var way = Ways.Arc(foot, (foot + fork) / 2 + Ways.Around(angle + 2, Lean), fork, 4);
-        mesh.Turned(foot with { Y = -0.03f }, [(thick * 1.9f, 0), (thick * 1.3f, thick), (thick * 0.9f, thick * 2.4f)], new(Bark.Low, Bark.At(0.3f)), 7)
+        mesh.Lathe(foot with { Y = -0.03f }, [(thick * 1.9f, 0), (thick * 1.3f, thick), (thick * 0.9f, thick * 2.4f)], new(Bark.Low, Bark.At(0.3f)), 7)
             .Tube(way, thick * 1.05f, thick * 0.68f, Bark, 7);
         foreach (var cloud in clouds.Where((_, n) => n % Trunks == i && n % 3 == 0).Take(6))
             mesh.Tube(

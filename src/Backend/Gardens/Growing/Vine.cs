@@ -4,7 +4,7 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Vine around a rope, for the season pass. Its geometry repeats every Round metres, so that a picture of that height can be tiled.
-sealed record Vine : Solid
+sealed record Vine : MeshForm
 {
     const float Turns = 4.4f;
     const int LeavesInRound = 110, SmallInRound = 10, Rounds = 3;
@@ -14,19 +14,19 @@ sealed record Vine : Solid
     /// Whether there is only the rope, for the part that the vine hasn't reached.
     public bool IsBare { get; init; }
 
-    public Tone Green { get; init; } = "#2C7A38 #8FD052";
+    public ColorRamp Green { get; init; } = "#2C7A38 #8FD052";
     public Blossom Small { get; init; } = new Clematis { Size = 0.085f, Count = 5 };
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         foreach (float turn in (ReadOnlySpan<float>)[0, MathF.Tau / 3, MathF.Tau * 2 / 3])
-            work[Surfaces.Cloth].Tube(
+            work[StandardMaterials.Cloth].Tube(
                 [.. Enumerable.Range(0, 110 * Rounds)
                     .Select(i =>
                         new Vector3(MathF.Cos(i * MathF.Tau / 10 + turn) * 0.014f, -i * Round / 110, MathF.Sin(i * MathF.Tau / 10 + turn) * 0.014f))],
                 0.014f, 0.014f, "#B28F5C #F0D9AC", 5);
         if (IsBare) return;
-        var mesh = work[Surfaces.Leaf];
+        var mesh = work[StandardMaterials.Leaf];
         mesh.Tube([.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100))], 0.026f, 0.026f, "#4E6E34 #8FC455", 7)
             .Tube(
                 [.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100, 2.4f) - new Vector3(0, 0, 0.02f))],
@@ -51,12 +51,12 @@ sealed record Vine : Solid
         var place = Matrix4x4.CreateRotationX(random.Between(0.05f, 0.6f)) * Matrix4x4.CreateRotationZ(lean)
             * Matrix4x4.CreateRotationY(random.Between(-0.35f, 0.35f)) * Matrix4x4.CreateTranslation(foot);
         // Leaves at the back are darker, as if shaded by the others.
-        Tone tone = near < 0.45f ? (Tone)"#174A26 #2F7E38" : new(Green.At(0.05f), Green.At(random.Between(0.55f, 1.1f)));
+        ColorRamp tone = near < 0.45f ? (ColorRamp)"#174A26 #2F7E38" : new(Green.At(0.05f), Green.At(random.Between(0.55f, 1.1f)));
         mesh.In(place, leaf => Heart(leaf, size, tone));
     }
 
     /// Adds a heart-shaped leaf that hangs down from the origin.
-    public static void Heart(MeshBuilder mesh, float size, Tone tone)
+    public static void Heart(MeshBuilder mesh, float size, ColorRamp tone)
     {
         // Points on the rim, each with the height of its counterpart on the midrib.
         (float X, float Y, float Rib)[] edge =

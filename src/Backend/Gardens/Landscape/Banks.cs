@@ -4,7 +4,7 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Grass along both sides of a pond, with pebbles where it ends.
-sealed record Banks(float Wide, float Long) : Solid
+sealed record Banks(float Wide, float Long) : MeshForm
 {
     const float Step = 0.25f, Rise = 0.12f;
 
@@ -13,9 +13,9 @@ sealed record Banks(float Wide, float Long) : Solid
     /// Returns the distance in metres from the pond's middle to its edge, on the side 1 or -1.
     public static float Edge(float z, int side) => 3.1f + 0.32f * MathF.Sin(z * 0.7f + side * 1.3f) + 0.16f * MathF.Sin(z * 1.9f + side);
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (float z = -Long / 2; z < Long / 2; z += Step)
             {

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Oval flower bed of raked earth with a border of stones.
-sealed record Bed(float Wide, float Deep) : Solid
+sealed record Bed(float Wide, float Deep) : MeshForm
 {
-    public Tone Edge { get; init; } = Substances.Limestone;
-    public Tone Earth { get; init; } = Substances.Soil;
+    public ColorRamp Edge { get; init; } = MaterialColors.Limestone;
+    public ColorRamp Earth { get; init; } = MaterialColors.Soil;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         const int Furrows = 9, Parts = 14;
         for (int i = 0; i < Furrows * 2; i++)
             for (int part = 0; part < Parts; part++)

@@ -3,11 +3,11 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Cloud with a flat base. Its shader is unlit, so that the garden's sun doesn't change its colours.
-sealed record Cloud(Tone Tone) : Solid
+sealed record Cloud(ColorRamp Tone) : MeshForm
 {
     static readonly Material air = new("air", Shader.Plain);
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         for (int i = 0; i < 11; i++)
         {

@@ -1,14 +1,14 @@
 namespace Hollyrest.Backend.Gardens;
 
-sealed record Fence(float Length) : Solid
+sealed record Fence(float Length) : MeshForm
 {
-    public Tone Wood { get; init; } = "#CFCBBE #FFFFFF";
+    public ColorRamp Wood { get; init; } = "#CFCBBE #FFFFFF";
     public float Height { get; init; } = 0.95f;
     public bool Pickets { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         foreach (float y in Pickets ? (ReadOnlySpan<float>)[0.3f, 0.72f] : [0.35f, 0.62f, 0.9f])
             mesh.Plank(new(0, Height * y, 0), new(Length, 0.07f, 0.035f), Wood, 0.008f);
         for (float x = -Length / 2; x <= Length / 2 + 0.01f; x += Length / MathF.Round(Length / (Pickets ? 0.19f : 1.5f)))

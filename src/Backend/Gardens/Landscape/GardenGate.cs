@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// A gate in a fence of pickets, ajar between its two posts.
-sealed record GardenGate : Solid
+sealed record GardenGate : MeshForm
 {
     /// Distance between the posts in metres.
     const float Opening = 0.75f;
 
     const float Wide = 0.7f, Ajar = 40;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         foreach (float x in (ReadOnlySpan<float>)[0, Opening])
             mesh.Plank(new(x, 0.27f, 0), new(0.085f, 0.54f, 0.085f), Pickets.Paint, 0.01f)
                 .Plank(new(x, 0.55f, 0), new(0.115f, 0.025f, 0.115f), Pickets.Paint, 0.008f)

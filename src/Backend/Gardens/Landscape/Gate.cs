@@ -1,14 +1,14 @@
 namespace Hollyrest.Backend.Gardens;
 
 /// Split gate of a Balinese temple: two mirrored halves of a tower with a passage between them.
-sealed record Gate : Solid
+sealed record Gate : MeshForm
 {
-    public Tone Brick { get; init; } = "#7E3F2C #C2714E";
-    public Tone Stone { get; init; } = "#6E7268 #B4B8AA";
+    public ColorRamp Brick { get; init; } = "#7E3F2C #C2714E";
+    public ColorRamp Stone { get; init; } = "#6E7268 #B4B8AA";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain].Tube([new(-0.6f, 2.6f, 0), new(0.6f, 2.6f, 0)], 0.035f, 0.03f, "#8A7A34 #D8C878", 6);
+        var mesh = work[StandardMaterials.Plain].Tube([new(-0.6f, 2.6f, 0), new(0.6f, 2.6f, 0)], 0.035f, 0.03f, "#8A7A34 #D8C878", 6);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             float y = 0;
@@ -21,7 +21,7 @@ sealed record Gate : Solid
                     .Ball(new(side * (0.55f + wide), y + high + 0.05f, 0), new(0.085f, 0.11f, 0.085f), Stone, random, coarse: true);
                 y += high;
             }
-            mesh.Turned(new(side * 0.66f, y, 0), [(0.1f, 0), (0.12f, 0.08f), (0.04f, 0.2f), (0, 0.4f)], Stone, 6);
+            mesh.Lathe(new(side * 0.66f, y, 0), [(0.1f, 0), (0.12f, 0.08f), (0.04f, 0.2f), (0, 0.4f)], Stone, 6);
         }
     }
 }

@@ -4,17 +4,17 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Lawn, sand or snow as far as the garden reaches, with lighter and darker patches that flow into each other.
-sealed record Ground(Tone Tone) : Solid
+sealed record Ground(ColorRamp Tone) : MeshForm
 {
     public float Reach { get; init; } = 26;
 
     /// Height of wind-blown waves in metres; 0 for flat ground.
     public float Waves { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         int cells = Waves > 0 ? 110 : 52;
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         for (int x = 0; x < cells; x++)
             for (int z = 0; z < cells; z++)
             {

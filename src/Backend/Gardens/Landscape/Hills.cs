@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Ridge of hills behind a garden, with stripes of fields. Its slope curves towards the viewer, so that the light catches its brow.
-sealed record Hills(float Far, float Height, Tone Tone) : Solid
+sealed record Hills(float Far, float Height, ColorRamp Tone) : MeshForm
 {
     const int Columns = 60, Rows = 4;
     const float Width = 3.6f, Depth = 14;
@@ -13,13 +13,13 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
     /// Height of peaks on the ridge, relative to its own; 0 for a smooth one.
     public float Rugged { get; init; }
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         for (int i = 0; i < Columns; i++)
             for (int row = 0; row < Rows; row++)
             {
                 float field = Fields ? (i / 7 + row + Seed) % 3 * 0.22f : 0.2f, light = field + random.NextSingle() * 0.05f;
-                work[Surfaces.Plain].Quad(
+                work[StandardMaterials.Plain].Quad(
                     At(i, row), At(i + 1, row), At(i + 1, row + 1), At(i, row + 1), Tone.At(row / (float)Rows * 0.7f + light),
                     Tone.At((row + 1) / (float)Rows * 0.7f + light));
             }

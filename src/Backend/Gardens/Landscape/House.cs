@@ -4,11 +4,11 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// A gabled house that looks towards the viewer: a cottage, a barn, or one of a row along a quay.
-sealed record House(float Wide, float High, float Deep) : Solid
+sealed record House(float Wide, float High, float Deep) : MeshForm
 {
-    public Tone Walls { get; init; } = "#DCCBA8 #FBF1DC";
-    public Tone Roof { get; init; } = "#8E4434 #D07258";
-    public Tone Frames { get; init; } = "#C9C4B4 #FFFFFF";
+    public ColorRamp Walls { get; init; } = "#DCCBA8 #FBF1DC";
+    public ColorRamp Roof { get; init; } = "#8E4434 #D07258";
+    public ColorRamp Frames { get; init; } = "#C9C4B4 #FFFFFF";
     public float Gable { get; init; } = 1.2f;
 
     /// Whether the gable faces the viewer instead of the long side.
@@ -19,9 +19,9 @@ sealed record House(float Wide, float High, float Deep) : Solid
     /// Share of the windows that are lit. They only glow in the dark.
     public float Lit { get; init; } = 0.6f;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain].Plank(new(0, High / 2, 0), new(Wide, High, Deep), Walls, 0.01f);
+        var mesh = work[StandardMaterials.Plain].Plank(new(0, High / 2, 0), new(Wide, High, Deep), Walls, 0.01f);
         PutRoof(mesh);
         float step = Wide / (Columns + 0.6f), floor = High / Floors;
         for (int row = 0; row < Floors; row++)
@@ -62,16 +62,16 @@ sealed record House(float Wide, float High, float Deep) : Solid
         }
     }
 
-    void Window(Sculpture work, Vector3 at, Vector2 size, Random random)
+    void Window(SubmeshBuilder work, Vector3 at, Vector2 size, Random random)
     {
-        work[Surfaces.Plain].Plank(at, new(size.X + 0.1f, size.Y + 0.1f, 0.06f), Frames, 0.008f);
+        work[StandardMaterials.Plain].Plank(at, new(size.X + 0.1f, size.Y + 0.1f, 0.06f), Frames, 0.008f);
         bool lit = random.NextSingle() < Lit;
         foreach (float x in (ReadOnlySpan<float>)[-0.25f, 0.25f])
             foreach (float y in (ReadOnlySpan<float>)[-0.25f, 0.25f])
             {
                 Vector3 middle = at + new Vector3(x * size.X, y * size.Y, 0.035f), across = new(size.X * 0.22f, 0, 0), up = new(0, size.Y * 0.22f, 0);
-                var glass = lit ? (Tone)"#D07A2C #FFC068" : "#56707E #A8C6D0";
-                work[lit ? Surfaces.Window : Surfaces.Glazed]
+                var glass = lit ? (ColorRamp)"#D07A2C #FFC068" : "#56707E #A8C6D0";
+                work[lit ? StandardMaterials.Window : StandardMaterials.Glazed]
                     .Quad(middle - across - up, middle + across - up, middle + across + up, middle - across + up, glass.Low, glass.High);
             }
     }
@@ -79,5 +79,5 @@ sealed record House(float Wide, float High, float Deep) : Solid
     void Door(MeshBuilder mesh, Vector3 at, float wide, float high) =>
         mesh.Plank(at + new Vector3(0, high / 2, 0), new(wide + 0.12f, high + 0.06f, 0.07f), Frames, 0.008f)
             .Plank(at + new Vector3(0, high / 2, 0.03f), new(wide, high, 0.05f), "#2F7F7C #66C2B4", 0.01f)
-            .Plank(at + new Vector3(0, 0.05f, 0.2f), new(wide + 0.3f, 0.1f, 0.4f), Substances.Limestone);
+            .Plank(at + new Vector3(0, 0.05f, 0.2f), new(wide + 0.3f, 0.1f, 0.4f), MaterialColors.Limestone);
 }

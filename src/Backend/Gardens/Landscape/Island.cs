@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Floating piece of meadow on which plants and presents are shown.
-sealed record Island : Solid
+sealed record Island : MeshForm
 {
     const int Sides = 30;
 
     public float Radius { get; init; } = 0.52f;
-    public Tone Turf { get; init; } = "#4F8F38 #9AD062";
-    public Tone Earth { get; init; } = "#6A4128 #B08058";
+    public ColorRamp Turf { get; init; } = "#4F8F38 #9AD062";
+    public ColorRamp Earth { get; init; } = "#6A4128 #B08058";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var earth = work[Surfaces.Plain];
+        var earth = work[StandardMaterials.Plain];
         for (int i = 0; i < 40; i++)
         {
             // Clods and stones, smaller towards the lower tip.

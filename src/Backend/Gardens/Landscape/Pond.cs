@@ -4,15 +4,15 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Still water, lighter towards its banks.
-sealed record Pond(float Wide, float Long) : Solid
+sealed record Pond(float Wide, float Long) : MeshForm
 {
     const int Cells = 30;
 
     static readonly Color deep = Color.Parse("#3E9DB6"), shallow = Color.Parse("#7FD0D2");
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Water];
+        var mesh = work[StandardMaterials.Water];
         for (int x = 0; x < Cells; x++)
             for (int z = 0; z < Cells; z++)
             {

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Tuft of grass. Its normals point upwards, so that it is lit like the lawn and only its tips stand out.
-sealed record Tuft(Tone Tone) : Solid
+sealed record Tuft(ColorRamp Tone) : MeshForm
 {
     public float Height { get; init; } = 0.11f;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         for (int i = 0; i < 6; i++)
         {
@@ -19,6 +19,6 @@ sealed record Tuft(Tone Tone) : Solid
         }
 
         void Blade(Vector3 a, Vector3 b, Vector3 c, float shadeA, float shadeB, float shadeC) =>
-            work[Surfaces.Grass].Triangle(a, b, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Tone.At(shadeA), Tone.At(shadeB), Tone.At(shadeC));
+            work[StandardMaterials.Grass].Triangle(a, b, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Tone.At(shadeA), Tone.At(shadeB), Tone.At(shadeC));
     }
 }

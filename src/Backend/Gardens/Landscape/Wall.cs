@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Hollyrest.Backend.Gardens;
 
 /// Plastered wall that players can repaint, with or without a pointed arch.
-sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Solid
+sealed record Wall(string Called, Pattern Plaster, float Long, float High) : MeshForm
 {
-    static readonly Tone white = "#B8B8B8 #FFFFFF";
+    static readonly ColorRamp white = "#B8B8B8 #FFFFFF";
 
     public float Thick { get; init; } = 0.3f;
 
@@ -14,7 +14,7 @@ sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Sol
 
     public override string Name => Called;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         var mesh = work[Plaster.Material];
         if (Arch == 0) mesh.Plank(new(0, High / 2, 0), new(Long, High, Thick), white, 0.02f);
@@ -44,6 +44,6 @@ sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Sol
             }
         }
         // A ledge of another white on top.
-        work[Surfaces.Plain].Plank(new(0, High + 0.05f, 0), new(Long, 0.1f, Thick + 0.12f), "#C9BFA6 #F8F0DE", 0.02f);
+        work[StandardMaterials.Plain].Plank(new(0, High + 0.05f, 0), new(Long, 0.1f, Thick + 0.12f), "#C9BFA6 #F8F0DE", 0.02f);
     }
 }

@@ -9,22 +9,22 @@ abstract record Form
     public int Seed { get; init; } = 1;
 
     /// Space in which other items can stand on this one; null if there is none.
-    public virtual Bounds? Shelf => null;
+    public virtual Bounds? StackingSpace => null;
 
     /// Form for the item picture, if the model takes less room while it holds still.
     public virtual Form Posed => this;
 
     /// Adds all parts of the model to the bundle.
-    public abstract void Put(Plot plot);
+    public abstract void Put(BundleBuilder plot);
 }
 
 /// Base class of forms that consist of a single mesh. Equal ones share it within a bundle.
-abstract record Solid : Form
+abstract record MeshForm : Form
 {
     /// Name of the scene object with the mesh.
     public virtual string Name => GetType().Name.ToLowerInvariant();
 
-    public sealed override void Put(Plot plot) => plot.Add(this);
+    public sealed override void Put(BundleBuilder plot) => plot.Add(this);
 
-    public abstract void Shape(Sculpture work, Random random);
+    public abstract void Shape(SubmeshBuilder work, Random random);
 }

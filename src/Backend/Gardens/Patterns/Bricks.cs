@@ -5,14 +5,14 @@ namespace Hollyrest.Backend.Gardens;
 enum Bond { Running, Square, Boards }
 
 /// Pieces of one size, laid in a bond, each a little different from the next.
-sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Running) : Pattern(Name)
+sealed record Bricks(string Name, ColorRamp Tone, ColorRamp Joint, Bond Bond = Bond.Running) : Pattern(Name)
 {
     /// Pieces across the square, and how many times longer than wide each is.
     public int Count { get; init; } = 4;
     public int Long { get; init; } = 2;
 
     /// Colour of every second piece, as on a chessboard; null if all have the same.
-    public Tone? Other { get; init; }
+    public ColorRamp? Other { get; init; }
 
     protected override void Draw(SKCanvas canvas, Random random)
     {
@@ -24,7 +24,7 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
                     Other is { } other && (row + i) % 2 == 1 ? other : Tone);
     }
 
-    void Lay(SKCanvas canvas, Random random, float x, float y, float wide, float high, Tone tone)
+    void Lay(SKCanvas canvas, Random random, float x, float y, float wide, float high, ColorRamp tone)
     {
         float gap = Bond == Bond.Boards ? 0.0028f : 0.006f;
         float shade = random.Between(0.35f, 0.9f);

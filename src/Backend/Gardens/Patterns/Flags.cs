@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest.Backend.Gardens;
 
 /// Irregular flagstones, which are the cells of a Voronoi diagram.
-sealed record Flags(string Name, Tone Tone, Tone Joint) : Pattern(Name)
+sealed record Flags(string Name, ColorRamp Tone, ColorRamp Joint) : Pattern(Name)
 {
     /// Stones across the square.
     public int Count { get; init; } = 4;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest.Backend.Gardens;
 
 /// Hundreds of small pieces: gravel, bark, crushed shells.
-sealed record Pebbles(string Name, Tone Tone, Tone Between) : Pattern(Name)
+sealed record Pebbles(string Name, ColorRamp Tone, ColorRamp Between) : Pattern(Name)
 {
     public int Count { get; init; } = 900;
     public float Size { get; init; } = 0.022f;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest.Backend.Gardens;
 
 /// Paint on a wall that was smoothed by hand: clouds of almost the same colour.
-sealed record Plaster(string Name, Tone Tone) : Pattern(Name)
+sealed record Plaster(string Name, ColorRamp Tone) : Pattern(Name)
 {
     protected override void Draw(SKCanvas canvas, Random random)
     {

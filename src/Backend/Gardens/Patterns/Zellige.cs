@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest.Backend.Gardens;
 
 /// Stars of eight points and the crosses between them, glazed by hand.
-sealed record Zellige(string Name, Tone Star, Tone Cross, Tone Joint) : Pattern(Name)
+sealed record Zellige(string Name, ColorRamp Star, ColorRamp Cross, ColorRamp Joint) : Pattern(Name)
 {
     const int Count = 4;
 

@@ -27,7 +27,7 @@ public static class ItemPictures
     /// <inheritdoc cref="Take(Bundle, int, bool)"/>
     public static Task<byte[]> Take(Bundle item, int width, int height) => Take(item, width, height, airy);
 
-    static Task<byte[]> Take(Bundle item, int width, int height, (float Wide, float High, float Line) share) => Studio.DrawApart(() =>
+    static Task<byte[]> Take(Bundle item, int width, int height, (float Wide, float High, float Line) share) => Studio.DrawIsolated(() =>
     {
         var studio = new SceneObject("studio");
         try

@@ -32,7 +32,7 @@ static class PlantPictures
 
     static float ScaleOf(Model model) => MathF.Min(Largest, MathF.Min(Tall / model.Size.Y, Wide / model.Size.X));
 
-    static void Lay(Plot plot, Model model, Form form)
+    static void Lay(BundleBuilder plot, Model model, Form form)
     {
         plot.Lay(new Ground("#6BA345 #8ABB58"));
         plot.PutHills([new(-26, 3.2f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");
@@ -47,7 +47,7 @@ static class PlantPictures
             count: 1100, wide: 4, near: 4, far: -3);
     }
 
-    static void Plant(Plot plot, Model model, Form form)
+    static void Plant(BundleBuilder plot, Model model, Form form)
     {
         var random = new Random(model.Name.Length);
         bool isFree = model.Spot != Spot.Wall;
@@ -65,9 +65,9 @@ static class PlantPictures
     }
 
     /// Plastered wall for climbing plants.
-    sealed record House : Solid
+    sealed record House : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
             .Plank(new(0, 1, -0.08f), new(Wide + 1.6f, 2, 0.14f), "#D9BE98 #FBEBD2")
             .Plank(new(0, 2.03f, -0.06f), new(Wide + 1.8f, 0.08f, 0.24f), "#A8623E #D8946A");
     }

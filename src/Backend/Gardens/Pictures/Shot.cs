@@ -27,12 +27,12 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
     public bool HasSky { get; init; }
 
     /// Takes a PNG. Any thread can call this; it fails without a display.
-    public Task<byte[]> Take(Action<Plot> put) => Studio.DrawApart(() =>
+    public Task<byte[]> Take(Action<BundleBuilder> put) => Studio.DrawIsolated(() =>
     {
         var studio = new SceneObject("studio");
         try
         {
-            var plot = new Plot("scene");
+            var plot = new BundleBuilder("scene");
             put(plot);
             var bundle = plot.Pack();
             ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy(studio);

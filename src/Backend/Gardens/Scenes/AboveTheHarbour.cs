@@ -9,7 +9,7 @@ sealed class AboveTheHarbour : Garden
     /// Height of the harbour relative to the roof in metres.
     const float Down = -9;
 
-    static readonly Tone[] fronts =
+    static readonly ColorRamp[] fronts =
     [
         "#B5502E #E88C5A", "#C28A2A #F2C765", "#3F6E94 #82B4D4", "#A83A34 #E0705E", "#5E8A72 #A8CDB2", "#C9A070 #F0D2A8", "#8A4A5E #CC8A98",
     ];
@@ -55,7 +55,7 @@ sealed class AboveTheHarbour : Garden
         new("deck", Spot.Material, new(1.85f, 0.05f, 0.7f), 0, new(1.9f, 0.1f, 1.9f)) { Shows = "larch decking", Covers = ["roof-deck"] },
     ];
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Floor("roof-deck", Coverings.Decking, 11, 12, 0.05f), new(0, 0, 2.2f));
         plot.Put(new Railing(11), new(0, 0, -3.8f));
@@ -82,7 +82,7 @@ sealed class AboveTheHarbour : Garden
     }
 
     /// Adds a row of adjoining houses of different heights along a quay.
-    static void PutQuay(Plot plot, float z, int count, float wide, int seed)
+    static void PutQuay(BundleBuilder plot, float z, int count, float wide, int seed)
     {
         var random = new Random(seed);
         plot.Lay(new Quay(count * wide), new(0, Down, z + 3));
@@ -98,65 +98,65 @@ sealed class AboveTheHarbour : Garden
         }
     }
 
-    sealed record Quay(float Long) : Solid
+    sealed record Quay(float Long) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            work[Surfaces.Plain].Plank(new(0, 0.2f, 0), new(Long, 1, 5), "#3E4450 #8A8C94", 0.05f);
-            for (float x = -Long / 2; x < Long / 2; x += 4.5f) work[Surfaces.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), Substances.Glow, random, coarse: true);
+            work[StandardMaterials.Plain].Plank(new(0, 0.2f, 0), new(Long, 1, 5), "#3E4450 #8A8C94", 0.05f);
+            for (float x = -Long / 2; x < Long / 2; x += 4.5f) work[StandardMaterials.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), MaterialColors.Glow, random, coarse: true);
             for (float x = -Long / 2; x < Long / 2; x += 4.5f)
-                work[Surfaces.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, Substances.Iron);
+                work[StandardMaterials.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, MaterialColors.Iron);
         }
     }
 
-    sealed record HarbourWater : Solid
+    sealed record HarbourWater : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            work[Surfaces.Water].Quad(new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
+            work[StandardMaterials.Water].Quad(new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
             // Reflections of the quay's lamps.
             for (int i = 0; i < 15; i++)
                 for (int part = 0; part < 7; part++)
                 {
                     float x = i * 4.5f - 31 + random.Between(-0.2f, 0.2f), z = -28 + part * 1.5f, half = random.Between(0.14f, 0.4f);
-                    work[Surfaces.Flame].Triangle(new(x - half, 0.02f, z), new(x + half, 0.02f, z), new(x, 0.02f, z + 0.5f), Color.Parse("#8A6A58"));
+                    work[StandardMaterials.Flame].Triangle(new(x - half, 0.02f, z), new(x + half, 0.02f, z), new(x, 0.02f, z + 0.5f), Color.Parse("#8A6A58"));
                 }
         }
     }
 
-    sealed record Railing(float Long) : Solid
+    sealed record Railing(float Long) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            var mesh = work[Surfaces.Metal].Plank(new(0, 1.02f, 0), new(Long, 0.05f, 0.07f), Substances.Iron);
+            var mesh = work[StandardMaterials.Metal].Plank(new(0, 1.02f, 0), new(Long, 0.05f, 0.07f), MaterialColors.Iron);
             foreach (float y in (ReadOnlySpan<float>)[0.25f, 0.5f, 0.76f])
-                mesh.Tube([new(-Long / 2, y, 0), new(Long / 2, y, 0)], 0.01f, 0.01f, Substances.Iron);
-            for (float x = -Long / 2; x <= Long / 2 + 0.01f; x += Long / 7) mesh.Plank(new(x, 0.5f, 0), new(0.05f, 1, 0.05f), Substances.Iron);
+                mesh.Tube([new(-Long / 2, y, 0), new(Long / 2, y, 0)], 0.01f, 0.01f, MaterialColors.Iron);
+            for (float x = -Long / 2; x <= Long / 2 + 0.01f; x += Long / 7) mesh.Plank(new(x, 0.5f, 0), new(0.05f, 1, 0.05f), MaterialColors.Iron);
         }
     }
 
     /// A planting box with earth in it.
-    sealed record Box(float Long, float Deep, float High) : Solid
+    sealed record Box(float Long, float Deep, float High) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            var mesh = work[Surfaces.Plain];
+            var mesh = work[StandardMaterials.Plain];
             for (int i = 0; i < 3; i++)
                 foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                    mesh.Plank(new(0, (i + 0.5f) * High / 3, side * Deep / 2), new(Long, High / 3 - 0.012f, 0.035f), Substances.Oak)
-                        .Plank(new(side * Long / 2, (i + 0.5f) * High / 3, 0), new(0.035f, High / 3 - 0.012f, Deep), Substances.Oak);
-            mesh.Plank(new(0, High * 0.45f, 0), new(Long - 0.04f, High * 0.86f, Deep - 0.04f), Substances.Soil);
+                    mesh.Plank(new(0, (i + 0.5f) * High / 3, side * Deep / 2), new(Long, High / 3 - 0.012f, 0.035f), MaterialColors.Oak)
+                        .Plank(new(side * Long / 2, (i + 0.5f) * High / 3, 0), new(0.035f, High / 3 - 0.012f, Deep), MaterialColors.Oak);
+            mesh.Plank(new(0, High * 0.45f, 0), new(Long - 0.04f, High * 0.86f, Deep - 0.04f), MaterialColors.Soil);
             for (int i = 0; i < 20; i++)
                 mesh.Ball(
                     new(random.Between(-0.47f, 0.47f) * Long, High * 0.88f, random.Between(-0.42f, 0.42f) * Deep),
-                    new(0.07f, 0.035f, 0.06f), Substances.Soil, random, coarse: true);
+                    new(0.07f, 0.035f, 0.06f), MaterialColors.Soil, random, coarse: true);
         }
     }
 
     /// Church with a tall spire on the skyline.
-    sealed record Spire : Solid
+    sealed record Spire : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Plank(new(0, 7, 0), new(4, 14, 4), "#6E3A34 #B87866")
-            .Turned(new(0, 14, 0), [(2.4f, 0), (2.2f, 1.4f), (1.2f, 2.4f), (1.3f, 4), (0.7f, 5.2f), (0.28f, 9), (0, 12.5f)], "#2F6E64 #7EB8A6", 8);
+        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain].Plank(new(0, 7, 0), new(4, 14, 4), "#6E3A34 #B87866")
+            .Lathe(new(0, 14, 0), [(2.4f, 0), (2.2f, 1.4f), (1.2f, 2.4f), (1.3f, 4), (0.7f, 5.2f), (0.28f, 9), (0, 12.5f)], "#2F6E64 #7EB8A6", 8);
     }
 }

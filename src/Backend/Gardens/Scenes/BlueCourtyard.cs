@@ -39,7 +39,7 @@ sealed class BlueCourtyard : Garden
         new("walls", Spot.Material, new(2.6f, 1.2f, -5), 0, new(2.3f, 1.8f, 0.1f)) { Shows = "cobalt blue", Covers = ["back-wall", "left-wall", "right-wall"] },
     ];
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground("#C99A66 #E2BC86"), new(0, -0.1f, 0));
         plot.PutHills(
@@ -81,12 +81,12 @@ sealed class BlueCourtyard : Garden
             new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.3f }, new Cactus { Height = 0.24f, Thick = 0.08f, Count = 0 }),
             new(0.78f, 0.05f, 4.55f));
         plot.Scatter(
-            new Fallen("#C01A78 #EE4A9E", "#D8408E #F88ABE"),
+            new GroundLitter("#C01A78 #EE4A9E", "#D8408E #F88ABE"),
             60,
             static at => MathF.Abs(at.X) > 1.6f || at.Z > 1.4f,
             rise: 0.05f, wide: 4.5f, near: 4, far: -4);
     }
 
-    internal override void Hang(Plot plot) =>
+    internal override void Hang(BundleBuilder plot) =>
         plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
 }

@@ -8,7 +8,7 @@ sealed class DryRiver : Garden
 {
     const float Sway = 0.75f;
 
-    static readonly Tone sandstone = "#9C5A3C #E6AC82";
+    static readonly ColorRamp sandstone = "#9C5A3C #E6AC82";
 
     public override string Name => "Dry River";
     internal override Hour Hour => Hour.Dawn with
@@ -45,10 +45,10 @@ sealed class DryRiver : Garden
         new("fire", Spot.Ground, new(0.65f, 0, -3.7f), 0, new(1.5f, 1.2f, 1.5f)) { Shows = "ring of stones" },
         new("surprise", Spot.Ground, new(-3.6f, 0, 0.4f), 0, new(1, 1.9f, 1)) { Shows = "cairn" },
         new("visitor", Spot.Animal, new(-1.15f, -0.02f, 3.25f), 40, new(0.6f, 0.6f, 0.6f)) { Shows = "tortoise" },
-        new("riverbed", Spot.Material, River.At(0, Sway), 0, new(2.1f, 0.1f, 2.1f)) { Shows = "pale gravel", Covers = ["river"] },
+        new("riverbed", Spot.Material, DryRiverbed.At(0, Sway), 0, new(2.1f, 0.1f, 2.1f)) { Shows = "pale gravel", Covers = ["river"] },
     ];
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground("#C58E66 #E4B58C") { Waves = 0.05f }, new(0, -0.035f, 0));
         plot.PutHills(
@@ -61,13 +61,13 @@ sealed class DryRiver : Garden
         plot.PutClouds("#F2AEB8 #FFE6DC");
         foreach (var (x, z, size) in new[] { (-17f, -44f, 4.4f), (12, -52, 5.4f), (27, -46, 3.6f), (-34, -50, 5) })
             plot.Put(new Mesa { Seed = (int)size }, new(x, 0, z), turn: x * 9, scale: size);
-        plot.Lay(new River("river", Coverings.Gravel, 2.1f, Sway));
+        plot.Lay(new DryRiverbed("river", Coverings.Gravel, 2.1f, Sway));
         var random = new Random(5);
         for (int i = 0; i < 46; i++)
         {
             float z = 6.4f - i / 2 * 0.62f, side = i % 2 * 2 - 1;
-            var rock = new Rocks { Stone = i % 3 == 0 ? Substances.Limestone : sandstone, Size = random.Between(0.1f, 0.26f), Seed = i % 7 + 1 };
-            var at = River.At(z, Sway) + new Vector3(side * random.Between(1.08f, 1.3f), 0, 0);
+            var rock = new Rocks { Stone = i % 3 == 0 ? MaterialColors.Limestone : sandstone, Size = random.Between(0.1f, 0.26f), Seed = i % 7 + 1 };
+            var at = DryRiverbed.At(z, Sway) + new Vector3(side * random.Between(1.08f, 1.3f), 0, 0);
             if (Vector3.Distance(at, Places.First(static place => place.Name == "fire").At) > 0.85f) plot.Put(rock, at, turn: i * 61);
         }
         foreach (var (x, z, size, seed) in new[] { (-4.9f, -2.2f, 0.95f, 3), (5.1f, -0.9f, 0.8f, 4), (4.6f, 2.2f, 0.5f, 5), (-5.4f, 2, 0.7f, 6) })
@@ -86,11 +86,11 @@ sealed class DryRiver : Garden
         plot.Put(new Bed(2.5f, 2.5f) { Earth = "#B07A52 #D9A67C", Edge = sandstone }, new(3.15f, -0.01f, 1.3f));
         plot.Lay(new Floor("seat", Coverings.Sandstone, 2.2f, High: 0.05f), new(1.95f, 0, -1.3f));
         plot.Scatter(
-            new Fallen("#A86A48 #D89A74", "#D8B490 #F2D8B8") { Size = 0.035f }, 420, static at => MathF.Abs(at.X - River.At(at.Z, Sway).X) > 1.2f, wide: 7);
+            new GroundLitter("#A86A48 #D89A74", "#D8B490 #F2D8B8") { Size = 0.035f }, 420, static at => MathF.Abs(at.X - DryRiverbed.At(at.Z, Sway).X) > 1.2f, wide: 7);
         // Foreground that only tall pictures show.
         plot.Put(Models.Form("agave"), new(-1.35f, 0, 4.6f), scale: 0.7f);
         plot.Put(Models.Form("desert marigold"), new(1.75f, 0, 4.7f), scale: 0.9f);
     }
 
-    internal override void Hang(Plot plot) => plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
+    internal override void Hang(BundleBuilder plot) => plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
 }

@@ -38,7 +38,7 @@ static class FrogPond
 
     static Slab Stone(int number) => new("#9C8D74 #EFE2CA") { Wide = 1.28f, High = 0.32f, Corners = 11, Seed = number + 1 };
 
-    static void Lay(Plot plot)
+    static void Lay(BundleBuilder plot)
     {
         plot.Lay(new Pond(13, 30));
         plot.Put(new Banks(7.5f, 30));
@@ -58,7 +58,7 @@ static class FrogPond
                 turn: i * 80, scale: random.Between(0.7f, 0.95f));
         foreach (var (x, z, turn) in new[] { (0.5f, -4.6f, 30f), (-0.5f, 1.4f, 190f), (0.2f, 6.6f, 80f) })
             plot.Put(Models.Form("koi"), new(x, 0.03f, z), turn, 1.25f);
-        plot.Sow(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 500).Select(i =>
+        plot.PutInstances(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 500).Select(i =>
         {
             int side = i % 2 * 2 - 1;
             float z = random.Between(-13, 13);

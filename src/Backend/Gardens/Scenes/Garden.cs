@@ -23,22 +23,22 @@ public abstract class Garden
     internal abstract (Vector3 At, Vector3 Angles, float View, float Across) Camera { get; }
 
     /// Adds everything that belongs to the garden itself.
-    internal abstract void Lay(Plot plot);
+    internal abstract void Lay(BundleBuilder plot);
 
     /// Name of a watering can that decorates several gardens, away from their slots. They share its bundle, so the game loads it only once.
-    public const string Forgotten = "forgotten-can";
+    public const string SharedCanName = "forgotten-can";
 
-    internal virtual Vector3? ForgottenAt => null;
+    internal virtual Vector3? SharedCanPosition => null;
 
-    public static Bundle MakeForgotten()
+    public static Bundle MakeSharedCan()
     {
-        var plot = new Plot(Forgotten);
+        var plot = new BundleBuilder(SharedCanName);
         plot.Put(Models.Form("watering can"), turn: 130);
         return plot.Pack();
     }
 
     /// Adds boughs at the upper edge of the garden's picture. The game leaves them out, since they would hang in front of its camera.
-    internal virtual void Hang(Plot plot) { }
+    internal virtual void Hang(BundleBuilder plot) { }
 
     /// Makes the scene for pictures, optionally with the models of its places. Each place is an empty object below "places", with a child for every copy.
     public Bundle Make(bool filled = false)
@@ -56,21 +56,21 @@ public abstract class Garden
     {
         var plot = Begin("SceneData");
         foreach (var place in Places) plot.Add(Slots.Of(place, categories(place)));
-        if (ForgottenAt is { } spot)
+        if (SharedCanPosition is { } spot)
             plot.Add(new XElement(
                 "ExternalResourceHolder", new XAttribute("name", "forgotten"),
-                new XAttribute("position", Plot.Spell(spot)), new XAttribute("commonResourceName", Forgotten)));
+                new XAttribute("position", BundleBuilder.FormatValue(spot)), new XAttribute("commonResourceName", SharedCanName)));
         return plot.Pack();
     }
 
-    Plot Begin(string root)
+    BundleBuilder Begin(string root)
     {
-        var plot = new Plot(Name, root);
+        var plot = new BundleBuilder(Name, root);
         plot.Light(Hour);
         var (at, angles, view, across) = Camera;
         plot.Add(new XElement(
-            nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)),
-            new XAttribute("rotation", Plot.Spell(angles)), new XAttribute("fieldOfView", view), new XAttribute("across", across)));
+            nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", BundleBuilder.FormatValue(at)),
+            new XAttribute("rotation", BundleBuilder.FormatValue(angles)), new XAttribute("fieldOfView", view), new XAttribute("minHorizontalFieldOfView", across)));
         Lay(plot);
         return plot;
     }

@@ -22,7 +22,7 @@ static class GiftTree
         },
     }.Take(Lay);
 
-    static void Lay(Plot plot)
+    static void Lay(BundleBuilder plot)
     {
         const float Turf = 0.08f;
         plot.Put(new Island { Radius = 1.95f, Turf = "#4A8C38 #94CC5E" });
@@ -39,7 +39,7 @@ static class GiftTree
         plot.Put(Models.Form("tulip"), new(-1.5f, Turf, 0.35f), scale: 0.8f);
         plot.Put(Models.Form("pansy"), new(0.7f, Turf, 1.35f));
         var random = new Random(3);
-        plot.Sow(
+        plot.PutInstances(
             new Tuft("#78AC4A #B4DA78") { Seed = 41 },
             Enumerable.Range(0, 130).Select(i =>
                 Matrix4x4.CreateScale(random.Between(0.7f, 1.3f)) * Matrix4x4.CreateTranslation(Ways.Spread(i, 130, 1.8f, Turf))));
@@ -59,9 +59,9 @@ static class GiftTree
         return shot.Take(plot => plot.Put(big with { HasBox = hasBox, HasLid = hasLid, Paper = paper ?? big.Paper }, turn: 12));
     }
 
-    sealed record Ribbon(float Long) : Solid
+    sealed record Ribbon(float Long) : MeshForm
     {
-        public override void Shape(Sculpture work, Random random) =>
-            work[Surfaces.Cloth].Tube([default, new(0.01f, Long * 0.5f, 0), new(0, Long, 0)], 0.03f, 0.03f, "#E8A42C #FFE7A8", 5);
+        public override void Shape(SubmeshBuilder work, Random random) =>
+            work[StandardMaterials.Cloth].Tube([default, new(0.01f, Long * 0.5f, 0), new(0, Long, 0)], 0.03f, 0.03f, "#E8A42C #FFE7A8", 5);
     }
 }

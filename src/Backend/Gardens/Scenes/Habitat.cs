@@ -10,9 +10,9 @@ public sealed class Habitat : Garden
 
     readonly Hour hour;
     readonly string[] plants;
-    readonly Action<Plot> layLand;
+    readonly Action<BundleBuilder> layLand;
 
-    Habitat(string name, Hour hour, Action<Plot> layLand, params string[] plants) =>
+    Habitat(string name, Hour hour, Action<BundleBuilder> layLand, params string[] plants) =>
         (Name, this.hour, this.layLand, this.plants) = (name, hour, layLand, plants);
 
     public static new IReadOnlyList<Habitat> All { get; } =
@@ -31,7 +31,7 @@ public sealed class Habitat : Garden
     internal override Hour Hour => hour;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.05f, 5.5f), new(-3, 0, 0), 42, 38);
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         layLand(plot);
         var random = new Random(11);
@@ -50,7 +50,7 @@ public sealed class Habitat : Garden
         }
     }
 
-    static void LayMeadow(Plot plot)
+    static void LayMeadow(BundleBuilder plot)
     {
         plot.Lay(new Ground("#6BA345 #8ABB58"));
         plot.PutHills(
@@ -62,7 +62,7 @@ public sealed class Habitat : Garden
         plot.Meadow("#78AC4A #C8E08A", anywhere, count: 2400);
     }
 
-    static void LayAlps(Plot plot)
+    static void LayAlps(BundleBuilder plot)
     {
         plot.Lay(new Ground("#7FA654 #A9C878"));
         plot.PutHills([new(-30, 4, "#5E8A4E #9CC27C") { Seed = 2, Fields = false }], "#1F4E3A #4E8A5C");
@@ -76,7 +76,7 @@ public sealed class Habitat : Garden
         plot.Meadow("#7E9E4E #CFE09A", anywhere, count: 1700);
     }
 
-    static void LayDesert(Plot plot)
+    static void LayDesert(BundleBuilder plot)
     {
         plot.Lay(new Ground("#C58E66 #E4B58C") { Waves = 0.05f }, new(0, -0.035f, 0));
         plot.PutHills(
@@ -90,7 +90,7 @@ public sealed class Habitat : Garden
             plot.Put(new Rocks { Size = size, Stone = "#A8623E #E8B084", Seed = (int)(size * 10) }, new(x, -0.04f, z), turn: x * 50);
     }
 
-    static void LayHillside(Plot plot)
+    static void LayHillside(BundleBuilder plot)
     {
         plot.Lay(new Ground("#5E8A48 #92B86A"));
         plot.PutHills(
@@ -105,7 +105,7 @@ public sealed class Habitat : Garden
         plot.Meadow("#5E9A48 #A8D07A", anywhere, count: 1500, daisies: false);
     }
 
-    static void LayRainforest(Plot plot)
+    static void LayRainforest(BundleBuilder plot)
     {
         plot.Lay(new Ground("#3F6A34 #6E9A4A"));
         plot.PutHills(

@@ -8,7 +8,7 @@ sealed class LotusSteps : Garden
 {
     const float Pond = -0.95f;
 
-    static readonly Tone jungle = "#1F5A38 #6FB850";
+    static readonly ColorRamp jungle = "#1F5A38 #6FB850";
 
     public override string Name => "Lotus Steps";
     internal override Hour Hour => Hour.Mist with
@@ -48,7 +48,7 @@ sealed class LotusSteps : Garden
         new("pond", Spot.Material, new(-0.7f, Pond, 2.5f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "jade water", Covers = ["pond-water"] },
     ];
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.PutHills(
             [
@@ -108,22 +108,22 @@ sealed class LotusSteps : Garden
         plot.Put(Models.Form("sacred lotus"), new(1.25f, Pond, 4.75f), scale: 0.8f);
     }
 
-    internal override void Hang(Plot plot)
+    internal override void Hang(BundleBuilder plot)
     {
         plot.Put(new Overhang("#1F5A32 #7CC04E"), new(-1.3f, 4.3f, 3.4f));
         plot.Put(new Overhang("#1F5A32 #7CC04E") { Seed = 2 }, new(2, 4.7f, 2.6f), turn: 190);
     }
 
     /// The ground above the pond, and the bank that falls down to it.
-    sealed record Terrace(Tone Moss, Tone Earth) : Solid
+    sealed record Terrace(ColorRamp Moss, ColorRamp Earth) : MeshForm
     {
         /// Returns where the bank begins on the z axis. It recedes to make room for the steps.
         public static float Bank(float x) => MathF.Abs(x) < 1.6f ? -0.7f : -0.1f + MathF.Abs(x) * 0.22f + MathF.Sin(x * 1.3f) * 0.25f;
 
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
             const int Columns = 64;
-            var mesh = work[Surfaces.Plain];
+            var mesh = work[StandardMaterials.Plain];
             Vector3 At(int i, float z, float y) => new((i - Columns / 2) * 0.75f, y, z);
             for (int i = 0; i < Columns; i++)
             {
@@ -144,15 +144,15 @@ sealed class LotusSteps : Garden
     }
 
     /// Surface of the pond. Its green belongs to the material instead of the mesh, so that it disappears when a player chooses another water.
-    sealed record PondWater : Solid
+    sealed record PondWater : MeshForm
     {
-        static readonly Material green = Surfaces.Water.Copy();
+        static readonly Material green = StandardMaterials.Water.Copy();
 
         static PondWater() => (green.Name, green.Color) = ("pond water", Color.Parse("#6FB09A"));
 
         public override string Name => "pond-water";
 
-        public override void Shape(Sculpture work, Random random) =>
+        public override void Shape(SubmeshBuilder work, Random random) =>
             work[green].Quad(new(-24, 0, 12), new(24, 0, 12), new(24, 0, -3), new(-24, 0, -3), Color.Parse("#C4D8D8"), Color.White);
     }
 }

@@ -6,12 +6,12 @@ namespace Hollyrest.Backend.Gardens;
 /// Wooden terrace with a fireplace among red maples in Vermont, in late October.
 sealed class MapleAndEmber : Garden
 {
-    static readonly Tone red = "#9C2A28 #F0603C", orange = "#C85520 #FFA844", gold = "#D48A20 #FFDC62", rust = "#8A3A22 #D8743A";
+    static readonly ColorRamp red = "#9C2A28 #F0603C", orange = "#C85520 #FFA844", gold = "#D48A20 #FFDC62", rust = "#8A3A22 #D8743A";
 
     public override string Name => "Maple and Ember";
     internal override Hour Hour => Hour.Golden with { Horizon = Color.Parse("#FBDDB0"), Zenith = Color.Parse("#86B4CC"), HazeStart = 13 };
     internal override (Vector3, Vector3, float, float) Camera => (new(0.2f, 2.15f, 7.4f), new(-7, 0, 0), 50, 39);
-    internal override Vector3? ForgottenAt => new(1.15f, 0, 1.8f);
+    internal override Vector3? SharedCanPosition => new(1.15f, 0, 1.8f);
 
     public override IReadOnlyList<Place> Places { get; } =
     [
@@ -32,7 +32,7 @@ sealed class MapleAndEmber : Garden
         new("terrace", Spot.Material, new(0.1f, 0, -1.65f), 0, new(4.8f, 0.2f, 4.7f)) { Shows = "larch decking", Covers = ["terrace-floor"] },
     ];
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground("#8A9A42 #B6B858"));
         plot.PutHills(
@@ -61,8 +61,8 @@ sealed class MapleAndEmber : Garden
             plot.Put(
                 new Slab("#857A68 #D6C8AE") { Seed = 20 + i }, new(0.15f + MathF.Sin(i * 1.3f) * 0.14f, 0, 1.2f + i * 0.95f),
                 turn: i * 37, scale: 0.9f + i * 0.05f);
-        plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(-2.8f, 0, 1.3f));
-        plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(2.9f, 0, 1.1f));
+        plot.Put(new Bed(1.9f, 2.4f) { Edge = MaterialColors.Granite }, new(-2.8f, 0, 1.3f));
+        plot.Put(new Bed(1.9f, 2.4f) { Edge = MaterialColors.Granite }, new(2.9f, 0, 1.1f));
         foreach (var (x, z, scale) in new[] { (-1.5f, 3.3f, 1.15f), (-1.95f, 3.05f, 0.8f), (-1.7f, 3.75f, 0.6f), (2, 3.6f, 0.9f) })
             plot.Put(new Pumpkin { Seed = (int)(scale * 10) }, new(x, 0, z), turn: x * 90, scale: scale);
         // Foreground that only tall pictures show.
@@ -72,12 +72,12 @@ sealed class MapleAndEmber : Garden
         bool IsFree(Vector3 at) => !(MathF.Abs(at.X - 0.1f) < 2.5f && MathF.Abs(at.Z + 1.65f) < 2.35f)
             && !(MathF.Abs(at.X) > 1.8f && MathF.Abs(at.X) < 3.9f && MathF.Abs(at.Z - 1.2f) < 1.3f);
         plot.Meadow("#8C9C44 #CDCB74", IsFree, count: 900, daisies: false);
-        plot.Scatter(new Fallen(red, orange, gold), 420, IsFree);
-        plot.Scatter(new Fallen(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.8f);
-        plot.Put(new Drifting(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
+        plot.Scatter(new GroundLitter(red, orange, gold), 420, IsFree);
+        plot.Scatter(new GroundLitter(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.8f);
+        plot.Put(new DriftingLeaves(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
     }
 
-    internal override void Hang(Plot plot)
+    internal override void Hang(BundleBuilder plot)
     {
         plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
         plot.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);

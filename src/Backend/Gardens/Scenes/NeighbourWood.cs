@@ -30,7 +30,7 @@ static class NeighbourWood
     public static Task<byte[]> DrawOwnTree() => (shot with { HasSky = false })
         .Take(static plot => plot.Put(new Sapling { Leaves = "#4FA838 #CDF07A", Leaf = 0.062f }, own, turn: -10, scale: 1.16f));
 
-    static void Lay(Plot plot)
+    static void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground("#5E8F3E #86B254"));
         var random = new Random(11);
@@ -66,8 +66,8 @@ static class NeighbourWood
         plot.Put(Models.Form("watering can", "teal"), new(0.78f, 0, 2.75f), turn: 200);
         plot.Put(Models.Form("robin"), new(-0.62f, 0.03f, 2.95f), turn: 35, scale: 0.62f);
         plot.Put(Models.Form("rabbit"), new(-1.02f, 0, 2.2f), turn: 50, scale: 1.2f);
-        plot.Sow((Solid)Models.Form("bluebell"), Places(random, 620, clear: 0.75f, near: 5.2f, far: -14));
-        for (int kind = 0; kind < 2; kind++) plot.Sow(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));
+        plot.PutInstances((MeshForm)Models.Form("bluebell"), Places(random, 620, clear: 0.75f, near: 5.2f, far: -14));
+        for (int kind = 0; kind < 2; kind++) plot.PutInstances(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));
         plot.Put(Models.Form("wood fern"), new(-1.75f, 0, 3.7f), scale: 1.1f);
         plot.Put(Models.Form("wood fern"), new(1.8f, 0, 3.4f), turn: 70, scale: 1.1f);
     }

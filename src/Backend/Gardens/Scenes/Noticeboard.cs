@@ -32,7 +32,7 @@ static class Noticeboard
         Light = Hour.Morning with { SunAngles = new(-40, 322, 0), HazeStart = 12 },
     }.Take(Lay);
 
-    static void Lay(Plot plot)
+    static void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground("#6BA345 #8ABB58"));
         plot.PutHills(
@@ -66,7 +66,7 @@ static class Noticeboard
     }
 
     /// Adds tall flowers behind the fence, and low ones in front of it.
-    static void Plant(Plot plot, Random random)
+    static void Plant(BundleBuilder plot, Random random)
     {
         for (int i = 0; i < 26; i++)
         {
@@ -80,24 +80,24 @@ static class Noticeboard
                 plot.Put(
                     Models.Form(low[i * 3 % low.Length]), new(x, 0, 0.62f + random.Between(0, 0.2f)), turn: i * 70, scale: random.Between(0.42f, 0.55f));
         }
-        plot.Sow(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 2000).Select(_ =>
+        plot.PutInstances(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 2000).Select(_ =>
             Matrix4x4.CreateScale(random.Between(0.4f, 0.75f))
                 * Matrix4x4.CreateTranslation(new(random.Between(-3.6f, 3.6f), 0, random.Between(-1.2f, 2.2f)))));
     }
 
     /// Board with posts, planks, a painted header for the title, and a shingled roof.
-    sealed record Board : Solid
+    sealed record Board : MeshForm
     {
         const float Half = 330 * Unit;
         const int Planks = 9, Rows = 4, ShinglesInRow = 15;
 
         static readonly float[] sides = [-1, 1];
-        static readonly Tone wood = "#A58461 #D9BC94", frame = "#83664A #B8966E", paint = "#DAD9D0 #FFFFFF";
-        static readonly Tone[] shingles = ["#5E8078 #9CBCAE", "#56766F #90B0A4", "#688A80 #A8C6B6"];
+        static readonly ColorRamp wood = "#A58461 #D9BC94", frame = "#83664A #B8966E", paint = "#DAD9D0 #FFFFFF";
+        static readonly ColorRamp[] shingles = ["#5E8078 #9CBCAE", "#56766F #90B0A4", "#688A80 #A8C6B6"];
 
-        public override void Shape(Sculpture work, Random random)
+        public override void Shape(SubmeshBuilder work, Random random)
         {
-            var mesh = work[Surfaces.Plain];
+            var mesh = work[StandardMaterials.Plain];
             float bottom = Y(Low), top = Y(Eaves), middle = (bottom + top) / 2, wide = 2 * Half / Planks;
             mesh.Plank(new(0, middle, -0.035f), new(2 * Half - 0.02f, top - bottom, 0.02f), "#7A6044 #9A7C5A");
             for (int i = 0; i < Planks; i++)
@@ -112,7 +112,7 @@ static class Noticeboard
             Cover(mesh, random);
         }
 
-        static Tone Vary(Tone tone, float lighter)
+        static ColorRamp Vary(ColorRamp tone, float lighter)
         {
             var towards = lighter < 0 ? Color.Black : Color.White;
             return new(Color.Lerp(tone.Low, towards, MathF.Abs(lighter)), Color.Lerp(tone.High, towards, MathF.Abs(lighter)));

@@ -6,12 +6,12 @@ namespace Hollyrest.Backend.Gardens;
 /// Lawn in Kent on a spring morning, with stepping stones that lead to a bench.
 sealed class PathToTheBench : Garden
 {
-    static readonly Tone lawn = "#6BA345 #8ABB58", blades = "#78AC4A #B4DA78";
+    static readonly ColorRamp lawn = "#6BA345 #8ABB58", blades = "#78AC4A #B4DA78";
 
     public override string Name => "A Path to the Bench";
     internal override Hour Hour => Hour.Morning;
     internal override (Vector3, Vector3, float, float) Camera => (new(0.1f, 1.95f, 7.6f), new(-5, 0, 0), 50, 38);
-    internal override Vector3? ForgottenAt => new(1.1f, 0, 1.1f);
+    internal override Vector3? SharedCanPosition => new(1.1f, 0, 1.1f);
 
     public override IReadOnlyList<Place> Places { get; } =
     [
@@ -40,7 +40,7 @@ sealed class PathToTheBench : Garden
         return new(MathF.Sin(t * 3.1f) * 0.45f, 0, -3.1f + t * 8);
     }
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground(lawn));
         plot.PutHills(
@@ -73,7 +73,7 @@ sealed class PathToTheBench : Garden
                 && Enumerable.Range(0, 10).All(i => Vector3.DistanceSquared(StoneAt(i), at) > 0.16f));
     }
 
-    internal override void Hang(Plot plot)
+    internal override void Hang(BundleBuilder plot)
     {
         plot.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
         plot.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);

@@ -7,28 +7,28 @@ namespace Hollyrest.Backend.Gardens;
 /// Adds the parts that most gardens have in common: light, hills, clouds and grass.
 static class Scenery
 {
-    public static void Light(this Plot plot, Hour hour)
+    public static void Light(this BundleBuilder plot, Hour hour)
     {
-        plot.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", 1), Plot.Record("hour", hour)));
+        plot.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", 1), BundleBuilder.Record("hour", hour)));
         plot.Add(new XElement(
-            nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)),
-            new XAttribute("color", Plot.Spell(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
+            nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", BundleBuilder.FormatValue(hour.SunAngles)),
+            new XAttribute("color", BundleBuilder.FormatValue(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
     }
 
     /// Adds an empty object for each place below one called "places", with a child for every copy.
-    public static void Mark(this Plot plot, IEnumerable<Place> places)
+    public static void Mark(this BundleBuilder plot, IEnumerable<Place> places)
     {
         plot.Add(Spot("places", default, 0, places.Select(static place =>
             Spot(place.Name, place.At, place.Turn, place.Copies.Select((copy, i) => Spot($"copy-{i}", copy, place.TurnOf(i), []))))));
 
         static XElement Spot(string name, Vector3 at, float turn, IEnumerable<XElement> below) =>
             new(
-                "Object", new XAttribute("name", name), new XAttribute("position", Plot.Spell(at)),
-                new XAttribute("rotation", Plot.Spell(new Vector3(0, turn, 0))), below);
+                "Object", new XAttribute("name", name), new XAttribute("position", BundleBuilder.FormatValue(at)),
+                new XAttribute("rotation", BundleBuilder.FormatValue(new Vector3(0, turn, 0))), below);
     }
 
     /// Adds the model that a place has in the garden's picture.
-    public static void Fill(this Plot plot, Place place)
+    public static void Fill(this BundleBuilder plot, Place place)
     {
         var form = Models.Form(place.Shows, place.Variant);
         if (place.Copies is []) plot.Put(form, place.At, place.Turn);
@@ -39,16 +39,16 @@ static class Scenery
                 place.Turn + place.TurnOf(i));
     }
 
-    public static void PutHills(this Plot plot, Hills[] ridges, Tone? woods)
+    public static void PutHills(this BundleBuilder plot, Hills[] ridges, ColorRamp? woods)
     {
         foreach (var ridge in ridges)
         {
             plot.Lay(ridge);
-            if (woods is { } leaves) plot.Sow(new FarTree(leaves) { Seed = ridge.Seed }, ridge.Woods(40));
+            if (woods is { } leaves) plot.PutInstances(new FarTree(leaves) { Seed = ridge.Seed }, ridge.Woods(40));
         }
     }
 
-    public static void PutClouds(this Plot plot, Tone tone)
+    public static void PutClouds(this BundleBuilder plot, ColorRamp tone)
     {
         plot.Lay(new Cloud(tone) { Seed = 5 }, new(-17, 24, -82), scale: 1.6f);
         plot.Lay(new Cloud(tone) { Seed = 6 }, new(15, 30, -88), scale: 2.1f);
@@ -57,10 +57,10 @@ static class Scenery
     }
 
     /// Scatters copies of a small mesh at random over the ground, wherever "isFree" allows it.
-    public static void Scatter(this Plot plot, Solid form, int count, Predicate<Vector3> isFree, float rise = 0, float wide = 8, float near = 6, float far = -6)
+    public static void Scatter(this BundleBuilder plot, MeshForm form, int count, Predicate<Vector3> isFree, float rise = 0, float wide = 8, float near = 6, float far = -6)
     {
         var random = new Random(count);
-        plot.Sow(form, Places());
+        plot.PutInstances(form, Places());
 
         IEnumerable<Matrix4x4> Places()
         {
@@ -77,12 +77,12 @@ static class Scenery
 
     /// Adds grass and daisies at random, more densely near the viewer, where every blade is visible.
     public static void Meadow(
-        this Plot plot, Tone blades, Predicate<Vector3> isFree, int count = 2500,
+        this BundleBuilder plot, ColorRamp blades, Predicate<Vector3> isFree, int count = 2500,
         bool daisies = true, float wide = 9, float near = 13, float far = -7)
     {
         var random = new Random(7);
-        for (int kind = 0; kind < 3; kind++) plot.Sow(new Tuft(blades) { Seed = 40 + kind }, Places(count, 0.7f, 1.5f));
-        if (daisies) plot.Sow(new Perennial
+        for (int kind = 0; kind < 3; kind++) plot.PutInstances(new Tuft(blades) { Seed = 40 + kind }, Places(count, 0.7f, 1.5f));
+        if (daisies) plot.PutInstances(new Perennial
         {
             Height = 0.1f, Leaves = 0, Stems = 1, Thick = 0.003f, Bow = 0.4f,
             Blossom = new Star { Count = 8, Eye = Color.Parse("#F2B233"), Size = 0.03f }

@@ -10,11 +10,11 @@ public sealed class SeasonWalk : Garden
 
     readonly Climber climber;
     readonly Hour hour;
-    readonly Tone ground;
+    readonly ColorRamp ground;
     readonly string tree;
     readonly string[] border;
 
-    SeasonWalk(string name, Climber climber, Hour hour, Tone ground, string tree, params string[] border) =>
+    SeasonWalk(string name, Climber climber, Hour hour, ColorRamp ground, string tree, params string[] border) =>
         (Name, this.climber, this.hour, this.ground, this.tree, this.border) = (
             name, climber, hour with { HazeStart = 7, HazeDensity = 0.05f }, ground, tree, border);
 
@@ -94,7 +94,7 @@ public sealed class SeasonWalk : Garden
     internal override Hour Hour => hour;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.7f, 5.6f), new(1, 0, 0), 52, 30);
 
-    internal override void Lay(Plot plot)
+    internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground(ground));
         plot.PutHills([new(-30, 3.4f, ground) { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");

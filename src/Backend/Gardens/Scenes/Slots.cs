@@ -8,12 +8,12 @@ static class Slots
 {
     public static XElement Of(Place place, IEnumerable<int> categories)
     {
-        var slot = new XElement("Spawner", new XAttribute("name", place.Name), new XAttribute("position", Plot.Spell(place.At)),
-            new XAttribute("categoryFilterIds", string.Join(", ", categories)), new XAttribute("size", Plot.Spell(place.Room)));
+        var slot = new XElement("Spawner", new XAttribute("name", place.Name), new XAttribute("position", BundleBuilder.FormatValue(place.At)),
+            new XAttribute("categoryFilterIds", string.Join(", ", categories)), new XAttribute("size", BundleBuilder.FormatValue(place.Room)));
         // Materials aren't limited by size.
         if (place.Spot != Spot.Material) slot.Add(((string[])["sizeLimitX", "sizeLimitY", "sizeLimitZ"]).Select(static limit => new XAttribute(limit, true)));
         // Hanging items are below their slot, and so is its icon.
-        if (place.Spot == Spot.Hanging) slot.Add(new XAttribute("iconOffset", Plot.Spell(-Vector3.UnitY * place.Room.Y)));
+        if (place.Spot == Spot.Hanging) slot.Add(new XAttribute("iconOffset", BundleBuilder.FormatValue(-Vector3.UnitY * place.Room.Y)));
         if (place.On is { } below)
             slot.Add(new XAttribute("alignToOtherSpawner", "#" + below), new XAttribute("myPivot", "Bottom"), new XAttribute("targetPivot", "Top"));
         slot.Add(Turn(place.On is null ? "rotation" : "alignmentRotationOffset", place.Turn));
@@ -37,13 +37,13 @@ static class Slots
     {
         var copy = new XElement(
             place.IsGroup ? "Spawner" : "Object", new XAttribute("name", $"copy-{number}"),
-            new XAttribute("position", Plot.Spell(place.Copies[number])),
+            new XAttribute("position", BundleBuilder.FormatValue(place.Copies[number])),
             Turn("rotation", place.TurnOf(number)));
-        if (place.IsGroup) copy.Add(new XAttribute("size", Plot.Spell(place.Room)));
+        if (place.IsGroup) copy.Add(new XAttribute("size", BundleBuilder.FormatValue(place.Room)));
         return copy;
     }
 
-    static XAttribute Turn(string attribute, float degrees) => new(attribute, Plot.Spell(new Vector3(0, degrees, 0)));
+    static XAttribute Turn(string attribute, float degrees) => new(attribute, BundleBuilder.FormatValue(new Vector3(0, degrees, 0)));
 
     static XElement Module(string name, string list, IEnumerable<string> names) =>
         new("With", new XElement(name, new XAttribute(list, string.Join(", ", names.Select(static one => "#" + one)))));

@@ -11,7 +11,7 @@ static class Balls
     /// Adds an ellipsoid with 80 facets, or with 20 if it is coarse. It catches the light almost like a smooth ball, but its facets still show; everything
     /// below "floor" is flattened.
     public static MeshBuilder Ball(
-        this MeshBuilder mesh, Vector3 center, Vector3 radius, Tone tone, Random random,
+        this MeshBuilder mesh, Vector3 center, Vector3 radius, ColorRamp tone, Random random,
         bool coarse = false, float bumps = 0.14f, float floor = float.MinValue)
     {
         var (points, faces) = coarse ? rough : fine;
@@ -31,7 +31,7 @@ static class Balls
     }
 
     /// Adds an ellipsoid of leaves that overlap like shingles over a dark core. Each leaf gets a slightly different normal and shade.
-    public static MeshBuilder Leafy(this MeshBuilder mesh, Vector3 center, Vector3 radius, float leaf, Tone tone, Random random)
+    public static MeshBuilder Leafy(this MeshBuilder mesh, Vector3 center, Vector3 radius, float leaf, ColorRamp tone, Random random)
     {
         mesh.Ball(center, radius * 0.9f, new(tone.At(-0.1f), tone.At(0.62f)), random, coarse: leaf > radius.X * 0.25f, bumps: 0.08f);
         int leaves = (int)Math.Clamp(15 * radius.X * radius.Y / (leaf * leaf), 16, 420);

@@ -5,15 +5,15 @@ namespace Hollyrest.Backend.Gardens;
 
 /// Shape of a leaf or petal, in metres and radians. At its foot it rises from the horizontal by the angle Rise, and it bends down by Curl until its tip. Belly
 /// is where it is broadest, from 0 at its foot to 1 at its tip; Fold is how far it is folded along its midrib, and a Blunt one ends in a straight edge.
-readonly record struct Cut(
+readonly record struct LeafShape(
     float Length, float Width, float Rise = 0.9f, float Curl = 0.8f, float Fold = 0.18f, float Belly = 0.45f, float Blunt = 0, int Parts = 4)
 {
-    public Cut Sized(float by) => this with { Length = Length * by, Width = Width * by };
+    public LeafShape Sized(float by) => this with { Length = Length * by, Width = Width * by };
 }
 
 static class Blades
 {
-    public static MeshBuilder Blade(this MeshBuilder mesh, Vector3 foot, float angle, Cut cut, Tone tone)
+    public static MeshBuilder Blade(this MeshBuilder mesh, Vector3 foot, float angle, LeafShape cut, ColorRamp tone)
     {
         Vector3 away = Ways.Around(angle), across = new(-away.Z, 0, away.X);
         float belly = MathF.Log(0.5f) / MathF.Log(Math.Clamp(cut.Belly, 0.1f, 0.9f));

@@ -10,7 +10,7 @@ static class Joinery
     static readonly float[] sides = [-1, 1];
 
     /// Adds a box with bevelled edges, which catch the light.
-    public static MeshBuilder Plank(this MeshBuilder mesh, Vector3 center, Vector3 size, Tone tone, float bevel = 0.012f)
+    public static MeshBuilder Plank(this MeshBuilder mesh, Vector3 center, Vector3 size, ColorRamp tone, float bevel = 0.012f)
     {
         bevel = Math.Min(bevel, Math.Min(size.X, Math.Min(size.Y, size.Z)) * 0.3f);
         Vector3 full = size / 2, planed = full - new Vector3(bevel);
@@ -48,6 +48,6 @@ static class Joinery
         Color Shade(Vector3 at) => tone.At((at.Y - center.Y) / size.Y + 0.5f);
     }
 
-    public static MeshBuilder Beam(this MeshBuilder mesh, Vector3 from, Vector3 to, float wide, float thick, Tone tone) =>
+    public static MeshBuilder Beam(this MeshBuilder mesh, Vector3 from, Vector3 to, float wide, float thick, ColorRamp tone) =>
         mesh.In(Ways.Facing((from + to) / 2, to - from), part => part.Plank(Vector3.Zero, new(wide, Vector3.Distance(from, to), thick), tone));
 }

@@ -8,8 +8,8 @@ static class Turnery
 {
     /// Adds a surface of revolution (lathe) through rings of a radius and a height, from the foot upwards and down again inside a vessel. The last ring is
     /// closed, in the lid's colour if there is one.
-    public static MeshBuilder Turned(
-        this MeshBuilder mesh, Vector3 foot, (float Radius, float Height)[] rings, Tone tone,
+    public static MeshBuilder Lathe(
+        this MeshBuilder mesh, Vector3 foot, (float Radius, float Height)[] rings, ColorRamp tone,
         int sides = 14, Color? lid = null, bool smooth = false)
     {
         float low = rings.Min(static ring => ring.Height), tall = Math.Max(rings.Max(static ring => ring.Height) - low, 0.001f);
@@ -42,7 +42,7 @@ static class Turnery
     }
 
     /// Adds a round tube along points, such as a stem or a bar. Its radius goes from "thick" to "thin".
-    public static MeshBuilder Tube(this MeshBuilder mesh, Vector3[] points, float thick, float thin, Tone tone, int sides = 4)
+    public static MeshBuilder Tube(this MeshBuilder mesh, Vector3[] points, float thick, float thin, ColorRamp tone, int sides = 4)
     {
         for (int i = 0; i + 1 < points.Length; i++)
         {

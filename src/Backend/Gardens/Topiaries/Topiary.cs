@@ -11,7 +11,7 @@ sealed record Topiary(params Ball[] Body) : Form
     /// From 0, bare wire, to 1, in bloom.
     public float Grown { get; init; } = 1;
 
-    public Tone Leaves { get; init; } = "#2C7A36 #9AD65A";
+    public ColorRamp Leaves { get; init; } = "#2C7A36 #9AD65A";
     public float Leaf { get; init; } = 0.07f;
     public Blossom Blossom { get; init; } = new Rose { Petals = "#E0668C #FFC6D4", Size = 0.055f };
 
@@ -26,7 +26,7 @@ sealed record Topiary(params Ball[] Body) : Form
 
     public float Height { get; } = Body.Max(static ball => ball.At.Y + ball.Reach.Y) * 1.01f;
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         plot.Put(new Wire(Body));
         for (int layer = 0; layer < (int)MathF.Round(Layers * Grown); layer++) plot.Put(new TopiaryLayer(this, layer));
@@ -38,7 +38,7 @@ sealed record Topiary(params Ball[] Body) : Form
 }
 
 /// Wire frame of a topiary: upright and level hoops around each part of the body.
-sealed record Wire(Ball[] Body) : Solid
+sealed record Wire(Ball[] Body) : MeshForm
 {
     const int Parts = 24;
 
@@ -47,11 +47,11 @@ sealed record Wire(Ball[] Body) : Solid
 
     const float Thick = 0.011f;
 
-    static readonly Tone copper = "#A8672E #F2C488";
+    static readonly ColorRamp copper = "#A8672E #F2C488";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Metal];
+        var mesh = work[StandardMaterials.Metal];
         foreach (var ball in Body)
         {
             for (int hoop = 0; hoop < 4; hoop++) Bend(i => Upright(i * MathF.Tau / Parts, hoop * MathF.PI / 4));
@@ -66,7 +66,7 @@ sealed record Wire(Ball[] Body) : Solid
 }
 
 /// Twigs and leaves of a topiary between two heights. Some leaves appear earlier than the others at their height.
-sealed record TopiaryLayer(Topiary Of, int Number) : Solid
+sealed record TopiaryLayer(Topiary Of, int Number) : MeshForm
 {
     const int Sides = 14;
 
@@ -78,9 +78,9 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
     float Low => (Number - Behind) * Of.Height / Topiary.Layers;
     float High => IsLast ? Of.Height : Low + Of.Height / Topiary.Layers;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Leaf];
+        var mesh = work[StandardMaterials.Leaf];
         for (int i = 0; i < Of.Body.Length; i++)
         {
             FillWith(mesh, Of.Body[i]);
@@ -130,23 +130,23 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
         }
     }
 
-    Tone ToneOf(Ball ball) => new(Of.Leaves.At(ball.At.Y / Of.Height * 0.2f), Of.Leaves.At(0.7f + ball.At.Y / Of.Height * 0.3f));
+    ColorRamp ToneOf(Ball ball) => new(Of.Leaves.At(ball.At.Y / Of.Height * 0.2f), Of.Leaves.At(0.7f + ball.At.Y / Of.Height * 0.3f));
 }
 
 /// Flowers and eyes of a complete topiary.
-sealed record TopiaryFlowers(Topiary Of) : Solid
+sealed record TopiaryFlowers(Topiary Of) : MeshForm
 {
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         foreach (var (at, reach, count) in Of.Wreaths)
             for (int i = 0; i < count; i++)
             {
                 var away = Ways.Around(i * MathF.Tau / count);
                 Of.Blossom.Put(
-                    work[Surfaces.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0),
+                    work[StandardMaterials.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0),
                     away + new Vector3(0, 0.3f, 0.2f), random, 1, random.Between(0.85f, 1.2f));
             }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            work[Surfaces.Mirror].Ball(Of.Eyes.At + new Vector3(side * Of.Eyes.Apart, 0, 0), new(0.038f), "#1B1512 #4A3A30", random, bumps: 0);
+            work[StandardMaterials.Mirror].Ball(Of.Eyes.At + new Vector3(side * Of.Eyes.Apart, 0, 0), new(0.038f), "#1B1512 #4A3A30", random, bumps: 0);
     }
 }

@@ -1,8 +1,8 @@
 namespace Hollyrest.Backend.Gardens;
 
-sealed record Bead : Solid
+sealed record Bead : MeshForm
 {
-    public override void Shape(Sculpture work, Random random) => work[Surfaces.Mirror].Turned(default, [.. Enumerable.Range(0, 25).Select(static i =>
+    public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Mirror].Lathe(default, [.. Enumerable.Range(0, 25).Select(static i =>
     {
         float angle = i * MathF.PI / 24;
         return (MathF.Max(0.42f * MathF.Sin(angle), 0.0005f), 0.42f - 0.42f * MathF.Cos(angle));

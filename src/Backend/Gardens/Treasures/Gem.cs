@@ -4,14 +4,14 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Gem with a brilliant cut, whose facets have different shades.
-sealed record Gem : Solid
+sealed record Gem : MeshForm
 {
-    public Tone Stone { get; init; } = "#4A26A6 #C4A6FF";
+    public ColorRamp Stone { get; init; } = "#4A26A6 #C4A6FF";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
         const int Sides = 8;
-        work[Surfaces.Metal].In(Ways.At(new(0, 0.57f, 0), new(0, 11, 0)), mesh =>
+        work[StandardMaterials.Metal].In(Ways.At(new(0, 0.57f, 0), new(0, 11, 0)), mesh =>
         {
             for (int i = 0; i < Sides; i++)
             {

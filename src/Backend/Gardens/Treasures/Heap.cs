@@ -11,7 +11,7 @@ sealed record Heap(Form One, int Count, float Wide, float Size) : Form
     /// Height of the pile relative to its radius.
     public float High { get; init; } = 0.42f;
 
-    public override void Put(Plot plot)
+    public override void Put(BundleBuilder plot)
     {
         var random = new Random(Seed);
         for (int i = 0; i < Count; i++)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-sealed record Laurel : Solid
+sealed record Laurel : MeshForm
 {
-    static readonly Tone gold = "#C98A1C #FFE38A";
+    static readonly ColorRamp gold = "#C98A1C #FFE38A";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Metal];
+        var mesh = work[StandardMaterials.Metal];
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             for (int i = 0; i < 9; i++)
             {

@@ -1,22 +1,22 @@
 namespace Hollyrest.Backend.Gardens;
 
 /// A box with a ribbon and a bow, or one of its halves.
-sealed record Present : Solid
+sealed record Present : MeshForm
 {
-    public Tone Paper { get; init; } = "#CC4A68 #F8A2B4";
-    public Tone Ribbon { get; init; } = "#E8A42C #FFE7A8";
+    public ColorRamp Paper { get; init; } = "#CC4A68 #F8A2B4";
+    public ColorRamp Ribbon { get; init; } = "#E8A42C #FFE7A8";
 
     public bool HasBox { get; init; } = true;
     public bool HasLid { get; init; } = true;
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        if (HasBox) work[Surfaces.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f);
+        if (HasBox) work[StandardMaterials.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f);
         // Dark opening of the empty box.
-        if (HasBox && !HasLid) work[Surfaces.Cloth].Plank(new(0, 0.68f, 0), new(0.8f, 0.02f, 0.8f), Paper.Darker(0.45f));
-        if (HasLid) work[Surfaces.Glazed].Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighter(0.16f), 0.025f);
+        if (HasBox && !HasLid) work[StandardMaterials.Cloth].Plank(new(0, 0.68f, 0), new(0.8f, 0.02f, 0.8f), Paper.Darker(0.45f));
+        if (HasLid) work[StandardMaterials.Glazed].Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighter(0.16f), 0.025f);
         float low = HasBox ? 0 : 0.64f, high = HasLid ? 0.85f : 0.68f, wide = HasLid ? 1.06f : 0.96f;
-        var mesh = work[Surfaces.Cloth].Plank(new(0, (low + high) / 2, 0), new(0.2f, high - low, wide), Ribbon)
+        var mesh = work[StandardMaterials.Cloth].Plank(new(0, (low + high) / 2, 0), new(0.2f, high - low, wide), Ribbon)
             .Plank(new(0, (low + high) / 2, 0), new(wide, high - low, 0.2f), Ribbon);
         if (!HasLid) return;
         for (int loop = 0; loop < 4; loop++)

@@ -4,15 +4,15 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Upright ticket with notched sides and a heart on it.
-sealed record Ticket : Solid
+sealed record Ticket : MeshForm
 {
     const float Wide = 0.62f, High = 0.36f, Bite = 0.1f;
 
-    static readonly Tone paper = "#E2A63A #FFE39A", heart = "#C9426B #F58AA4";
+    static readonly ColorRamp paper = "#E2A63A #FFE39A", heart = "#C9426B #F58AA4";
 
-    public override void Shape(Sculpture work, Random random)
+    public override void Shape(SubmeshBuilder work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[StandardMaterials.Plain];
         var center = new Vector3(0, High, 0);
         Vector2[] side =
         [
@@ -28,7 +28,7 @@ sealed record Ticket : Solid
     static Vector2 Heart(float t) => new(16 * MathF.Pow(MathF.Sin(t), 3), 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t));
 
     /// Extrudes an outline, all of whose points must be visible from its middle.
-    static void Cut(MeshBuilder mesh, Vector3 center, Vector2[] outline, float thick, Tone tone)
+    static void Cut(MeshBuilder mesh, Vector3 center, Vector2[] outline, float thick, ColorRamp tone)
     {
         Vector3 front = new(0, 0, thick / 2);
         for (int i = 0; i < outline.Length; i++)

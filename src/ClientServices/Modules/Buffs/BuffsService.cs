@@ -9,7 +9,7 @@ public sealed class BuffsService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
     static readonly ServerClock clock = new();
-    static readonly DoublingPause pause = new(0.25, 10);
+    static readonly Backoff pause = new(0.25, 10);
 
     readonly Component runner;
     readonly bool stackTimeBasedBuffsByType;

@@ -96,7 +96,7 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         var updated = container = new(BuildEnvelope(response), value);
         if (!isSameVersion) NotifyValueUpdated();
         await Scheduler.SwitchToBackground();
-        lock (KinloftServices.KeepingLock)
+        lock (KinloftServices.PersistenceLock)
         {
             bool wasClosedMeanwhile = KinloftServices.IsShuttingDown || KinloftServices.CoroutineRunner != runner;
             if (KinloftServices.IsFilePersistenceEnabled && !wasClosedMeanwhile) updated.WriteToFile(FilePath, serializer, partialUpdate: isSameVersion);

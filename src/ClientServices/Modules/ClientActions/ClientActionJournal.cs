@@ -8,7 +8,7 @@ sealed class ClientActionJournal
     const int ActionBatchLimit = 20;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionLog));
-    static readonly DoublingPause pause = new(1, 60);
+    static readonly Backoff pause = new(1, 60);
 
     readonly DeviceUserDto player;
     readonly ClientActionLogStorage storage;
@@ -45,7 +45,7 @@ sealed class ClientActionJournal
 
     List<ClientAction> Load()
     {
-        if (player.Id != 0) storage.Adopt(new(0));
+        if (player.Id != 0) storage.MoveActionsFrom(new(0));
         return storage.Load();
     }
 
@@ -71,7 +71,7 @@ sealed class ClientActionJournal
     {
         isClosed = true;
         if (storage.PlayerId != 0) return;
-        if (player.Id != 0) new ClientActionLogStorage(player.Id).Adopt(storage);
+        if (player.Id != 0) new ClientActionLogStorage(player.Id).MoveActionsFrom(storage);
         else storage.Purge();
     }
 

@@ -42,7 +42,7 @@ public sealed class ClientActionLogStorage(int playerId)
     }
 
     /// Moves all actions of another storage here, such as those that a guest recorded before he had an account.
-    public void Adopt(ClientActionLogStorage earlier)
+    public void MoveActionsFrom(ClientActionLogStorage earlier)
     {
         foreach (var action in earlier.Load())
         {

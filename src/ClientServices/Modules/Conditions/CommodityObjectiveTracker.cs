@@ -11,7 +11,7 @@ public class CommodityObjectiveTracker(ObjectiveService objectives)
 
     public void Handle(InventoryItemUpdatedEvent evt)
     {
-        bool isToldByServer = evt.EntireInventoryUpdated || evt.IsAskedOfServer;
+        bool isToldByServer = evt.EntireInventoryUpdated || evt.IsOptimistic;
         if (!isToldByServer) Track(new() { CommodityKey = evt.InventoryItem.CommodityKey, Quantity = evt.InventoryItem.Quantity - evt.PreviousQuantity });
     }
 

@@ -7,10 +7,10 @@ public record InventoryUpdatedEvent : IDomainEvent;
 public record InventoryItemUpdatedEvent(InventoryItem InventoryItem, long PreviousQuantity, bool EntireInventoryUpdated) : IDomainEvent
 {
     /// Optimistic update: the change was requested from the server, and an <see cref="InventoryTransactionEvent"/> follows.
-    public bool IsAskedOfServer { get; init; }
+    public bool IsOptimistic { get; init; }
 
     public static void InventoryItemUpdate(InventoryItem inventoryItem, long previousQuantity, bool entireInventoryUpdated, bool isAskedOfServer = false) =>
-        DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated) { IsAskedOfServer = isAskedOfServer });
+        DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated) { IsOptimistic = isAskedOfServer });
 }
 
 /// Raised when the server has changed balances. Pooled: the object is reused, so handlers have to copy what they keep.

@@ -10,7 +10,7 @@ public partial class InventoryService
     const float LongestAnswerSeconds = 60, SecondsBetweenRecoveries = 2;
 
     Routine? recovery;
-    int doubts;
+    int uncertainChanges;
 
     static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
 
@@ -18,7 +18,7 @@ public partial class InventoryService
 
     public void RefreshUntilAnswered()
     {
-        doubts++;
+        uncertainChanges++;
         if (recovery is not { IsRunning: true }) recovery = runner.Run(Recover());
     }
 
@@ -26,11 +26,11 @@ public partial class InventoryService
     IEnumerator Recover()
     {
         int settled = 0;
-        while (settled != doubts)
+        while (settled != uncertainChanges)
         {
             bool isAnswered = false, isKnown = false;
             yield return Wait.Until(static () => NetworkService.HasNetworkConnectivity);
-            int asked = doubts;
+            int asked = uncertainChanges;
             RefreshFromServer(error => (isAnswered, isKnown) = (true, error?.IsNetworkError() != true));
             yield return new WaitUntilWithTimeout(() => isAnswered, LongestAnswerSeconds);
             if (isKnown) settled = asked;

@@ -17,7 +17,7 @@ public partial class PlayerXpService<LevelT>
                 if (response.Data is { } manifest)
                     HandleManifest(new() { Manifest = manifest, AutoConfigGitHash = response.AutoConfigGitHash }, fromServer: true);
                 manifestLock.Release(response);
-                if (CurrentManifestContainer is null) AskAgainAfter(response.Error, () => LoadManifest(null));
+                if (CurrentManifestContainer is null) RetryAfterNetworkError(response.Error, () => LoadManifest(null));
             }));
     }
 

@@ -23,7 +23,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     PlayerXpDto? state;
 
     /// Counts changes, by which a response is recognised as stale.
-    int news;
+    int changeCount;
 
     /// Requests that wait for the login.
     Action? onLogin;
@@ -98,24 +98,24 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     /// Requests the state. A call while a request is pending causes another one, so that its caller gets a current response.
     public void LoadState(Action<Response<PlayerXpDto>>? callback)
     {
-        news++;
+        changeCount++;
         if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn) onLogin += () => LoadState(callback);
         else if (stateLock.Acquire(callback)) AskForState();
     }
 
     void AskForState()
     {
-        int known = news;
+        int known = changeCount;
         NetworkService.QueueNetworkRequest(networkService.GetState(response =>
         {
-            if (response.IsSuccess && known != news)
+            if (response.IsSuccess && known != changeCount)
             {
                 AskForState();
                 return;
             }
             if (response.IsSuccess) UpdateState(response.Data, fromServer: true);
             stateLock.Release(response);
-            AskAgainAfter(response.Error, () => LoadState(null));
+            RetryAfterNetworkError(response.Error, () => LoadState(null));
         }));
     }
 
@@ -128,7 +128,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
             LoadState(null);
             return;
         }
-        news++;
+        changeCount++;
         UpdateState(state, fromServer: true);
     }
 
@@ -168,13 +168,13 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         if (fromServer) PersistState();
         if (oldXp is { } old) RaiseChanged(old);
         if (!LevelUpReady) return;
-        if (config.AutomaticLevelUp) LevelUpByItself(state.Level);
+        if (config.AutomaticLevelUp) LevelUpAutomatically(state.Level);
         else DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
     }
 
     bool IsBehind(PlayerXpDto other) => state is { } known && (other.Level, other.Xp).CompareTo((known.Level, known.Xp)) < 0;
 
-    void LevelUpByItself(int oldLevel) => LevelUp(response =>
+    void LevelUpAutomatically(int oldLevel) => LevelUp(response =>
     {
         if (response is { IsSuccess: true, Data: { Status: { } status, Inventory: var rewards } }) RaiseLevelUp(oldLevel, status.Level, rewards);
         else DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
@@ -191,7 +191,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     }
 
     /// Retries after a network error, once there is a connection and at most once a second.
-    static void AskAgainAfter(Error? error, Action ask)
+    static void RetryAfterNetworkError(Error? error, Action ask)
     {
         if (error?.IsNetworkError() == true) KinloftServices.CoroutineRunner.OrNull()?.Run(Ask());
 

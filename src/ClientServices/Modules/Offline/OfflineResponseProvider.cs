@@ -63,7 +63,7 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
     {
         string path = GetBakedResponseFilename(route);
         logger.Info($"Baking response from {route} to {path}");
-        try { WholeFile.Write(path, CommonServiceFactory.GetService<ISerializer>().Serialize(response)); }
+        try { AtomicFile.Write(path, CommonServiceFactory.GetService<ISerializer>().Serialize(response)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             logger.Error($"Failed to bake response to {path}", exception);

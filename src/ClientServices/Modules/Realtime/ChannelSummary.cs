@@ -34,5 +34,5 @@ public sealed class ChannelSummary(params IReadOnlyList<Action<Error?>> callback
         return Interlocked.Exchange(ref callbacks, null) ?? [];
     }
 
-    public void StartOver() => (CreatedAt, Retried) = (Loop.UtcNow, false);
+    public void ResetTimeout() => (CreatedAt, Retried) = (Loop.UtcNow, false);
 }

@@ -4,7 +4,7 @@ namespace Kinloft.Client.Services;
 public record PusherDomainEvent(string Name, string Data) : IDomainEvent;
 
 /// Raised when the player's own channel was joined, also after each reconnect. Earlier pushes are lost, so handlers have to refresh their data.
-public record PushesBeginEvent : IDomainEvent;
+public record UserChannelJoinedEvent : IDomainEvent;
 
 /// Data of a realtime event named "ServerEvent".
 public class ServerPusherEvent

@@ -6,7 +6,7 @@ namespace Kinloft.Client.Services;
 // Connecting, reconnecting and the handling of errors.
 public sealed partial class PusherService
 {
-    static readonly DoublingPause pause = new(2, 30);
+    static readonly Backoff pause = new(2, 30);
 
     /// Current client. After a disconnect it is replaced, and never reused.
     RealtimeClient? pusher;
@@ -40,7 +40,7 @@ public sealed partial class PusherService
     /// Adds a listener for all messages of the current client, also after it has reconnected. A client that replaces it doesn't have the listener.
     public void BindAll(Action<string, ChannelMessage> listener)
     {
-        if (pusher is { } client) client.Heard += listener;
+        if (pusher is { } client) client.MessageReceived += listener;
     }
 
     public void Reset()

@@ -24,7 +24,7 @@ public sealed partial class PusherService
         if (pusher is not { } client)
         {
             Log($"Subscribing to {name} (deferred)");
-            Expect(name, callback);
+            AddSubscription(name, callback);
             return;
         }
         InBackground(async () =>
@@ -32,7 +32,7 @@ public sealed partial class PusherService
             Log($"Subscribing to {name}");
             try
             {
-                Expect(name, callback);
+                AddSubscription(name, callback);
                 var channel = await SubscribeInternalAsync(client, name);
                 if (channels.TryGetValue(name, out var entry)) entry.Channel = channel;
             }
@@ -42,7 +42,7 @@ public sealed partial class PusherService
 
     /// Registers a channel and the callback for its subscription. If that has succeeded already, the callback is called at once; if it has failed, there is a
     /// new attempt.
-    void Expect(string name, Action<Error?>? callback)
+    void AddSubscription(string name, Action<Error?>? callback)
     {
         var fresh = callback is null ? new ChannelSummary() : new(callback);
         var entry = channels.GetOrAdd(name, fresh);
@@ -102,7 +102,7 @@ public sealed partial class PusherService
             ExecuteSubscribedCallback(entry, null);
         }
         channel.BindAll(HandleEvent);
-        if (channel.Name == UserChannelName) events.Enqueue(static () => DomainEvents.Raise(new PushesBeginEvent()));
+        if (channel.Name == UserChannelName) events.Enqueue(static () => DomainEvents.Raise(new UserChannelJoinedEvent()));
     }
 
     static void ExecuteSubscribedCallback(ChannelSummary entry, Error? error)
@@ -130,7 +130,7 @@ public sealed partial class PusherService
                 if (entry.Channel == channel) continue;
                 // The earlier channel object belonged to a previous connection.
                 entry.Channel = channel;
-                entry.StartOver();
+                entry.ResetTimeout();
             }
         }
         catch (Exception exception) { Log($"Exception during resubscribe: {exception}"); }
@@ -161,7 +161,7 @@ public sealed partial class PusherService
         ExecuteSubscribedCallback(entry, error);
         DiagnosticLog($"Failed subscription for {name} with error: {error}");
         bool isTriedAgain = error == Errors.General.NetworkRequestTimedOut || name == UserChannelName;
-        if (isTriedAgain) entry.StartOver();
+        if (isTriedAgain) entry.ResetTimeout();
         else channels.TryRemove(KeyValuePair.Create(name, entry));
     }
 

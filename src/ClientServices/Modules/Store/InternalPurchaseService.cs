@@ -11,20 +11,20 @@ public class InternalPurchaseService
 
     /// Purchases whose response was lost: maps their transaction ids, which are idempotency keys, to their listings. If the player buys such a listing again,
     /// the same id is sent, and he doesn't pay twice.
-    readonly Dictionary<string, string> unanswered = [];
+    readonly Dictionary<string, string> unconfirmedPurchases = [];
 
     static IInventoryService Inventory => CommonServiceFactory.GetService<IInventoryService>();
 
     /// The outcome arrives as a <see cref="PurchaseCreditedEvent"/> or a <see cref="PurchaseProblemEvent"/>.
     public void Purchase(string storeListingName, Action<PurchaseProblem>? problemHandler = null, GameTransactionAnalyticsData? analytics = null)
     {
-        string transactionId = unanswered.FirstOrDefault(purchase => purchase.Value == storeListingName).Key ?? Guid.NewGuid().ToString("N");
-        unanswered.Remove(transactionId);
+        string transactionId = unconfirmedPurchases.FirstOrDefault(purchase => purchase.Value == storeListingName).Key ?? Guid.NewGuid().ToString("N");
+        unconfirmedPurchases.Remove(transactionId);
         NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().KinloftPurchaseInternal(storeListingName, response =>
         {
             if (response.Error?.IsNetworkError() == true)
             {
-                unanswered[transactionId] = storeListingName;
+                unconfirmedPurchases[transactionId] = storeListingName;
                 Inventory.RefreshUntilAnswered();
             }
             if (response.IsSuccess) Credit(storeListingName, response.Data?.TransactionResponse);

@@ -9,7 +9,7 @@ public partial class StorefrontsService
 {
     const string NoVersion = "none", VersionKey = "CachedStoreVersion-v3";
 
-    static readonly DoublingPause pause = new(1, 60);
+    static readonly Backoff pause = new(1, 60);
 
     int failures;
     bool areListingsOverridden, hasLoggedError, areCountsNew;

@@ -6,13 +6,13 @@ namespace Tollmere.Ads;
 
 /// Ad bidder that competes with HouseNetwork: it offers an ad with a growing plant if that is worth the floor price. After each one it pauses for ten minutes,
 /// so that visits to neighbours are shown as well.
-public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INativeCode
+public sealed class HouseBidder(Func<double, Task<IHouseAd?>> prepare) : INativeCode
 {
     const string Bridge = "com.aldervane.ads.NimbusBridge", Mediator = "com.aldervane.ads.networks.nimbus.NimbusMediator";
 
     static readonly TimeSpan making = TimeSpan.FromMinutes(10);
 
-    readonly HouseStand rewarded = new("Rewarded", Describe), interstitial = new("Interstitial", Describe);
+    readonly HouseAdSlot rewarded = new("Rewarded", Describe), interstitial = new("Interstitial", Describe);
     INativeListener? starting;
     DateTime next;
 
@@ -21,34 +21,34 @@ public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INat
         (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
         (Mediator, "setRewardedEventsListener", [var listener]) => rewarded.Listener = listener as INativeListener,
         (Mediator, "setInterstitialEventsListener", [var listener]) => interstitial.Listener = listener as INativeListener,
-        (Bridge, "initNimbus", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
-        (Bridge, "loadRewardedNimbus", [string adType, float floorPrice]) => HouseStand.Later(() => rewarded.Load(adType, () => Prepare(floorPrice))),
-        (Bridge, "loadInterstitialNimbus", [string adType, float floorPrice]) => HouseStand.Later(() => interstitial.Load(adType, () => Prepare(floorPrice))),
+        (Bridge, "initNimbus", _) => HouseAdSlot.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadRewardedNimbus", [string adType, float floorPrice]) => HouseAdSlot.Later(() => rewarded.Load(adType, () => Prepare(floorPrice))),
+        (Bridge, "loadInterstitialNimbus", [string adType, float floorPrice]) => HouseAdSlot.Later(() => interstitial.Load(adType, () => Prepare(floorPrice))),
         (Bridge, "isRewardedAvailableNimbus", _) => rewarded.Scene is not null,
         (Bridge, "isInterstitialAvailableNimbus", _) => interstitial.Scene is not null,
-        (Bridge, "showRewardedNimbus", _) => HouseStand.Later(ShowRewarded),
-        (Bridge, "showInterstitialNimbus", _) => HouseStand.Later(() => Show(interstitial, ConstAdsPlacements.ChallengeInterstitial, null)),
+        (Bridge, "showRewardedNimbus", _) => HouseAdSlot.Later(ShowRewarded),
+        (Bridge, "showInterstitialNimbus", _) => HouseAdSlot.Later(() => Show(interstitial, ConstAdsPlacements.ChallengeInterstitial, null)),
         (Bridge, "dismissRewardedNimbus", _) => rewarded.Scene = null,
         (Bridge, "dismissInterstitialNimbus", _) => interstitial.Scene = null,
         _ => null,
     };
 
-    Task<IHouseScene?> Prepare(float floorPrice) => Loop.UtcNow < next ? Task.FromResult<IHouseScene?>(null) : prepare(floorPrice);
+    Task<IHouseAd?> Prepare(float floorPrice) => Loop.UtcNow < next ? Task.FromResult<IHouseAd?>(null) : prepare(floorPrice);
 
     /// Bidders aren't told the placement, so it is taken from the game's latest request.
     void ShowRewarded()
     {
         var asked = Engine.Get<AdsManager>()?.LastRequest;
         var reward = asked?.VideoData?.NextReward ?? default;
-        Show(rewarded, asked?.Placement ?? ConstAdsPlacements.StoreVideo, HouseStand.ToReward(reward.Key, reward.c));
+        Show(rewarded, asked?.Placement ?? ConstAdsPlacements.StoreVideo, HouseAdSlot.ToReward(reward.Key, reward.c));
     }
 
-    void Show(HouseStand stand, string placement, string? reward)
+    void Show(HouseAdSlot stand, string placement, string? reward)
     {
         next = Loop.UtcNow + making;
         stand.Show(placement, reward);
     }
 
-    static string Describe(string adType, IHouseScene scene) =>
+    static string Describe(string adType, IHouseAd scene) =>
         JsonSerializer.Serialize(new { auction_id = $"{Guid.NewGuid()}", network = "Glasshouse", bid_raw = scene.Price, creative_id = scene.Name });
 }

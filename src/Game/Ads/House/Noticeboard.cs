@@ -7,7 +7,7 @@ using Verrow.Common.Ads;
 namespace Tollmere.Ads;
 
 /// Content of the offer wall: today's wishes of neighbours, which the player can grant for a reward.
-public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
+public sealed class Noticeboard(NoticeboardResponse board) : IHouseAd
 {
     NoticeboardResponse board = board;
     TaskCompletionSource<bool>? end;
@@ -38,7 +38,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     static bool IsOver(Response<NoticeboardResponse> answer) => answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code;
 
     /// Fetches the wishes and the board's picture. Null if no wishes are left today or the download fails.
-    public static async Task<IHouseScene?> Prepare()
+    public static async Task<IHouseAd?> Prepare()
     {
         var answer = await Ask(isRead: false);
         Engine.Get<AdsManager>()?.IsOfferWallEmpty = answer.IsSuccess ? answer.Data is not { Wishes.Count: > 0 } : IsOver(answer);
@@ -85,7 +85,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     /// Completes Show when the board has closed. With isLed the player has followed a note, and needs no message that a reward is on its way.
     public void Leave(bool isLed)
     {
-        Engine.Get<AdsManager>()?.IsOfferOwed = !isLed && Wishes.Any(static wish => wish.State == WishState.Granted);
+        Engine.Get<AdsManager>()?.IsOfferRewardPending = !isLed && Wishes.Any(static wish => wish.State == WishState.Granted);
         end?.TrySetResult(Wishes.Any(static wish => wish.State != WishState.Paid));
     }
 }

@@ -3,11 +3,11 @@ using Verrow.Common.Ads;
 namespace Tollmere.Ads;
 
 /// Built-in ad network for the offer wall, which is a noticeboard with wishes of neighbours.
-public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INativeCode
+public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeCode
 {
     const string Bridge = "com.aldervane.ads.TapjoyBridge", Mediator = "com.aldervane.ads.networks.tapjoy.TapjoyMediator";
 
-    readonly ReadyScene ready = new();
+    readonly LoadedAd ready = new();
     INativeListener? starting, visitor;
 
     /// The ads SDK initialises this network first. All others wait for its OnInitializationSucceeded.
@@ -15,10 +15,10 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
         (Mediator, "setOfferWallEventsListener", [var listener]) => visitor = listener as INativeListener,
-        (Bridge, "initTapjoy", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
-        (Bridge, "loadOfferWall", _) => HouseStand.Later(Load),
+        (Bridge, "initTapjoy", _) => HouseAdSlot.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadOfferWall", _) => HouseAdSlot.Later(Load),
         (Bridge, "isOfferwallAvailable", _) => ready.Scene is not null,
-        (Bridge, "showOfferWall", _) => HouseStand.Later(Show),
+        (Bridge, "showOfferWall", _) => HouseAdSlot.Later(Show),
         _ => null,
     };
 
@@ -27,7 +27,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
         try { ready.Scene ??= await prepare(); }
         catch (Exception exception) { Output.Exception(exception); }
         if (ready.Scene is not null) Tell("Loaded", "");
-        else Tell("LoadFailed", HouseStand.Failure("NO_FILL", "Nobody wishes for anything"));
+        else Tell("LoadFailed", HouseAdSlot.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
     /// Shows the board. It stays loaded while wishes are left and updates itself, so that it can be opened again without waiting for the server.
@@ -44,7 +44,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
         catch (Exception exception)
         {
             Output.Exception(exception);
-            Tell("ShowFailed", HouseStand.Failure("EXCEPTION", exception.Message));
+            Tell("ShowFailed", HouseAdSlot.Failure("EXCEPTION", exception.Message));
             return;
         }
         visitor?.Call("OnOfferWallDismissed");

@@ -8,7 +8,7 @@ public sealed class TimeLapse
     /// Angles in degrees: total turn of the plant, height of the sun at sunrise, its climb until noon, and its way across the sky.
     const float Turns = 80, SunRises = 18, SunClimbs = 34, SunTravels = 130;
 
-    readonly StillLife stage = new("time-lapse");
+    readonly PreviewScene stage = new("time-lapse");
     readonly SceneObject turntable;
     readonly Package[] changes;
     SceneObject? plant;
@@ -45,7 +45,7 @@ public sealed class TimeLapse
         shown = change;
         if (plant.Exists()) plant.Destroy();
         plant = stage.Add((SceneObject)changes[change].Data!, turntable);
-        PlantFilm.Change(plant).With(plant);
+        PlantAnimation.Change(plant).With(plant);
     }
 
     public void Destroy()

@@ -12,19 +12,19 @@ public sealed class ChallengeTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnChallengeEntered, entered =>
+        ListenTo(AnalyticsEvent.OnChallengeEntered, entered =>
         {
             (design, filters) = (entered as DesignData, []);
             Send("challenge", GenerateReport(ChallengeActionType.Start));
         });
-        Hear(AnalyticsEvent.OnChallengeSubmitted, ((DesignData Design, long Experience) submitted) =>
+        ListenTo(AnalyticsEvent.OnChallengeSubmitted, ((DesignData Design, long Experience) submitted) =>
         {
             design = submitted.Design;
             var report = GenerateReport(ChallengeActionType.Submit);
             report["design_value"] = submitted.Experience;
             Send("challenge", report);
         });
-        Hear(AnalyticsEvent.OnChallengeFiltersUpdated, (List<FilterData> active) => filters = active);
+        ListenTo(AnalyticsEvent.OnChallengeFiltersUpdated, (List<FilterData> active) => filters = active);
     }
 
     Dictionary<string, object?> GenerateReport(ChallengeActionType action)

@@ -9,15 +9,15 @@ public sealed class ConnectionTracker : Tracker
 {
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnSSOConnect, (ConnectionType type) => Track(type, "Sign In"));
-        Hear(AnalyticsEvent.OnSSODisconnect, (ConnectionType type) => Track(type, "Sign Out"));
+        ListenTo(AnalyticsEvent.OnSSOConnect, (ConnectionType type) => Track(type, "Sign In"));
+        ListenTo(AnalyticsEvent.OnSSODisconnect, (ConnectionType type) => Track(type, "Sign Out"));
     }
 
     static void Track(ConnectionType type, string action)
     {
         if (AnalyticsManager.EventAPI is not { } events) return;
         var user = UserService.Instance.User;
-        var named = MayTellWho ? user : null;
+        var named = CanSendPersonalData ? user : null;
         events.TrackConnect(type, action, named?.Name, lastName: "", gender: "", birthday: "", named?.Email,
             id: user?.Id.ToString(CultureInfo.InvariantCulture), action: "");
         events.TrackLogging(LoggingSource.Client, LoggingLevel.Info, action, type.Value, AnalyticsUtils.GetCurrentScreenName(), "", "");

@@ -12,7 +12,7 @@ public sealed class CoopTracker : SocialTracker
         Track(AnalyticsEvent.OnCoopDeclineInvitation, "decline", "coop_event_invite_decline");
     }
 
-    void Track(AnalyticsEvent e, string action, string deed) => Hear(e, ((CoopData Event, int Other, PartnershipSources Source, int Placement) invitation) =>
+    void Track(AnalyticsEvent e, string action, string deed) => ListenTo(e, ((CoopData Event, int Other, PartnershipSources Source, int Placement) invitation) =>
     {
         if (Engine.Get<CoopManager>() is not { IsVisible: true }) return;
         int id = invitation.Event.CMSData!.Id;

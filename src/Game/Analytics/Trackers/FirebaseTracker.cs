@@ -42,33 +42,33 @@ public sealed class FirebaseTracker : Tracker
     public override void Init()
     {
         DataSharing?.OnIsConsentGrantedChanged += NoteConsent;
-        Hear(AnalyticsEvent.ChallengeLogCountCompleted, _ =>
+        ListenTo(AnalyticsEvent.ChallengeLogCountCompleted, _ =>
         {
             LogEvent("Finished_Tutorial");
             if (Days == 0) LogEvent("D0_Finished_Tutorial");
         });
-        Hear(AnalyticsEvent.OnSessionStart, _ => StartSession());
-        Hear(AnalyticsEvent.OnStoreItemPurchased, (StoreItemData item) =>
+        ListenTo(AnalyticsEvent.OnSessionStart, _ => StartSession());
+        ListenTo(AnalyticsEvent.OnStoreItemPurchased, (StoreItemData item) =>
         {
             if ((item.Id == "Daily_Reward" || item.Name == "Daily Reward") && Count(DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
         });
-        Hear(AnalyticsEvent.OnChallengeSubmitted, _ =>
+        ListenTo(AnalyticsEvent.OnChallengeSubmitted, _ =>
         {
             int gardens = ChallengeUtils.EnteredCount;
             if (Days == 0 && gardens == 3) LogEvent("D0_Submitted_3_Events");
             if (Days < 2 && gardens == 12) LogEvent("D1_Submitted_12_Events");
             if (Days < 3 && gardens == 22) LogEvent("D2_Submitted_22_Events");
         });
-        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
+        ListenTo(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
         {
             foreach (int level in levelsToLog.Where(gained.HasReached)) LogEvent($"Level_{level}");
         });
-        Hear(AnalyticsEvent.OnBuyVirtualItem, (ItemData item) =>
+        ListenTo(AnalyticsEvent.OnBuyVirtualItem, (ItemData item) =>
         {
             if (Count(ItemsBought, 1) == 10 && Days == 0) LogEvent("D0_10_Virtual_Goods");
             if (Count(DiamondsSpent, item.Costs.DiamondCount()) > 13300 && Days < 3) LogEvent("D2_Diamond_Sink_Over_13300", neverRepeat: true);
         });
-        Hear(AnalyticsEvent.OnScoreAwarded, (EntryResultData entry) =>
+        ListenTo(AnalyticsEvent.OnScoreAwarded, (EntryResultData entry) =>
         {
             if (NUFManager.NUFComplete && entry.Score >= HighScore) LogEvent("High_Star_Score");
         });
@@ -100,8 +100,8 @@ public sealed class FirebaseTracker : Tracker
             if (Loop.IsPaused) continue;
             long seconds = LocalStorage.GetFlag(File, SecondsPlayed, 0L) + Tick;
             RemoteStorage.SendLater(File);
-            LocalStorage.HoldFlag(File, SecondsPlayed, seconds);
-            if (tick % (SaveInterval / Tick) == 0) LocalStorage.SaveHeldFlags();
+            LocalStorage.BufferFlag(File, SecondsPlayed, seconds);
+            if (tick % (SaveInterval / Tick) == 0) LocalStorage.FlushFlags();
             if (Days == 0 && seconds is >= 1800 and < 1800 + Tick) LogEvent("D0_30_Minutes");
             if (Engine.IsRunning)
                 foreach (var one in durations)

@@ -33,7 +33,7 @@ public sealed class FriendsTracker : SocialTracker
         Add(OnPhoneVerificationClose, Linking(2, CodePopup, Code, "close", Close));
         Add(OnSuccessfulVerificationContinue, Linking(3, DonePopup, Done, "continue", Display));
         Add(OnSuccessfulVerificationClose, Linking(3, DonePopup, Done, "close", Close));
-        Hear(OnContactsPermissionRequested, (bool isGranted) => Show(Linking(
+        ListenTo(OnContactsPermissionRequested, (bool isGranted) => Show(Linking(
             4, AnalyticsUtils.GetCurrentScreenName() == nameof(ProfileScreen) ? "settings_popup" : Search,
             "abc_native_permission_popup", isGranted ? "allow" : "refuse", Display)));
     }
@@ -59,9 +59,9 @@ public sealed class FriendsTracker : SocialTracker
         Add(OnInviteContactFromSearch, Of(Search, "friends_search", Screen, "search", "invite_button", Social));
         Add(OnRetractFromSearch, Of(Decline, "friends_invitation_unsend", Popup, "search", "unsend_button", Social));
         Add(OnSendAddFromClubs, Of("friends_add_from_clubs_popup", "add_friends_club_members", Popup, null, "add_button", Social));
-        Hear(OnFreeUseTabPressed, tab => { if (SafeSet.CheckType(tab, out string? before, allowNull: true)) Show(InGarden(before, "free_use_tab")); });
+        ListenTo(OnFreeUseTabPressed, tab => { if (SafeSet.CheckType(tab, out string? before, allowNull: true)) Show(InGarden(before, "free_use_tab")); });
         Add(OnAddFriendsFromEmptyFreeUse, InGarden("free_use_tab", "add_friends_button", "no_friends"));
-        Hear(OnAddFriendsFromFreeUse, (bool hasItems) =>
+        ListenTo(OnAddFriendsFromFreeUse, (bool hasItems) =>
             Show(InGarden("free_use_tab", "add_friends_button", hasItems ? "yes_friends_yes_items" : "yes_friends_no_items")));
         Add(OnPlayersHelpedPopupOpen, Of("players_helped_popup", "free_use_xp_earn", Popup, null, "screen", Display, Load));
         Add(OnPlayerAddFromProfile, OnProfile(Profile, "designs", Screen, "add_button"));
@@ -83,17 +83,17 @@ public sealed class FriendsTracker : SocialTracker
     static UIAnalyticsData InGarden(string? tab, string tapped, string? content = null) =>
         Of(Designing, tab, Screen, null, tapped, Display) with { ScreenCategory = "challenge", ScreenContent = content };
 
-    void Add(AnalyticsEvent e, UIAnalyticsData record) => Hear(e, _ => Show(record with { }));
+    void Add(AnalyticsEvent e, UIAnalyticsData record) => ListenTo(e, _ => Show(record with { }));
 
     // ---- interactions between players ----
 
     void AddInteractions()
     {
-        Hear(OnInviteSent, ((int User, string Context) invited) => Track("invite", "send", "friend_invite", invited.User, invited.Context));
-        Hear(OnInviteUnsent, ((int User, string Context) invited) => Track("invite", "unsend", "friend_invite", invited.User, invited.Context));
-        Hear(OnInviteReplied, ((int User, string Context, InviteReply Reply) invitation) =>
+        ListenTo(OnInviteSent, ((int User, string Context) invited) => Track("invite", "send", "friend_invite", invited.User, invited.Context));
+        ListenTo(OnInviteUnsent, ((int User, string Context) invited) => Track("invite", "unsend", "friend_invite", invited.User, invited.Context));
+        ListenTo(OnInviteReplied, ((int User, string Context, InviteReply Reply) invitation) =>
             Track("invite", $"{invitation.Reply}".ToLowerInvariant(), "friend_invite", invitation.User, invitation.Context));
-        Hear(OnFriendRemoved, ((int User, string Context) removed) => Track("remove", "friend_removed", "friend_removal", removed.User, removed.Context));
+        ListenTo(OnFriendRemoved, ((int User, string Context) removed) => Track("remove", "friend_removed", "friend_removal", removed.User, removed.Context));
     }
 
     static void Track(string type, string action, string deed, int other, string context)

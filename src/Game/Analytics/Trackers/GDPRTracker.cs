@@ -5,7 +5,7 @@ public sealed class GDPRTracker : Tracker
 {
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnGDPRConsentShown, static _ => AnalyticsManager.EventAPI?.TrackGDPRConsentShown());
-        Hear(AnalyticsEvent.OnGDPRConsentGiven, static _ => AnalyticsManager.EventAPI?.TrackGDPRConsentGiven());
+        ListenTo(AnalyticsEvent.OnGDPRConsentShown, static _ => AnalyticsManager.EventAPI?.TrackGDPRConsentShown());
+        ListenTo(AnalyticsEvent.OnGDPRConsentGiven, static _ => AnalyticsManager.EventAPI?.TrackGDPRConsentGiven());
     }
 }

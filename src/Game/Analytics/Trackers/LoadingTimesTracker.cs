@@ -15,14 +15,14 @@ public sealed class LoadingTimesTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) =>
+        ListenTo(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) =>
             Send(LoadingTimeLoadType.InitialBoot, Describe(timer), "GameBoot Completed: ", "State"));
-        Hear(AnalyticsEvent.OnGameDataLoadingComplete, (Package data) => Send(LoadingTimeLoadType.GameData, Describe(data), "GameData Loaded: ", "State"));
-        Hear(AnalyticsEvent.OnChallengeLoadingComplete, ((Package Scene, ChallengeData Challenge) loaded) =>
+        ListenTo(AnalyticsEvent.OnGameDataLoadingComplete, (Package data) => Send(LoadingTimeLoadType.GameData, Describe(data), "GameData Loaded: ", "State"));
+        ListenTo(AnalyticsEvent.OnChallengeLoadingComplete, ((Package Scene, ChallengeData Challenge) loaded) =>
             Send(LoadingTimeLoadType.ChallengeEnter, Describe(loaded.Scene, challenge: loaded.Challenge), $"Challenge Loaded: {loaded.Challenge.Id}"));
-        Hear(AnalyticsEvent.OnItemLoadingComplete, ((Package Package, ItemData Item) loaded) =>
+        ListenTo(AnalyticsEvent.OnItemLoadingComplete, ((Package Package, ItemData Item) loaded) =>
             Send(LoadingTimeLoadType.ItemPlaced, Describe(loaded.Package, loaded.Item), $"Item Loaded: {loaded.Item.Id}"));
-        Hear(AnalyticsEvent.OnVotingPairLoadingComplete, ((Stopwatch Timer, EntryResultData Entry) loaded) =>
+        ListenTo(AnalyticsEvent.OnVotingPairLoadingComplete, ((Stopwatch Timer, EntryResultData Entry) loaded) =>
         {
             var report = Describe(loaded.Timer);
             report["challenge_id"] = Text(loaded.Entry.EventId);

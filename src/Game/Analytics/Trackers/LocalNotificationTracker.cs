@@ -6,8 +6,8 @@ public sealed class LocalNotificationTracker : Tracker
 {
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnLocalNotificationSent, (PushNotificationData notice) => Track(notice, "sent"));
-        Hear(AnalyticsEvent.OnLocalNotificationOpen, (PushNotificationData notice) => Track(notice, "opened"));
+        ListenTo(AnalyticsEvent.OnLocalNotificationSent, (PushNotificationData notice) => Track(notice, "sent"));
+        ListenTo(AnalyticsEvent.OnLocalNotificationOpen, (PushNotificationData notice) => Track(notice, "opened"));
     }
 
     static void Track(PushNotificationData notice, string action)

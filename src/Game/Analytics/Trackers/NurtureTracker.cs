@@ -12,7 +12,7 @@ public sealed class NurtureTracker : Tracker
         Add(AnalyticsEvent.OnNurseryShowAllItems, All, UIScreenType.Screen, All);
         Add(AnalyticsEvent.OnNurseryShowMyNursery, Own, UIScreenType.Screen, Own);
         Add(AnalyticsEvent.OnShowNurturingPopup, "nurturing_popup", UIScreenType.Popup, Own);
-        Hear(AnalyticsEvent.OnNurseryTapItem, static ((string Tab, int Item) tapped) =>
+        ListenTo(AnalyticsEvent.OnNurseryTapItem, static ((string Tab, int Item) tapped) =>
         {
             var record = New("item_info", UIScreenType.Screen, tapped.Tab == StringConstants.MyNursery ? Own : All);
             Show(record with { InteractionObject = tapped.Item.ToString(CultureInfo.InvariantCulture) });
@@ -22,7 +22,7 @@ public sealed class NurtureTracker : Tracker
         Add(AnalyticsEvent.OnShowSuccessSproutInvitePopup, "baby_sprout_successful_invite", UIScreenType.Popup, "challenge_feed");
     }
 
-    void Add(AnalyticsEvent e, string name, UIScreenType type, string category) => Hear(e, _ => Show(New(name, type, category)));
+    void Add(AnalyticsEvent e, string name, UIScreenType type, string category) => ListenTo(e, _ => Show(New(name, type, category)));
 
     static UIAnalyticsData New(string name, UIScreenType type, string category) =>
         new() { ScreenId = name, ScreenName = name, ScreenType = type, ScreenCategory = category, InteractionType = UIInteractionType.Tap };

@@ -9,8 +9,8 @@ public sealed class PaymentTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnSetAdditionalPaymentParameters, parameters => additionalParameters = parameters as Dictionary<string, object?>);
-        Hear(AnalyticsEvent.OnIAPComplete, (PurchaseAnalyticsData purchase) =>
+        ListenTo(AnalyticsEvent.OnSetAdditionalPaymentParameters, parameters => additionalParameters = parameters as Dictionary<string, object?>);
+        ListenTo(AnalyticsEvent.OnIAPComplete, (PurchaseAnalyticsData purchase) =>
         {
             purchase.PaymentId ??= $"{Guid.NewGuid()}";
             if (Log.IsActive(Log.Channel.Analytics)) Log.LogChannel(JSONUtils.ToJsonString(purchase), Log.Channel.Analytics);

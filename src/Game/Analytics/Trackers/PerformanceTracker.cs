@@ -12,8 +12,8 @@ public sealed class PerformanceTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenCategory: { Length: > 0 } category }) screenCategory = category; });
-        Hear(AnalyticsEvent.OnPerformanceSample, (QualitySettingsManager.AnalyticsData sample) => Track(sample));
+        ListenTo(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenCategory: { Length: > 0 } category }) screenCategory = category; });
+        ListenTo(AnalyticsEvent.OnPerformanceSample, (QualitySettingsManager.AnalyticsData sample) => Track(sample));
     }
 
     void Track(QualitySettingsManager.AnalyticsData sample)

@@ -7,13 +7,13 @@ public sealed class PushNotificationTracker : Tracker
 {
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnPushNotificationReceived, (Dictionary<string, object?> payload) =>
+        ListenTo(AnalyticsEvent.OnPushNotificationReceived, (Dictionary<string, object?> payload) =>
             Track("sys.push_message_received", PushNotificationAnalyticsData.ReceivedDict, payload));
-        Hear(AnalyticsEvent.OnPushNotificationOpen, (Dictionary<string, object?> payload) =>
+        ListenTo(AnalyticsEvent.OnPushNotificationOpen, (Dictionary<string, object?> payload) =>
             Track("sys.push_message_clicked", PushNotificationAnalyticsData.ClickedDict, payload));
-        Hear(AnalyticsEvent.OnPushNotificationTokenReceived, token =>
+        ListenTo(AnalyticsEvent.OnPushNotificationTokenReceived, token =>
             Send("sys.push_token_received", PushNotificationAnalyticsData.TokenDict(token as string)));
-        Hear(AnalyticsEvent.OnPushNotificationTokenError, error =>
+        ListenTo(AnalyticsEvent.OnPushNotificationTokenError, error =>
             Send("sys.push_message_error", PushNotificationAnalyticsData.ErrorDict(GlobalData.UserId, error as string)));
     }
 

@@ -24,13 +24,13 @@ public sealed class SeasonPassTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
+        ListenTo(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
         {
             if (gained.HasReached(SeasonPass.UnlockLevel)) Manager?.Run(Enroll(SeasonPassType.SeasonPass));
             bool isForNewUsers = SeasonPass.NewUserPass.FeatureEnabled && gained.HasReached(SeasonPass.NewUserPass.UnlockLevel);
             if (isForNewUsers) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
         });
-        Hear(AnalyticsEvent.OnSeasonPassUpdated, _ =>
+        ListenTo(AnalyticsEvent.OnSeasonPassUpdated, _ =>
         {
             foreach (var pass in Passes)
             {
@@ -39,13 +39,13 @@ public sealed class SeasonPassTracker : Tracker
                 TrackBeginning(pass);
             }
         });
-        Hear(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });
-        Hear(AnalyticsEvent.OnSeasonPassProgressInit, _ => { foreach (var pass in Passes) progressDict[pass.Id] = pass.Progress; });
-        Hear(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) => Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
-        Hear(GameEvent.OnSeasonPassPurchased, (SeasonPassData pass) => Track(pass, "activate"));
-        Hear(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) =>
+        ListenTo(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });
+        ListenTo(AnalyticsEvent.OnSeasonPassProgressInit, _ => { foreach (var pass in Passes) progressDict[pass.Id] = pass.Progress; });
+        ListenTo(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) => Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
+        ListenTo(GameEvent.OnSeasonPassPurchased, (SeasonPassData pass) => Track(pass, "activate"));
+        ListenTo(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) =>
             ShowTap("garden_pass_selection", pass.IsNewUserPass ? "welcome_pass_access" : "monthly_pass_access"));
-        Hear(AnalyticsEvent.OnSeasonPassActivationPopupOpened, ((SeasonPassData Pass, string Interaction) opened) =>
+        ListenTo(AnalyticsEvent.OnSeasonPassActivationPopupOpened, ((SeasonPassData Pass, string Interaction) opened) =>
             ShowTap(opened.Pass.ScreenName, opened.Interaction));
     }
 

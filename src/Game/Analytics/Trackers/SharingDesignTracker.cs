@@ -6,8 +6,8 @@ public sealed class SharingDesignTracker : Tracker
     public override void Init()
     {
         SharingDesignAnalyticData.CreateAnalyticsData();
-        Hear(AnalyticsEvent.OnSharingDesignDesignScreen, static _ => Show(SharingDesignAnalyticData.SharingFromDesignScreen));
-        Hear(AnalyticsEvent.OnSharingDesignProfileDesigns, static _ => Show(SharingDesignAnalyticData.SharingFromProfileDesigns));
-        Hear(AnalyticsEvent.OnSharingDesignProfileInbox, static _ => Show(SharingDesignAnalyticData.SharingFromProfileInbox));
+        ListenTo(AnalyticsEvent.OnSharingDesignDesignScreen, static _ => Show(SharingDesignAnalyticData.SharingFromDesignScreen));
+        ListenTo(AnalyticsEvent.OnSharingDesignProfileDesigns, static _ => Show(SharingDesignAnalyticData.SharingFromProfileDesigns));
+        ListenTo(AnalyticsEvent.OnSharingDesignProfileInbox, static _ => Show(SharingDesignAnalyticData.SharingFromProfileInbox));
     }
 }

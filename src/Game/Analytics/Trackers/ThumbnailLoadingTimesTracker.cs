@@ -12,10 +12,10 @@ public sealed class ThumbnailLoadingTimesTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnThumbnailLoaded, (Package image) => loadTimes.Add(image.LoadTimer.ElapsedMilliseconds));
-        Hear(AnalyticsEvent.OnChallengeEntered, _ => challengeId = AnalyticsUtils.GetCurrentChallengeID());
-        Hear(AnalyticsEvent.OnChallengeSubmitted, _ => Track(ThumbnailLoadingActionType.Submit));
-        Hear(AnalyticsEvent.OnChallengeExited, _ => Track(ThumbnailLoadingActionType.ExitBackButton));
+        ListenTo(AnalyticsEvent.OnThumbnailLoaded, (Package image) => loadTimes.Add(image.LoadTimer.ElapsedMilliseconds));
+        ListenTo(AnalyticsEvent.OnChallengeEntered, _ => challengeId = AnalyticsUtils.GetCurrentChallengeID());
+        ListenTo(AnalyticsEvent.OnChallengeSubmitted, _ => Track(ThumbnailLoadingActionType.Submit));
+        ListenTo(AnalyticsEvent.OnChallengeExited, _ => Track(ThumbnailLoadingActionType.ExitBackButton));
     }
 
     void Track(ThumbnailLoadingActionType action)

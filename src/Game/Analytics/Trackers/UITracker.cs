@@ -23,7 +23,7 @@ public sealed class UITracker : Tracker
     /// Snapshot, because views reuse their records.
     UIAnalyticsData? previous;
 
-    public override void Init() => Hear(AnalyticsEvent.TrackUI, what =>
+    public override void Init() => ListenTo(AnalyticsEvent.TrackUI, what =>
     {
         if (what is not null) Track(what as UIAnalyticsData ?? (what as UIAnalytics)?.Data);
     });

@@ -9,13 +9,13 @@ public sealed class VoteTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnVotePresented, (List<EntryResultData> entries) =>
+        ListenTo(AnalyticsEvent.OnVotePresented, (List<EntryResultData> entries) =>
         {
             initialScores.Clear();
             foreach (var entry in entries) initialScores.TryAdd(entry.UserId, entry.Score);
         });
-        Hear(AnalyticsEvent.OnCastVote, (VoteAnalyticsData vote) => Track(vote));
-        Hear(AnalyticsEvent.OnVotingEnded, (VoteAnalyticsData vote) => Track(vote));
+        ListenTo(AnalyticsEvent.OnCastVote, (VoteAnalyticsData vote) => Track(vote));
+        ListenTo(AnalyticsEvent.OnVotingEnded, (VoteAnalyticsData vote) => Track(vote));
     }
 
     void Track(VoteAnalyticsData vote)

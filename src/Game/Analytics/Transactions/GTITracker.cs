@@ -41,29 +41,29 @@ public sealed class GTITracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenCategory.Length: > 0 } record) UIAnalyticsData = record; });
-        Hear(AnalyticsEvent.OnGTIButtonPressed, pressed => { if (SafeSet.CheckType(pressed, out GTIAnalytics? said, allowNull: true)) GTIAnalytics = said; });
-        Hear(EngineEvent.OnScreenChanged, OnScreenChanged);
-        Hear(EngineEvent.OnPopupOpened, OnPopupOpened);
-        Hear(EngineEvent.OnPopupClosed, OnPopupClosed);
-        Hear(AnalyticsEvent.TrackGTIIAP, bought =>
+        ListenTo(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenCategory.Length: > 0 } record) UIAnalyticsData = record; });
+        ListenTo(AnalyticsEvent.OnGTIButtonPressed, pressed => { if (SafeSet.CheckType(pressed, out GTIAnalytics? said, allowNull: true)) GTIAnalytics = said; });
+        ListenTo(EngineEvent.OnScreenChanged, OnScreenChanged);
+        ListenTo(EngineEvent.OnPopupOpened, OnPopupOpened);
+        ListenTo(EngineEvent.OnPopupClosed, OnPopupClosed);
+        ListenTo(AnalyticsEvent.TrackGTIIAP, bought =>
         {
             if (bought is StoreItemData listing) Describe(listing);
             else if (bought is ItemData item) Describe(item);
         });
-        Hear(AnalyticsEvent.OnExchangeTransaction, _ => TransactionSubType = "DiamondToCoinConvert");
-        Hear(AnalyticsEvent.OnOTPConsume, _ => TransactionType = "Consume");
-        Hear(AnalyticsEvent.OnGTITransactionSubtype, (string subtype) =>
+        ListenTo(AnalyticsEvent.OnExchangeTransaction, _ => TransactionSubType = "DiamondToCoinConvert");
+        ListenTo(AnalyticsEvent.OnOTPConsume, _ => TransactionType = "Consume");
+        ListenTo(AnalyticsEvent.OnGTITransactionSubtype, (string subtype) =>
         {
             SetReference("challenge_id", ChallengeId);
             (ReferenceSubType2, ReferenceSubType3, ItemId, ItemName) = ("", "", "", "");
             (TransactionType, TransactionSubType) = ("Consume", subtype);
         });
-        Hear(AnalyticsEvent.TrackGTIAchievements, claimed => { if (claimed is AchievementCMSData achievement) Describe(achievement); });
-        Hear(AnalyticsEvent.OnNurseryTapItem, ((string Tab, int Item) tapped) =>
+        ListenTo(AnalyticsEvent.TrackGTIAchievements, claimed => { if (claimed is AchievementCMSData achievement) Describe(achievement); });
+        ListenTo(AnalyticsEvent.OnNurseryTapItem, ((string Tab, int Item) tapped) =>
             ReferenceType = tapped.Tab == StringConstants.MyNursery ? MyNursery : AllItems);
-        Hear(AnalyticsEvent.OnNurseryShowAllItems, _ => ReferenceType = AllItems);
-        Hear(AnalyticsEvent.OnNurseryShowMyNursery, _ => ReferenceType = MyNursery);
+        ListenTo(AnalyticsEvent.OnNurseryShowAllItems, _ => ReferenceType = AllItems);
+        ListenTo(AnalyticsEvent.OnNurseryShowMyNursery, _ => ReferenceType = MyNursery);
     }
 
     static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);

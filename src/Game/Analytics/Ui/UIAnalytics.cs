@@ -18,7 +18,7 @@ public partial class UIAnalytics : Component
     // ---- for templates ----
 
     /// Set if a tracker, or the button's callback, sends an event of its own instead. A panel's record is still used for the buttons inside it.
-    public bool IsToldElsewhere { get; set; }
+    public bool IsReportedElsewhere { get; set; }
 
     public string? Screen { get => Data.ScreenName; set => Data.SetScreen(value); }
     public UIScreenType Type { get => Data.ScreenType; set => Data.ScreenType = value; }
@@ -40,7 +40,7 @@ public partial class UIAnalytics : Component
 
     public void Tell()
     {
-        if (IsToldElsewhere || Place is not { } place) return;
+        if (IsReportedElsewhere || Place is not { } place) return;
         toldIn = Loop.Frame;
         EventManager.Invoke(AnalyticsEvent.TrackUI, place with
         {

@@ -18,9 +18,9 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     public int NumberOfIncreases { get; set; } = 12;
 
     /// Balance that will be shown when the counts under way have ended.
-    public long ComingCoins => ComingOf(coinCount, CurrencyButton.CoinCount);
-    /// <inheritdoc cref="ComingCoins"/>
-    public long ComingDiamonds => ComingOf(diamondCount, CurrencyButton.DiamondCount);
+    public long FinalCoinCount => ComingOf(coinCount, CurrencyButton.CoinCount);
+    /// <inheritdoc cref="FinalCoinCount"/>
+    public long FinalDiamondCount => ComingOf(diamondCount, CurrencyButton.DiamondCount);
 
     /// Whether a count is playing or scheduled, which includes coins that are still flying.
     public bool IsCountingCoins => coinCount.Sequence is { IsActive: true };
@@ -43,7 +43,7 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("CurrencyButton"));
         var reward = flyUp.LineItem;
-        return sequence.Insert(sequence.Duration - Ahead, reward.id == Currency.Coins ? CoinSequence(reward.c) : DiamondSequence(reward.c));
+        return sequence.Insert(sequence.Duration - CountLeadSeconds, reward.id == Currency.Coins ? CoinSequence(reward.c) : DiamondSequence(reward.c));
     }
 
     public Sequence CoinSequence(long increase) => new Sequence()

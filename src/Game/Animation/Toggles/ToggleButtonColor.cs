@@ -20,7 +20,7 @@ public class ToggleButtonColor : ToggleAnimation
         var (background, shadow) = (genericButton.Bg, genericButton.Shadow);
         Color color = open ? Open : Close, shade = genericButton.GetShadowColor(color);
         if (background.Color == color && (shadow is null || shadow.EffectColor == shade)) return;
-        Sequence = new Sequence().Append(background.ColorTo(GenericButton.GetLook(color), Duration));
+        Sequence = new Sequence().Append(background.ColorTo(GenericButton.GetAverageColor(color), Duration));
         if (shadow is not null) Sequence.Append(Tweens.To(() => shadow.EffectColor, value => shadow.EffectColor = value, shade, Duration).With(shadow));
         // SetColor also updates the gradient and the label's colour.
         Sequence.Append(() => genericButton.SetColor(color));

@@ -60,7 +60,7 @@ public partial class AudioManager
     /// Debounce: a slider reports every step, and its value is written to disk only when it rests.
     void Keep(string level, float value)
     {
-        LocalStorage.HoldFlag(Settings, level, value);
+        LocalStorage.BufferFlag(Settings, level, value);
         saving?.Stop();
         saving = Run(SaveSoon());
     }
@@ -68,7 +68,7 @@ public partial class AudioManager
     IEnumerator SaveSoon()
     {
         yield return Wait.RealSeconds(0.5);
-        LocalStorage.SaveHeldFlags();
+        LocalStorage.FlushFlags();
     }
 
     /// Saves the default volumes as the player's own, so that they stay when the server's defaults change. A volume of 0 isn't saved, because it may be a

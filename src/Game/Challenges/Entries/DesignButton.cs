@@ -7,7 +7,7 @@ public class DesignButton : Layout<EntryResultData>
     readonly Label label = null!;
 
     /// Banner that announces results which the player hasn't seen yet.
-    readonly SceneObject news = null!;
+    readonly SceneObject resultsBanner = null!;
 
     protected override void Take(EntryResultData entry)
     {
@@ -18,8 +18,8 @@ public class DesignButton : Layout<EntryResultData>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        news.ActiveSelf = Shown is { Rewarded: true, RewardsClaimed: false };
-        label.Text = news.ActiveSelf ? "" : TextFormat.ToDesignButtonTimeLabel(Shown);
+        resultsBanner.ActiveSelf = Shown is { Rewarded: true, RewardsClaimed: false };
+        label.Text = resultsBanner.ActiveSelf ? "" : TextFormat.ToDesignButtonTimeLabel(Shown);
     }
 
     public void OnPressed() => CanvasManager.Instance?.Transition<EntryDetailsPanel>(Shown);

@@ -59,7 +59,7 @@ public class EntryDetailsSubjectPanel : Layout
         (userId, userNameLabel.Text, portrait.Seed) = (id, "", id.ToString(CultureInfo.InvariantCulture));
         photo.Clear();
         if (id == GlobalData.UserId && GlobalData.UserData?.Profile is { } own) Show(own);
-        else _ = Engine.Get<UserManager>()?.AskForProfile(id, profile => { if (this.Exists() && userId == id) Show(profile); });
+        else _ = Engine.Get<UserManager>()?.FetchProfileWithRetries(id, profile => { if (this.Exists() && userId == id) Show(profile); });
 
         void Show(ProfileData profile)
         {

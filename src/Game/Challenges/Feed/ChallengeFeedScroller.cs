@@ -26,11 +26,11 @@ public static class ChallengeFeedScroller
     }
 
     /// Height that the footer, the series button or a tooltip of the tutorial covers at the lower edge of the feed.
-    static float GetCovered(Container feed)
+    static float GetBottomInset(Container feed)
     {
         var (view, lessons) = (feed.Viewport, CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []);
         return lessons.Select(static lesson => lesson.Area).Where(area => area.Overlaps(view.WorldArea))
-            .Aggregate(feed.Object.Above<ChallengeFeedScreen>()?.Covered ?? 0, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
+            .Aggregate(feed.Object.Above<ChallengeFeedScreen>()?.BottomInset ?? 0, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
     }
 
     /// Scrolls to a card, right below the sticky title. If the card is too high, its picture scrolls out of view rather than its button.
@@ -38,7 +38,7 @@ public static class ChallengeFeedScroller
     {
         if (Container.OrNull() is not { Headers: [var header, ..] } feed || !feed.IsValidIndex(index)) return;
         float above = feed.GetRect(header).Height + DistanceToHeader;
-        float hidden = above + feed.GetRect(index).Height + DistanceToFooter + GetCovered(feed) - feed.ViewSize.Y;
+        float hidden = above + feed.GetRect(index).Height + DistanceToFooter + GetBottomInset(feed) - feed.ViewSize.Y;
         feed.ScrollTo(index, Math.Clamp(hidden, 0, ChallengeLayout.GetPictureHeight(feed.GetRect(index).Width)) - above);
     }
 }

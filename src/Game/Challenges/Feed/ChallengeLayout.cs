@@ -13,7 +13,7 @@ public class ChallengeLayout : Layout
     const string ElitePicture = "images/UI/elitetagsquare.png";
 
     /// Smallest height of the picture, its ratio of height to width, and the height of the texts below it.
-    const float LowestPicture = 330, PictureShape = 0.381f, Words = 212;
+    const float LowestPicture = 330, PictureShape = 0.381f, HeightBelowPicture = 212;
 
     /// Space above the name while the card is open.
     const float HeadingGap = 20;
@@ -68,7 +68,7 @@ public class ChallengeLayout : Layout
 
     internal static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
 
-    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetPictureHeight(container.X) + Words);
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetPictureHeight(container.X) + HeightBelowPicture);
 
     public override void SetData(object? data)
     {
@@ -196,7 +196,7 @@ public class ChallengeLayout : Layout
     {
         if (challenge!.Scene is { Length: > 0 } scene)
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(scene, ""), PackageCreator.CreateChallengePackage);
-        if (IsLifted) UnfoldLifted();
+        if (IsRaisedByTutorial) UnfoldLifted();
         else ChallengeFeedScroller.ToggleCards(this);
         Get<UIAnalytics>()?.Tell();
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.IsOver && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
@@ -206,7 +206,7 @@ public class ChallengeLayout : Layout
     void UnfoldLifted()
     {
         Toggle();
-        foreach (var said in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []) said.StepAside(SecondsToRead);
+        foreach (var said in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []) said.HideFor(SecondsToRead);
     }
 
     /// Opens or closes the card. Returns the animation, which ends once the card has its new size.
@@ -225,7 +225,7 @@ public class ChallengeLayout : Layout
     public override bool RemoveIfInvisible() => !swapAnimation.IsOpen;
 
     /// Whether the tutorial has lifted the card above the feed.
-    public bool IsLifted => !Object.Holds(mainTarget.Object);
+    public bool IsRaisedByTutorial => !Object.Holds(mainTarget.Object);
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
@@ -234,7 +234,7 @@ public class ChallengeLayout : Layout
     {
         if (Engine.Get<ChallengeManager>() is not { } manager || challenge is not { } wanted) return;
         enterButton.PlayEnterAnimation();
-        if (picture.Picture is { } garden) DesignScreen.Door = (wanted.Id, picture, garden);
+        if (picture.Picture is { } garden) DesignScreen.TappedCard = (wanted.Id, picture, garden);
         await NetworkUtils.WaitForInternetConnection();
         while (IsOnFeed && await Attempt(manager, wanted) is { } failure && IsOnFeed)
         {

@@ -15,14 +15,14 @@ public class FeedHeaderLayout : Layout
     protected static Container? Feed => ChallengeFeedScroller.Container.OrNull();
 
     /// Distance that the feed has scrolled past this title. 0 on other pages, where titles aren't sticky.
-    protected float Passed =>
+    protected float ScrolledPast =>
         Feed is { } feed && feed.IsValidIndex(Index) && feed.Viewport.Object.Holds(Object) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
 
     /// Distance by which the next title has pushed this one out of view.
     float Pushed => Object.Above<ScrollView>()?.Viewport is { } view ? view.ToLocal(Rectangle.WorldArea.Center).Y + Rectangle.Height / 2 - view.Area.YMax : 0;
 
     /// Offers that the feed has scrolled past are shown to the right of this element.
-    public virtual Rectangle BesideOffers => title.Rectangle;
+    public virtual Rectangle OfferAlignmentTarget => title.Rectangle;
 
     /// Takes the text, or a HeaderData that adds an action for taps.
     public override void SetData(object? data)
@@ -37,7 +37,7 @@ public class FeedHeaderLayout : Layout
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        ground.Alpha = Math.Clamp(Passed / FadeWay, 0, 1);
+        ground.Alpha = Math.Clamp(ScrolledPast / FadeWay, 0, 1);
         title.Get<CanvasGroup>()!.Alpha = Math.Clamp(1 - Pushed / FadeWay, 0, 1);
     }
 }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class FeedHorizontalScroll : HorizontalScroll
 {
     const int RowsAtOnce = 100;
-    const float ReadsOnBefore = 1000;
+    const float PrefetchDistance = 1000;
 
     List<ChallengeData>? challenges;
 
@@ -28,7 +28,7 @@ public class FeedHorizontalScroll : HorizontalScroll
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (stream is { IsOpen: true } && Ahead < ReadsOnBefore) Add(stream.Get(RowsAtOnce));
+        if (stream is { IsOpen: true } && DistanceToEnd < PrefetchDistance) Add(stream.Get(RowsAtOnce));
     }
 
     public override void Clear()

@@ -26,7 +26,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
-    public override Rectangle BesideOffers => coopButton.Object.ActiveSelf ? coopButton.Rectangle : base.BesideOffers;
+    public override Rectangle OfferAlignmentTarget => coopButton.Object.ActiveSelf ? coopButton.Rectangle : base.OfferAlignmentTarget;
 
     public override void OnCreate()
     {
@@ -63,10 +63,10 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         float left = isBesideTitle ? Rectangle.Width - Side - WidthBesideTitle : Side;
         title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isBesideTitle ? left - Below - Rectangle.Width : titleEnd };
         if (!coopButton.Object.ActiveSelf) return;
-        float share = roomForOffers > 0 ? Math.Clamp((Passed - NarrowFrom) / (NarrowUntil - NarrowFrom), 0, 1) : 0;
+        float share = roomForOffers > 0 ? Math.Clamp((ScrolledPast - NarrowFrom) / (NarrowUntil - NarrowFrom), 0, 1) : 0;
         coopButton.Rectangle.OffsetMin = new(left, Below);
         coopButton.Rectangle.OffsetMax = new(-Side - roomForOffers * share, coopButton.Rectangle.OffsetMax.Y);
-        coopButton.MakeRoom(share);
+        coopButton.FadePartners(share);
     }
 
     /// Shows a tooltip with the partners' new progress while the teams are collapsed.

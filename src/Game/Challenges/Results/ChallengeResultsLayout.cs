@@ -71,7 +71,7 @@ public class ChallengeResultsLayout : Layout
         if (after < before || !NUFManager.IsNUFChallenge(result.EventId)) return new Sequence().Append(counting);
         var collecting = flyUp.FullSequence(result.Score).Insert(CountsAfter, counting);
         // A result with five stars stays dimmed until a tap.
-        return result.Score == ConstEntry.StarsForBoth ? collecting
+        return result.Score == ConstEntry.StarsForBothPrizes ? collecting
             : collecting.Insert(collecting.Duration - Brightening, () => Dim(false)).Insert(0, () => Dim(true));
     }
 

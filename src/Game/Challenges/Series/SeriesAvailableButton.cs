@@ -17,7 +17,7 @@ public class SeriesAvailableButton : Layout
     public Action? Pressed { get; set; }
 
     /// Whether there is a series to scroll to, and the button hasn't been pressed yet.
-    public bool IsDue => series is not null;
+    public bool HasPendingSeries => series is not null;
 
     public override void SetData(object? data)
     {
@@ -31,14 +31,14 @@ public class SeriesAvailableButton : Layout
 
     public void Show()
     {
-        if (!IsDue) return;
+        if (!HasPendingSeries) return;
         slide?.Kill();
         slide = root.Object.SlideToY(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
     }
 
     public void Hide()
     {
-        if (!IsDue) return;
+        if (!HasPendingSeries) return;
         series = null;
         slide?.Kill();
         slide = root.Object.SlideToY(StartingPosition, Duration).Ease(Ease.OutQuint).Then(() => root.Object.ActiveSelf = false).With(this);

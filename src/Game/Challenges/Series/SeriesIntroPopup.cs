@@ -33,7 +33,7 @@ public class SeriesIntroPopup : Panel
 
     /// One of the buttons has to be chosen.
     public override bool OnBackPressed() => true;
-    public override bool IsAwaited => true;
+    public override bool IsNeededByTutorial => true;
 
     public override void Clear()
     {

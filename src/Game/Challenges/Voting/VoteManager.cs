@@ -9,7 +9,7 @@ namespace Hollyrest;
 /// Runs the player's voting: fetches rounds of pairs, records and submits the votes, and applies the rewards.
 public class VoteManager : Component
 {
-    const int ContestSize = 2, LastLevelWithout = 3, EntriesBeforeBanner = 9;
+    const int ContestSize = 2, MaxLockedLevel = 3, EntriesBeforeBanner = 9;
     const double SecondsBetweenAttempts = 1.5;
     const string VotedFile = SaveKeys.Paths.VotedChalleneges, RewardsFile = "voting/Rewards";
 
@@ -18,7 +18,7 @@ public class VoteManager : Component
     VoteBannerPopup? banner;
 
     /// The round whose submission got no response, and the request to repeat. Until the server has the votes, it returns the same gardens again.
-    (List<EntryResultData> Entries, Func<Task<Response<SubmitVoteResponse>>> Send)? unheard;
+    (List<EntryResultData> Entries, Func<Task<Response<SubmitVoteResponse>>> Send)? unconfirmedRound;
 
     readonly Turns deliveries = new();
 
@@ -51,7 +51,7 @@ public class VoteManager : Component
     /// Ids of the challenges in which the player has voted.
     public List<long> VotedEntries { get; private set; } = [];
 
-    public static bool IsVotingUnlocked => GlobalData.Level > LastLevelWithout;
+    public static bool IsVotingUnlocked => GlobalData.Level > MaxLockedLevel;
 
     public override void OnCreate()
     {
@@ -78,7 +78,7 @@ public class VoteManager : Component
 
     public async Task<Response<GetVotingPairsResponse>> GetVotingPairs()
     {
-        var delivery = await DeliverVotes();
+        var delivery = await ResubmitVotes();
         if (!Questions.IsAnswer(delivery)) return delivery.Cast<GetVotingPairsResponse>();
         var response = await VoteServices.GetVotingPairs();
         if (!response.IsSuccess) return response;
@@ -137,8 +137,8 @@ public class VoteManager : Component
             ClearEntries();
             if (!Questions.IsAnswer(response))
             {
-                unheard = (entries, Send);
-                _ = this.Ask(DeliverVotes, static _ => { });
+                unconfirmedRound = (entries, Send);
+                _ = this.Ask(ResubmitVotes, static _ => { });
             }
             // The player may have left the voting screen during the request.
             if (CanvasManager.Instance is { } canvas && canvas.IsTopScreen<VoteScreen>())
@@ -148,7 +148,7 @@ public class VoteManager : Component
             }
             ErrorUtils.HandleError(response.Error, showDefaultError: true);
             // The server may have counted and rewarded the votes, even if its response was lost.
-            _ = Engine.Get<UserManager>()?.CatchUp();
+            _ = Engine.Get<UserManager>()?.ReconcileWallet();
         }
         return response;
 
@@ -156,19 +156,19 @@ public class VoteManager : Component
     }
 
     /// Repeats the submission that got no response, if any. Concurrent calls wait for each other, so that the votes are sent once.
-    Task<Response<SubmitVoteResponse>> DeliverVotes() => deliveries.Take(async () =>
+    Task<Response<SubmitVoteResponse>> ResubmitVotes() => deliveries.Take(async () =>
     {
-        if (unheard is not var (entries, send)) return Response.Success<SubmitVoteResponse>(null);
+        if (unconfirmedRound is not var (entries, send)) return Response.Success<SubmitVoteResponse>(null);
         var response = await send();
         if (!this.Exists() || !Engine.IsRunning || !Questions.IsAnswer(response)) return response;
-        unheard = null;
+        unconfirmedRound = null;
         // RepeatedVote: the server has the votes already, and only its response was lost.
         if (response.IsSuccess || response.Error?.ErrorCode == VerrowErrors.Voting.RepeatedVote.ErrorCode)
         {
             Remember(entries);
             EventManager.Invoke(GameEvent.OnVotesSubmitted, entries);
         }
-        _ = Engine.Get<UserManager>()?.CatchUp();
+        _ = Engine.Get<UserManager>()?.ReconcileWallet();
         return response;
     });
 

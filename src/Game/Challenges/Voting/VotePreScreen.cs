@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class VotePreScreen : Panel
 {
     /// Id of the image that is shown once the day's rewards have been earned.
-    const int EarnedAll = GameConstants.Images.CoinsNoPaddingId;
+    const int RewardLimitImageId = GameConstants.Images.CoinsNoPaddingId;
 
     readonly ImageLoader image = null!, capImage = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
@@ -76,7 +76,7 @@ public class VotePreScreen : Panel
         capReward.ActiveSelf = manager.IsRewardCapHit;
         if (capToggle.IsOpen != manager.IsRewardCapHit) capToggle.Play(manager.IsRewardCapHit);
         rewardLabel.SetActive(!manager.IsRewardCapHit);
-        if (manager.IsRewardCapHit) capImage.SetData(AssetManager.GetPath(EarnedAll));
+        if (manager.IsRewardCapHit) capImage.SetData(AssetManager.GetPath(RewardLimitImageId));
         else rewardLabel.Text = $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
     }
 

@@ -159,7 +159,7 @@ public partial class VoteScreen : Panel
         SetEnabled(false);
         votesOnSamePlace = place == lastPlace ? votesOnSamePlace + 1 : 1;
         lastPlace = place;
-        TellVote(winner, entries, votes.Count);
+        TrackVote(winner, entries, votes.Count);
         manager.Vote(winner);
         EventManager.Invoke(NUFEvent.VoteCasted);
         EventManager.Invoke(AudioEvent.OnConfirm);
@@ -172,7 +172,7 @@ public partial class VoteScreen : Panel
         voteScreenAnimation.DisplayUsersAndScoresAndWait(GoOn);
     }
 
-    void TellVote(EntryResultData? winner, List<EntryResultData> entries, int pair)
+    void TrackVote(EntryResultData? winner, List<EntryResultData> entries, int pair)
     {
         var (first, second) = (entries[2 * pair], entries[2 * pair + 1]);
         var loser = winner is null ? null : winner == first ? second : first;

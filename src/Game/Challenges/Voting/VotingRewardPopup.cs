@@ -17,14 +17,14 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     {
         Rewards = [.. StoreUtilities.ToLineItems(response.Transaction?.Adjustments?.Adjustments).Where(static one => !one.IsDefault)];
         claimButton.Interactable = true;
-        FlyUpAnimationController.Controller?.SetWaiting(this, Rewards);
+        FlyUpAnimationController.Controller?.SetUncollectedRewards(this, Rewards);
         if (Rewards.Count > 0) EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
     }
 
     public void OnClaimPressed()
     {
         claimButton.Interactable = false;
-        FlyUpAnimationController.Controller?.SetWaiting(this, []);
+        FlyUpAnimationController.Controller?.SetUncollectedRewards(this, []);
         if (Rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
             effects.PlayCurrencyAnimation(Rewards, Source.Position, () => CloseOnceOnTop(CloseVoting));
         else CloseVoting();
@@ -37,7 +37,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
         CanvasManager.Instance?.ClearScreenStack();
         CanvasManager.Instance?.Transition<VotePreScreen>();
         AfterClosing();
-        _ = Unpacking.Open(Rewards);
+        _ = RewardOpener.Open(Rewards);
     }
 
     protected virtual void AfterClosing() { }
@@ -57,7 +57,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     public override void Clear()
     {
         base.Clear();
-        FlyUpAnimationController.Controller?.SetWaiting(this, []);
+        FlyUpAnimationController.Controller?.SetUncollectedRewards(this, []);
         // The currency button of the next screen still lacks rewards that didn't fly there.
         EventManager.Invoke(GameEvent.SyncWithInventory);
     }

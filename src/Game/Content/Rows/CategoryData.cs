@@ -30,7 +30,7 @@ public sealed class CategoryData : CMSData, IAudioData
     public string Unselected { get; private set; } = "";
     public string Disabled { get; private set; } = "";
 
-    public Color Color => Cells.ToColor(color);
+    public Color Color => SqliteReaderExtensions.ToColor(color);
     public List<IconData> ClimateIcons => field ??= JSONUtils.ToSmallObjectList<IconData>(climateIcons);
     public List<int> AudioSpawnIds => field ??= JSONUtils.ToSmallIntList(spawnAudio);
     public List<int> AudioLoopIds => field ??= JSONUtils.ToSmallIntList(loopAudio);

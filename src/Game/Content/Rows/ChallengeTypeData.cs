@@ -9,5 +9,5 @@ public sealed class ChallengeTypeData : CMSData
 
     protected override bool IsVital => true;
 
-    protected override void Read(SqliteDataReader row) => (Mask, Color) = (row.GetLong("mask"), Cells.ToColor(row.GetOptionalText("color")));
+    protected override void Read(SqliteDataReader row) => (Mask, Color) = (row.GetLong("mask"), SqliteReaderExtensions.ToColor(row.GetOptionalText("color")));
 }

@@ -27,13 +27,13 @@ public sealed class CoopCMSData : CMSData
 
     public List<LineItem> GrandPrize => field ??= JSONUtils.ToSmallObjectList<LineItem>(grandPrize);
     public List<List<Color>> TeamColors =>
-        field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => Cells.ToColor(color)))];
+        field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => SqliteReaderExtensions.ToColor(color)))];
 
     /// Gradient of the event's button, from its first to its last colour.
-    public List<Color> FeedButtonColors => field ??= [.. feedButtonColors.Select(Cells.ToColor)];
+    public List<Color> FeedButtonColors => field ??= [.. feedButtonColors.Select(SqliteReaderExtensions.ToColor)];
 
     /// Colours of the logo's outline and of the horizontal bar.
-    public List<Color> LogoColors => field ??= [.. logoColors.Select(Cells.ToColor)];
+    public List<Color> LogoColors => field ??= [.. logoColors.Select(SqliteReaderExtensions.ToColor)];
 
     public List<int> Images => [BannerImage, Logo, LogoMask, PopupBackground, SlideDownImage];
 

@@ -34,7 +34,7 @@ public partial class LocManager
         LogChannel((text == Loc.Missing(key) ? "Key is not localized, returned value: " : "Value: ") + text, Channel.Localization);
     }
 
-    void NoteDisplayed(string key, string text)
+    void LogDisplayed(string key, string text)
     {
         if (!IsActive(Channel.Localization) || debugQueue.Contains(key)) return;
         if (debugQueue.Count == DebugStringsCap) debugQueue.Dequeue();

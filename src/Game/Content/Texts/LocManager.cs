@@ -37,7 +37,7 @@ public partial class LocManager : Component
             string? text = Find(key);
             if (text is null && !Data.IsOpen) Output.Warn("Localization: not found result, return base key " + key);
             text ??= Loc.Missing(key);
-            NoteDisplayed(key, text);
+            LogDisplayed(key, text);
             return text;
         }
     }

@@ -68,10 +68,10 @@ public class CoopSpawnerIconAnimation : Component
         else SetHidden();
     }
 
-    public void SetHidden() => GoHome(0);
-    public void SetShown() => GoHome(1);
+    public void SetHidden() => AttachToIcon(0);
+    public void SetShown() => AttachToIcon(1);
 
-    void GoHome(float scale)
+    void AttachToIcon(float scale)
     {
         Token.SetParent(iconRoot.Object);
         (Token.LocalPosition, Token.LocalScale) = (default, new(scale));
@@ -88,7 +88,7 @@ public class CoopSpawnerIconAnimation : Component
             case State.Hidden: return new Sequence().Append(Token.ScaleTo(1.3f, 0.15)).Append(Token.ScaleTo(0, 0.3)).Append(SetHidden);
             case State.Credited: return FlyUp();
             case State.Floating: Lift(); break;
-            default: GoHome(Token.LocalScale.X); break;
+            default: AttachToIcon(Token.LocalScale.X); break;
         }
         return new Sequence().Append(Token.ScaleTo(1.4f, 0.4)).Append(Token.ScaleTo(1, 0.6));
     }

@@ -22,7 +22,7 @@ public class DesignViewCoopAnimator : Layout
         design is not null && Engine.Get<CoopManager>() is { IsEventLive: true }
             && !(GlobalData.Level == CoopManager.MinLevel && Engine.Get<UserLevelManager>()?.CanLevelUp == true);
 
-    public bool IsCounting => sideCoopCounter.Object.ActiveSelf;
+    public bool IsCounterVisible => sideCoopCounter.Object.ActiveSelf;
 
     /// Area at the edge of the garden that the counter slides into.
     public Rectangle Corner => sideCoopCounter.Object.Parent!.Rectangle!;

@@ -52,7 +52,7 @@ public class CoopButton : Layout<CoopButton.Data>
     }
 
     /// Fades out the partners and gives their room to the texts, where the button is narrow: 0 shows the partners, 1 hides them.
-    public void MakeRoom(float share)
+    public void FadePartners(float share)
     {
         partners.Alpha = 1 - share;
         words.OffsetMin = words.OffsetMin with { X = WordsFrom - Closer * share };

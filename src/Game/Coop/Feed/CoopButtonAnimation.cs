@@ -21,7 +21,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("CoopButton"));
-        return sequence.Insert(Math.Max(0, sequence.Duration - Ahead), Count((int)flyUp.LineItem.c));
+        return sequence.Insert(Math.Max(0, sequence.Duration - CountLeadSeconds), Count((int)flyUp.LineItem.c));
     }
 
     Sequence Count(int added)

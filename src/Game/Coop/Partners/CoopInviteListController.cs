@@ -59,7 +59,7 @@ public class CoopInviteListController : Component
     {
         await LoadData(showLoader: true);
         if (!this.Exists() || coop is null) return;
-        var place = new ListPlace(container, KeyOf);
+        var place = new ScrollAnchor(container, KeyOf);
         container.Clear();
         PushWithoutClearing();
         place.Return();
@@ -72,7 +72,7 @@ public class CoopInviteListController : Component
     public void PushWithoutClearing()
     {
         var listed = users.FindAll(IsListed);
-        ShowWhy(isEmpty: listed.Count == 0 && !IsLoading);
+        ShowEmptyReason(isEmpty: listed.Count == 0 && !IsLoading);
         if (listed.Count == 0) return;
         container.ChildLayout = Options;
         container.PushSpace(8);
@@ -99,7 +99,7 @@ public class CoopInviteListController : Component
     }
 
     /// Says why the list is empty, and schedules a retry if the request failed.
-    void ShowWhy(bool isEmpty)
+    void ShowEmptyReason(bool isEmpty)
     {
         StopRoutines();
         nobody.ActiveSelf = isEmpty;
@@ -123,7 +123,7 @@ public class CoopInviteListController : Component
 
     public void Clear()
     {
-        ShowWhy(isEmpty: false);
+        ShowEmptyReason(isEmpty: false);
         pendingBlocker.Clear();
     }
 }

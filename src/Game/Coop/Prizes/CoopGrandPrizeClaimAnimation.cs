@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// Opening animation of the grand prize: the completed goals of all teams appear one after the other, then fade out for the prize.
-public class CoopGrandPrizeClaimAnimation : CoopCelebration
+public class CoopGrandPrizeClaimAnimation : CoopPrizeAnimation
 {
     const double Begins = 0.5, Between = 0.4, Slides = 0.8, Pops = 2.7, Shows = 1, Staggers = 0.1;
     const float Small = 0.9f;

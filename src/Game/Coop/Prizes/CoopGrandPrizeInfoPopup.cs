@@ -17,7 +17,7 @@ public class CoopGrandPrizeInfoPopup : Panel
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
         infoLabel.Text = SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
-            "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
+            "goalName", TextFormat.ToLowerNoun(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
     }
 
     public override void Clear()

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// Opening animation of the level-up popup: the team's goal grows to its next size, then the level, its reward and the button appear.
-public class CoopLevelUpAnimation : CoopCelebration
+public class CoopLevelUpAnimation : CoopPrizeAnimation
 {
     const double Swells = 0.6, Changes = 1, Shrinks = 1.65, Shrinking = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
     const float Swollen = 1.6f, Largest = 2, Trembling = 7;

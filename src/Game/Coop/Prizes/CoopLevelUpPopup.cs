@@ -41,7 +41,7 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
     public override void Refresh()
     {
         base.Refresh();
-        bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, column);
+        bool isWide = LandscapeCelebration.Arrange(Rectangle.Size, scenes, column);
         if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, Above));
         // In portrait the picture grows downwards, so that it doesn't cover the title above it.
         bouquets.Pivot = new(0.5f, isWide ? 0.5f : 1);

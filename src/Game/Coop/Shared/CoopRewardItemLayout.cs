@@ -36,7 +36,7 @@ public class CoopRewardItemLayout : Layout
             itemRewardBadge.ScaleTo(1, 0.5).Ease(Ease.OutBack);
         }
         else if (lineItem.IsTitle()) EventManager.Invoke(AudioEvent.OnGainTitle);
-        else return Unpacking.Open([lineItem]);
+        else return RewardOpener.Open([lineItem]);
         return Task.CompletedTask;
     }
 

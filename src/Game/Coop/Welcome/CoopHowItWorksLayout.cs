@@ -18,7 +18,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
     readonly Grid steps = null!;
     readonly List<Rectangle> pictures = [];
 
-    public override Vector2 GetSize(Vector2 container, object? data) => CoopWelcomePopup.SizeOfPage(container);
+    public override Vector2 GetSize(Vector2 container, object? data) => CoopWelcomePopup.GetPageSize(container);
 
     protected override void Take(CoopHowItWorksData page)
     {
@@ -26,7 +26,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
         designAndSubmitLabel.Text = string.Format(StringConstants.Coop.DesignAndSubmit, coop.CurrencyIcon);
         designAndSubmitExampleLabel.Text = $"{coop.CurrencyIcon} {Example}";
         addFlowersLabel.Text = SafeSet.Format(StringConstants.Coop.AddCoopToken,
-            "icon", coop.CurrencyIcon, "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "") ?? "";
+            "icon", coop.CurrencyIcon, "goalName", TextFormat.ToLowerNoun(row.GoalNamePlural) ?? "") ?? "";
         coopGroup.SetData(coop);
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
         Get<UIAnalytics>()?.Tell();

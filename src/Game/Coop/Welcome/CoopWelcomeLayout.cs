@@ -20,7 +20,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!;
 
-    public override Vector2 GetSize(Vector2 container, object? data) => CoopWelcomePopup.SizeOfPage(container);
+    public override Vector2 GetSize(Vector2 container, object? data) => CoopWelcomePopup.GetPageSize(container);
 
     protected override void Take(Data page)
     {
@@ -31,7 +31,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         partnerGoalLayout.SetData(0);
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
-            "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "") ?? "";
+            "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.ToLowerNoun(row.GoalNamePlural) ?? "") ?? "";
         Get<UIAnalytics>()?.Tell();
     }
 

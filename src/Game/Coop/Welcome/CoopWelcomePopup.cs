@@ -32,7 +32,7 @@ public class CoopWelcomePopup : Panel<CoopData>
     }
 
     /// Size of a page that fills the visible part of the list.
-    public static Vector2 SizeOfPage(Vector2 list) => list with { Y = list.Y - 2 * TopSpace };
+    public static Vector2 GetPageSize(Vector2 list) => list with { Y = list.Y - 2 * TopSpace };
 
     protected override void Take(CoopData coop)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// A small flock of equal creatures that flies around this object. Its members are copies of the first Flock below it.
-public class GlobalFlock : Component, ILiving
+public class GlobalFlock : Component, IIdleMotion
 {
     /// A new goal comes once in so many frames, on average.
     const int FramesPerGoal = 200;

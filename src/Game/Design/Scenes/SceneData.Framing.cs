@@ -17,29 +17,29 @@ public partial class SceneData
 
     (Vector3 At, Quaternion Turn)? home;
 
-    public Composition Composition
+    public GardenFraming Composition
     {
         get;
         set
         {
             field = value;
             var ((width, height), picture) = (Camera.Size, Camera.Frame = value.Picture);
-            StandBack(width * picture.Width / (height * picture.Height), value.Places);
+            FitCamera(width * picture.Width / (height * picture.Height), value.Places);
         }
-    } = Composition.Whole;
+    } = GardenFraming.Whole;
 
     /// Moves the camera so that all slots lie within `places`, which is given in fractions of a picture with this aspect ratio.
-    public void StandBack(float aspect, Rect places)
+    public void FitCamera(float aspect, Rect places)
     {
         var eye = Camera.Object;
         home ??= (eye.Position, eye.Rotation);
         eye.Rotation = home.Value.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -downwards.At(aspect) * MathF.PI / 180);
-        (Camera.FieldOfView, Camera.Across) = (upright.At(aspect), 0);
+        (Camera.FieldOfView, Camera.MinHorizontalFieldOfView) = (upright.At(aspect), 0);
         float tall = MathF.Tan(Camera.FieldOfView * MathF.PI / 360), wide = tall * aspect;
         var points = new List<Vector3>();
         foreach (var slot in Spawners) Outline(slot, points);
-        var across = new Leeway(points, eye.Right, eye.Forward, wide * (places.XMin * 2 - 1), wide * (places.XMax * 2 - 1));
-        var upwards = new Leeway(points, eye.Up, eye.Forward, tall * (places.YMin * 2 - 1), tall * (places.YMax * 2 - 1));
+        var across = new CameraRange(points, eye.Right, eye.Forward, wide * (places.XMin * 2 - 1), wide * (places.XMax * 2 - 1));
+        var upwards = new CameraRange(points, eye.Up, eye.Forward, tall * (places.YMin * 2 - 1), tall * (places.YMax * 2 - 1));
         float along = MathF.Min(Vector3.Dot(home.Value.At, eye.Forward), MathF.Min(across.Nearest, upwards.Nearest));
         var ((left, right), (low, high)) = (across.At(along), upwards.At(along));
         // The horizontal position that the scene has for the camera, or the nearest one from which all slots are visible.
@@ -65,7 +65,7 @@ public partial class SceneData
     }
 
     /// Range of camera positions along one axis from which all points are in view. It depends on the camera's position along its viewing direction.
-    sealed class Leeway(List<Vector3> points, Vector3 direction, Vector3 forward, float low, float high)
+    sealed class CameraRange(List<Vector3> points, Vector3 direction, Vector3 forward, float low, float high)
     {
         readonly float least = points.Max(point => Vector3.Dot(point, direction) - high * Vector3.Dot(point, forward)),
             most = points.Min(point => Vector3.Dot(point, direction) - low * Vector3.Dot(point, forward));

@@ -19,7 +19,7 @@ public partial class SceneData : IChallengeScene
     {
         IsFrozen = value;
         foreach (var spawner in Object.AllBelow<Spawner>()) spawner.SetFrozen(value);
-        Life.SetFrozen(Object, value);
+        IdleAnimations.SetFrozen(Object, value);
     }
 
     public void SetWindActive(bool active)

@@ -6,15 +6,15 @@ public partial class SceneData
     static readonly Color green = Color.Parse("#00FF00");
 
     /// The shader multiplies this by the vertex colours of a mesh. It is bright enough to give full green with any of them.
-    readonly Coat greenScreen = new(new("GreenScreen", Shader.Plain) { Color = new(0, 100, 0) });
+    readonly MaterialOverride greenScreen = new(new("GreenScreen", Shader.Plain) { Color = new(0, 100, 0) });
 
     bool isGreen, isBackgroundOff;
 
     public void ToggleGreenScreen()
     {
         isGreen = !isGreen;
-        if (isGreen) greenScreen.PutOn(Background);
-        else greenScreen.TakeOff();
+        if (isGreen) greenScreen.ApplyTo(Background);
+        else greenScreen.Revert();
         ShowSky(!isGreen, green);
     }
 

@@ -101,7 +101,7 @@ public partial class SceneData : Component
     public void SaveExtraData(string directory)
     {
         RefreshSpawnerList();
-        WholeFile.Write(Path.Combine(directory, "extraData.json"), JSONUtils.ToJsonString(GetExtraData()));
+        AtomicFile.Write(Path.Combine(directory, "extraData.json"), JSONUtils.ToJsonString(GetExtraData()));
     }
 
     public SceneData_ExtraData GetExtraData() => new([.. Spawners.Select(static spawner =>

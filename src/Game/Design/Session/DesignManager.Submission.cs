@@ -14,27 +14,27 @@ public partial class DesignManager
     sealed record Sent(DesignData Design, EntryData Entry, long Experience);
 
     /// Submissions without a response, by challenge id. The server may have accepted them or not.
-    readonly Dictionary<int, Sent> unheard = [];
+    readonly Dictionary<int, Sent> unconfirmed = [];
 
     /// Submissions by challenge id that the server has accepted although the response was lost, and that the rest of the game hasn't been told of.
-    readonly Dictionary<int, Sent> untold = [];
+    readonly Dictionary<int, Sent> unreported = [];
 
     public bool IsSubmitting { get; private set; }
 
     /// False once the game has restarted while a request was pending, for example because the player has switched accounts.
     public bool IsInGame => this.Exists() && Engine.IsRunning;
 
-    public bool IsUnheard(int challengeId) => unheard.ContainsKey(challengeId);
-    public bool IsAnyUnheard => unheard.Count > 0;
+    public bool IsUnconfirmed(int challengeId) => unconfirmed.ContainsKey(challengeId);
+    public bool HasUnconfirmed => unconfirmed.Count > 0;
 
-    Sent? FindSent(int challengeId) => unheard.GetValueOrDefault(challengeId) ?? untold.GetValueOrDefault(challengeId);
+    Sent? FindSent(int challengeId) => unconfirmed.GetValueOrDefault(challengeId) ?? unreported.GetValueOrDefault(challengeId);
 
     /// The player's experience before the garden was first submitted. An earlier attempt may have been rewarded although its response was lost.
     public long GetExperienceBefore(DesignData design) => FindSent(design.ChallengeData.Id)?.Experience ?? DesignScreen.Experience;
 
     /// Submits the garden, with one retry if there is no response. The player may have opened another garden by then.
     /// Unpaid previews are left out of the entry, but stay in the garden until it is accepted, so that the player loses nothing if it fails.
-    public async Task<Response<SubmitEntryResponse>> HandIn()
+    public async Task<Response<SubmitEntryResponse>> SubmitGarden()
     {
         var design = DesignData!;
         int challenge = design.ChallengeData.Id;
@@ -43,12 +43,12 @@ public partial class DesignManager
         {
             UpdateDesign();
             // Snapshot: changes that the player makes while the request is pending aren't submitted.
-            var entry = WithoutUnpaid(design);
+            var entry = CopyForSubmission(design);
             var earlier = FindSent(challenge);
             Sent sent = new(design, entry, GetExperienceBefore(design));
             var sending = SubmitChallenge(entry);
-            untold.Remove(challenge);
-            unheard[challenge] = sent;
+            unreported.Remove(challenge);
+            unconfirmed[challenge] = sent;
             var response = await sending;
             if (!response.IsSuccess && IsInGame) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
             if (!IsInGame) return response;
@@ -56,15 +56,15 @@ public partial class DesignManager
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             // A success without data doesn't tell what the server has accepted, and counts as a lost response.
             bool isHeard = Questions.IsAnswer(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
-            if (isHeard) unheard.Remove(challenge);
-            else if (isEarlierIn) unheard[challenge] = earlier!;
+            if (isHeard) unconfirmed.Remove(challenge);
+            else if (isEarlierIn) unconfirmed[challenge] = earlier!;
             if (response.IsSuccess) await ShowSent(sent);
             return response;
         }
         finally
         {
             IsSubmitting = false;
-            if (unheard.Count > 0 && IsInGame) _ = this.Ask(UserServices.Sync, TakeSync);
+            if (unconfirmed.Count > 0 && IsInGame) _ = this.Ask(UserServices.Sync, TakeSync);
             else TellFeed();
         }
     }
@@ -86,12 +86,12 @@ public partial class DesignManager
     {
         // A retry is pending, and its own response will settle the matter.
         if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
-        var heard = unheard.ToArray();
-        unheard.Clear();
+        var heard = unconfirmed.ToArray();
+        unconfirmed.Clear();
         if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
-        CheckAgain();
+        Revalidate();
         foreach (var (challenge, sent) in heard)
-            if (ChallengeUtils.IsSubmitted(challenge)) untold[challenge] = sent;
+            if (ChallengeUtils.IsSubmitted(challenge)) unreported[challenge] = sent;
         TellOfEntries();
         TellFeed();
     }
@@ -106,9 +106,9 @@ public partial class DesignManager
     /// then.
     void TellOfEntries()
     {
-        foreach (var (challenge, sent) in untold.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
+        foreach (var (challenge, sent) in unreported.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
         {
-            untold.Remove(challenge);
+            unreported.Remove(challenge);
             sent.Design.EntryData.CopyFrom(sent.Entry);
             EventManager.Invoke(GameEvent.SyncWithInventory);
             EventManager.Invoke(GameEvent.OnDesignSubmitted, GlobalData.UserData?.ChallengeEntries?.GetValueOrDefault(challenge));
@@ -133,7 +133,7 @@ public partial class DesignManager
 
     void TakeOver(SubmitEntryResponse data, EntryData entry)
     {
-        untold.Remove(entry.EventId);
+        unreported.Remove(entry.EventId);
         UpdateBorrowCount(entry);
         if (data.EntryId is { } id) Engine.Get<UserManager>()?.AddChallenge(id);
         GlobalData.UserData?.Inventory?.ApplyTransaction(data.InventoryStatus, raiseEvent: false, saveFlags: false);

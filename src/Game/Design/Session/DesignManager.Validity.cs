@@ -6,7 +6,7 @@ namespace Hollyrest;
 public partial class DesignManager
 {
     /// Backoff, in seconds, between attempts to load an item.
-    static readonly DoublingPause pause = new(2, 60);
+    static readonly Backoff pause = new(2, 60);
 
     public void UpdateDesign()
     {
@@ -54,7 +54,7 @@ public partial class DesignManager
         entry.Items[(slot.IsLinkedInGroup ? slot.GroupController! : slot).SpawnerIndex] != 0;
 
     /// Copy of the design for submission, without unpaid previews and the items stacked on them.
-    internal static EntryData WithoutUnpaid(DesignData design)
+    internal static EntryData CopyForSubmission(DesignData design)
     {
         var left = design.EntryData.Clone();
         if (NUFManager.IsFreeItemsEnabled) return left;
@@ -64,14 +64,14 @@ public partial class DesignManager
     }
 
     /// Validates the design again after a change of the inventory or the store.
-    public void CheckAgain()
+    public void Revalidate()
     {
         UpdateDesign();
         DesignData?.Change();
     }
 
     /// Whether the server has accepted the garden, or may have. It must not change any more, since a retry has to send the same items.
-    bool IsSent(EntryData entry) => ChallengeUtils.IsSubmitted(entry.EventId) || IsUnheard(entry.EventId);
+    bool IsSent(EntryData entry) => ChallengeUtils.IsSubmitted(entry.EventId) || IsUnconfirmed(entry.EventId);
 
     public void MakeValid(EntryData entry, InventoryData? inventory = null)
     {
@@ -91,7 +91,7 @@ public partial class DesignManager
 
     void CheckBorrowedItems(EntryData entry)
     {
-        if (!Engine.IsRunning || Friends is not { IsKnown: true } friends) return;
+        if (!Engine.IsRunning || Friends is not { AreLendersLoaded: true } friends) return;
         foreach (int slot in entry.Borrowed.ToArray())
         {
             if (friends.HasLenders && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
@@ -163,12 +163,12 @@ public partial class DesignManager
         {
             await Wait.RealSeconds(pause.After(failures));
             if (!IsAwaited(failed) || Engine.Get<ConnectionManager>() is not { } connection) return;
-            await connection.UntilOpen();
+            await connection.WaitForServer();
             if (!IsAwaited(failed)) return;
         }
 
         // False if a later change of the design has already started a new attempt.
-        bool IsAwaited(Package failed) => spawner.Exists() && spawner.HasLost(failed) && DesignData?.EntryData.Items[spawner.SpawnerIndex] == item.Id;
+        bool IsAwaited(Package failed) => spawner.Exists() && spawner.HasFailedToLoad(failed) && DesignData?.EntryData.Items[spawner.SpawnerIndex] == item.Id;
     }
 
     /// Loads an item and its sounds into a slot. Returns the item's package if that has failed, otherwise null.
@@ -182,6 +182,6 @@ public partial class DesignManager
         Log.LogChannel($"Spawning item {item.Id} into Spawner {spawner.SpawnerIndex}", Log.Channel.Scene);
         try { await spawner.LoadAsset([package, .. sounds], static spawner => EventManager.Invoke(AudioEvent.OnItemLoaded, spawner)); }
         catch (Exception exception) { Log.LogException(exception); }
-        return spawner.HasLost(package) ? package : null;
+        return spawner.HasFailedToLoad(package) ? package : null;
     }
 }

@@ -27,11 +27,11 @@ public partial class DesignManager : Component
 
     public override void OnCreate()
     {
-        this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
-        this.Listen(GameEvent.OnClubInventoryChanged, CheckAgain);
+        this.Listen(GameEvent.OnInventoryChanged, Revalidate);
+        this.Listen(GameEvent.OnClubInventoryChanged, Revalidate);
         this.Listen(DesignEvent.OnSpawnerPressed, HandleOnSpawnerPressed);
         this.Listen(SceneEvent.OnItemLoaded, OnItemLoadedHandler);
-        if (BuildSettings.IsDebugBuild) new DesignTools(this).Add();
+        if (BuildSettings.IsDebugBuild) new DesignDebugTools(this).Add();
     }
 
     public override void OnDestroy()
@@ -88,7 +88,7 @@ public partial class DesignManager : Component
             return;
         }
         EventManager.Invoke(NUFEvent.ChallengeEnterPressed);
-        if (PutUp(package.Data as SceneObject, design) is not { } open)
+        if (CreateGarden(package.Data as SceneObject, design) is not { } open)
         {
             StopEntering();
             return;
@@ -100,7 +100,7 @@ public partial class DesignManager : Component
         {
             canvas.PrepareScreen(nameof(DesignScreen), design);
             design.SceneData.Camera?.Enabled = false;
-            ClearAway(0);
+            CollectGarbage(0);
             await DesignScreen.GrowOutOfCard(design.ChallengeData.Id);
             if (!this.Exists() || DesignData != design) return;
             if (!ReferenceEquals(scenePackage, package))
@@ -115,20 +115,20 @@ public partial class DesignManager : Component
         EventManager.Invoke(SceneEvent.OnSceneLoaded, design.SceneData);
         EventManager.Invoke(AudioEvent.OnSceneLoaded);
         await Wait.Seconds(0);
-        ClearAway(1);
+        CollectGarbage(1);
     }
 
     /// Collects the garbage of loading between two frames, so that no collection interrupts the opening of the garden or the first selection.
     /// It runs on a background thread, because it would block while another collection is running.
-    static void ClearAway(int generation) => _ = Task.Run(() => GC.Collect(generation));
+    static void CollectGarbage(int generation) => _ = Task.Run(() => GC.Collect(generation));
 
     /// Cancels entering a garden, so that it doesn't open after the player has moved on.
     public void StopEntering() => (awaitedScene, scenePackage) = (null, null);
 
-    public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design) => PutUp(template, design)?.Invoke();
+    public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design) => CreateGarden(template, design)?.Invoke();
 
     /// Creates the garden from its template and loads the saved design. Returns the action that opens the screen, or null after a failure.
-    Action? PutUp(SceneObject? template, DesignData design)
+    Action? CreateGarden(SceneObject? template, DesignData design)
     {
         // The previous garden is destroyed, so its screen can't stay on the back stack.
         if (IsInsideChallenge) CanvasManager.Instance!.ClearScreenStack();
@@ -139,7 +139,7 @@ public partial class DesignManager : Component
             design.SceneData = CreateUtils.AddChild(null, template).GetOrAdd<SceneData>();
             design.EntryData = new(design.SceneData) { EventId = design.ChallengeData.Id };
             DesignData = design;
-            DesignTools.AddForGarden();
+            DesignDebugTools.AddForGarden();
             hints.Clear();
             if (!NUFManager.IsDesignLoadingDisabled && !LoadEntryData(design.EntryData)) Hint(StringConstants.Challenges.GardenHasChanged);
             UpdateDesign();
@@ -172,7 +172,7 @@ public partial class DesignManager : Component
     {
         DesignData?.Destroy();
         DesignData = null;
-        DesignTools.RemoveForGarden();
+        DesignDebugTools.RemoveForGarden();
         if (Engine.IsRunning) TellOfEntries();
     }
 

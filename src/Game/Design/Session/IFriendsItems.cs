@@ -4,7 +4,7 @@ namespace Hollyrest;
 public interface IFriendsItems
 {
     /// Whether the items of all lenders have been loaded. Until then, the borrowed items of a design aren't checked.
-    bool IsKnown => true;
+    bool AreLendersLoaded => true;
 
     bool HasFriends { get; }
 

@@ -53,7 +53,7 @@ public static partial class RuleUtils
     {
         if (rules.Count == 0 || GlobalData.GameData is not { } content) return false;
         var wanted = rules.ConvertAll(rule => ToConditions(rule, design, spawner));
-        var found = await content.Items.Aside(items => wanted.ConvertAll(conditions => items.SELECT(conditions, limit: MostItems)));
+        var found = await content.Items.QueryInBackground(items => wanted.ConvertAll(conditions => items.SELECT(conditions, limit: MostItems)));
         return found.Exists(items => items.Exists(CanStandIn(spawner)));
     }
 

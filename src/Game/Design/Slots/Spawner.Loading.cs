@@ -14,7 +14,7 @@ public partial class Spawner
     public bool HasAssetLoadingError { get; private set; }
 
     /// Whether this package was the last one for the slot, and couldn't be loaded.
-    public bool HasLost(Package item) => HasAssetLoadingError && ReferenceEquals(packages[0], item);
+    public bool HasFailedToLoad(Package item) => HasAssetLoadingError && ReferenceEquals(packages[0], item);
 
     public IEnumerable<Package> AudioPackages => packages.Skip(1);
 
@@ -28,7 +28,7 @@ public partial class Spawner
     {
         IsFrozen = value;
         foreach (var holder in Object.AllBelow<ItemPosedObjectHolder>(inactive: true)) holder.ActivateOnRenderServer(value);
-        Life.SetFrozen(Object, value);
+        IdleAnimations.SetFrozen(Object, value);
     }
 
     /// Loads an item and places it in the slot; the previous item stays until then. The first package is the item's, the others are its sounds.

@@ -90,6 +90,6 @@ public class PriceTag : Layout
 
     public void OnButtonPressed()
     {
-        if (!Frozen) icon?.OnSignPressed();
+        if (!Frozen) icon?.OnTagPressed();
     }
 }

@@ -114,7 +114,7 @@ public class SpawnerIcon : Layout
     }
 
     /// Sets the size of the hit area. The drawn icon keeps its size.
-    public void SetReach(float size)
+    public void SetHitArea(float size)
     {
         reach.Size = new(size);
         ground.SizeDelta = Rectangle.Size - reach.Size;
@@ -216,7 +216,7 @@ public class SpawnerIcon : Layout
     public void OnPressed() => OnPressed(userInput: true);
 
     /// Handles a press on the price tag or the lender's portrait. It selects the slot, but never removes the item, as a second press on the icon does.
-    public void OnSignPressed() => OnPressed(userInput: !IsSelected);
+    public void OnTagPressed() => OnPressed(userInput: !IsSelected);
 
     /// Plays the press. The slot is selected only for user input.
     public void OnPressed(bool userInput)

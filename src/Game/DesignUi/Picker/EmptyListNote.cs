@@ -1,10 +1,10 @@
 namespace Hollyrest;
 
 /// Says why there is nothing to choose from, and offers a way out where there is one.
-public class EmptyListNote : GrowingRow<EmptyListNote.Note>
+public class EmptyListNote : AutoHeightRow<EmptyListNote.Note>
 {
     /// Texts of the note, and the filters that its button removes if that would bring items back.
-    public sealed record Note(string Title, string Hint, IReadOnlyList<FilterData>? InTheWay = null);
+    public sealed record Note(string Title, string Hint, IReadOnlyList<FilterData>? BlockingFilters = null);
 
     readonly Column wayOut = null!;
     readonly Label title = null!, hint = null!, way = null!;
@@ -13,13 +13,13 @@ public class EmptyListNote : GrowingRow<EmptyListNote.Note>
     {
         (title.Text, hint.Text) = (note.Title, note.Hint);
         hint.SetActive(note.Hint.Length > 0);
-        var names = (note.InTheWay ?? []).Select(static filter => filter.Name);
+        var names = (note.BlockingFilters ?? []).Select(static filter => filter.Name);
         way.Text = string.Format(Loc.Get("RemoveThisFilter"), string.Join(", ", names));
         wayOut.SetActive(names.Any());
     }
 
     public void OnWayOutPressed()
     {
-        foreach (var filter in Shown?.InTheWay ?? []) Object.Above<SelectionPanel>()?.SearchBar.HandleRemoveFilter(filter);
+        foreach (var filter in Shown?.BlockingFilters ?? []) Object.Above<SelectionPanel>()?.SearchBar.HandleRemoveFilter(filter);
     }
 }

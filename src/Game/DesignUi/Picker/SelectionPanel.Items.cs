@@ -30,7 +30,7 @@ public partial class SelectionPanel
     public Vector2 ItemsGridOptions { get; set; } = new(45, 29);
 
     /// Whether the item is a plant that the player has to grow before it is offered.
-    static bool IsSurprise(ItemData item) => item.IsNurturable && !item.IsNurtureUncommonOrBelow() && !item.IsUnlockedWithNurture();
+    static bool MustBeGrown(ItemData item) => item.IsNurturable && !item.IsNurtureUncommonOrBelow() && !item.IsUnlockedWithNurture();
 
     public void RefreshItemList(bool force) => RefreshItemList(force, then: null);
 
@@ -89,7 +89,7 @@ public partial class SelectionPanel
     {
         var filter = GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(filters);
         var order = SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort);
-        var items = await content.Items.Aside(table => table.SELECT(filter, order));
+        var items = await content.Items.QueryInBackground(table => table.SELECT(filter, order));
         if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
         if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
         if (activeCollections.Count > 0) items.RemoveAll(item => !CollectionUtils.CollectionsContains(activeCollections, item) && !item.IsOwned());
@@ -99,7 +99,7 @@ public partial class SelectionPanel
     /// Finds the filters to suggest for removal from an empty list: a single one if that is enough, otherwise all, or none if that wouldn't help either.
     async Task<List<FilterData>> FindInTheWay(SelectionType type, List<ItemData> found)
     {
-        List<FilterData> chips = [.. searchBar.Narrowing];
+        List<FilterData> chips = [.. searchBar.RemovableFilters];
         if (chips.Count == 0 || HasOffer(type, found) || GlobalData.GameData is not { } content) return [];
         var all = await LookUp(content, searchBar.ActiveFilters.Take(1));
         bool ownsAny = found.Exists(ItemUtils.IsOwned);
@@ -169,7 +169,7 @@ public partial class SelectionPanel
     List<ItemData> GetOffer(SelectionType type, List<ItemData> items)
     {
         bool isShop = type == SelectionType.OwnedShop;
-        var offer = items.FindAll(item => isShop ? !item.IsOwned() : GameDebugHelper.ShowAllItems || !IsSurprise(item));
+        var offer = items.FindAll(item => isShop ? !item.IsOwned() : GameDebugHelper.ShowAllItems || !MustBeGrown(item));
         if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems)
             offer.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
         return Sort(offer, all => isShop ? ItemUtils.ShopSort(all, ItemUtils.IsUnlockedWithNurture) : ItemUtils.AllSort(all, ItemUtils.IsUnlockedWithNurture));
@@ -183,7 +183,7 @@ public partial class SelectionPanel
         isNothingOwned = owned.Count == 0;
         var shop = GetOffer(SelectionType.OwnedShop, items);
         var (title, hint) = shop.Count == 0 ? (StringConstants.Items.NoOwnedItemsMatchYourSearch, "")
-            : searchBar.Narrowing.Any() ? StringConstants.Warnings.OwnedSelectionFilterWarnings : StringConstants.Warnings.OwnedSelectionWarnings;
+            : searchBar.RemovableFilters.Any() ? StringConstants.Warnings.OwnedSelectionFilterWarnings : StringConstants.Warnings.OwnedSelectionWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         PushItems(shop, ItemsGridOptions, owned.Count > 0 && inTheWay.Count == 0 ? new(StringConstants.Items.AllOwned, "") : NothingFound);
@@ -206,7 +206,7 @@ public partial class SelectionPanel
     }
 
     EmptyListNote.Note NothingFound =>
-        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.Narrowing.Any() ? StringConstants.Items.RemoveFilters : "", inTheWay);
+        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.RemovableFilters.Any() ? StringConstants.Items.RemoveFilters : "", inTheWay);
 
     void PushItems<T>(List<T> items, Vector2 options, EmptyListNote.Note note)
     {

@@ -81,11 +81,11 @@ public partial class SelectionPanel : Layout
         scroll.SetToTop();
         scrollAutoSelect.RefreshLastCheckedPosition();
         ClosePanelInDifferentChallenge();
-        if (!isRehearsed) Run(Rehearse());
+        if (!isRehearsed) Run(WarmUp());
     }
 
     /// Warms up the picker while the garden is still opening: the first list is slow, since its code is compiled and its tiles are created.
-    IEnumerator Rehearse()
+    IEnumerator WarmUp()
     {
         yield return null;
         if (designData is not { SelectedSpawner: null, SceneData.Spawners: [var first, ..] }) yield break;

@@ -18,7 +18,7 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, () => raiser.Raise(flyUp, true)).OnKill(() => raiser.Raise(flyUp, false));
-        double landing = sequence.Duration - Ahead;
-        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true).Insert(landing, Card.CountTo(flyUp.LineItem, Ahead)).AppendWait(Ahead);
+        double landing = sequence.Duration - CountLeadSeconds;
+        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true).Insert(landing, Card.CountTo(flyUp.LineItem, CountLeadSeconds)).AppendWait(CountLeadSeconds);
     }
 }

@@ -16,7 +16,7 @@ public partial class SubmissionPopup
     readonly SceneObject unpaid = null!;
 
     /// One for each currency.
-    readonly List<Treasure> currencies = [];
+    readonly List<RewardIcon> currencies = [];
     readonly List<Label> totals = [];
 
     /// Pictures of the items that are offered after the current one.
@@ -42,7 +42,7 @@ public partial class SubmissionPopup
         unpaidTitle.Text = purchases == 1 ? StringConstants.SubmissionPopup.TitleForOne : string.Format(StringConstants.SubmissionPopup.Title, purchases);
         var costs = items.SelectMany(static item => item.Costs).GroupBy(static cost => cost.IsDiamonds(), static cost => cost.c);
         ShowTotals([.. costs.OrderBy(static some => some.Key).Select(static some => (some.Key, some.Sum()))], isSum: purchases > 1);
-        var (placed, left) = (Design!.EntryData.Items, DesignManager.WithoutUnpaid(Design).Items);
+        var (placed, left) = (Design!.EntryData.Items, DesignManager.CopyForSubmission(Design).Items);
         int gone = placed.Where((item, slot) => item != left[slot]).Distinct().Count();
         // Other pieces of the same item may be paid for, and stay in the garden.
         int stay = left.Count(item => item == offered.Id), go = placed.Count(item => item == offered.Id) - stay;
@@ -58,7 +58,7 @@ public partial class SubmissionPopup
             currencies[i].SetActive(isThere);
             totals[i].SetActive(isThere);
             if (!isThere) continue;
-            currencies[i].Kind = costs[i].IsDiamonds ? Treasure.Type.Gem : Treasure.Type.Coin;
+            currencies[i].Kind = costs[i].IsDiamonds ? RewardIcon.Type.Gem : RewardIcon.Type.Coin;
             string amount = TextFormat.CurrencyFormatLong(costs[i].Amount);
             totals[i].Text = isSum && i == costs.Count - 1 ? string.Format(Loc.Get("Design_InAll"), amount) : amount;
         }

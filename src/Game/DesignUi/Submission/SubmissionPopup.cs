@@ -67,7 +67,7 @@ public partial class SubmissionPopup : Panel
         if (!IsSubmitting) ForgetWork();
         isOfferLeaving = false;
         // Removes previewed items that have left the shop, since they can't be bought.
-        Manager?.CheckAgain();
+        Manager?.Revalidate();
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
         climateLocationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
@@ -161,21 +161,21 @@ public partial class SubmissionPopup : Panel
         // A pending purchase or submission isn't checked against the shop: the server decides whether it was in time.
         else if (!IsSubmitting && unpurchasedItemPanel.Purchase is not { IsCompleted: false } && Manager is { HasLostPreview: true } manager)
         {
-            manager.CheckAgain();
+            manager.Revalidate();
             VerifyChallengeCriteria();
         }
     }
 
     public override void Open()
     {
-        screen?.LookFrom(Rectangle);
+        screen?.SetCoveringPopup(Rectangle);
         (tappedAt, ways.Interactable) = (Loop.UnscaledNow, false);
     }
 
     public override void Close()
     {
         if (IsOver) return;
-        screen?.LookFrom(null);
+        screen?.SetCoveringPopup(null);
     }
 
     public override void Clear()
@@ -233,7 +233,7 @@ public partial class SubmissionPopup : Panel
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // Optional items may stay unpaid, and are left out of the submitted garden.
-        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, DesignManager.WithoutUnpaid(design), out _, checkPreviews: false);
+        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, DesignManager.CopyForSubmission(design), out _, checkPreviews: false);
         submitButton.Object.ActiveSelf = isComplete && unowned is null;
         submitWithoutButton.Object.ActiveSelf = canLeaveOut;
         backButton.ActiveSelf = !submitButton.Object.ActiveSelf && !canLeaveOut;
@@ -318,7 +318,7 @@ public partial class SubmissionPopup : Panel
         // A purchase that is still pending belongs to the garden, so the submission waits for it.
         if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && IsStillAbout(design))) return;
         long experience = manager.GetExperienceBefore(design);
-        var response = await manager.HandIn();
+        var response = await manager.SubmitGarden();
         if (!manager.IsInGame) return;
         // While the request was pending, the player may have left the garden, and opened another one or the same one again.
         bool isOpen = manager.IsLoaded(design.ChallengeData);

@@ -19,7 +19,7 @@ public class UnpurchasedItemSlideout : Layout
 
     readonly ImageLoader picture = null!;
     readonly Label itemName = null!, messageText = null!, price = null!;
-    readonly Treasure currency = null!;
+    readonly RewardIcon currency = null!;
     readonly List<ImageLoader> pieces = [];
     readonly SceneObject removeButton = null!, neededLabel = null!;
     readonly Button buyButton = null!;
@@ -49,7 +49,7 @@ public class UnpurchasedItemSlideout : Layout
         picture.SetData(offer.ItemData.Thumbnail);
         itemName.Text = offer.ItemData.Name;
         var cost = offer.ItemData.Costs.FirstOrDefault();
-        (price.Text, currency.Kind) = (TextFormat.CurrencyFormatLong(cost.c), cost.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin);
+        (price.Text, currency.Kind) = (TextFormat.CurrencyFormatLong(cost.c), cost.IsDiamonds() ? RewardIcon.Type.Gem : RewardIcon.Type.Coin);
         ShowPieces(offer);
         (removeButton.ActiveSelf, neededLabel.ActiveSelf) = (!offer.Required, offer.Required);
         rim.Gradient = GameConstants.SpawnerGradients.For(offer.Required);

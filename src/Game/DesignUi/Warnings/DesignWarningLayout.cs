@@ -27,7 +27,7 @@ public class DesignWarningLayout : Layout
     public float LabelEndPosition { get; set; }
 
     /// Height at the top of the garden that a tutorial hint covers; 0 without one.
-    public float Reach => hint is null ? 0 : bubble.Height - LabelEndPosition;
+    public float CoveredHeight => hint is null ? 0 : bubble.Height - LabelEndPosition;
 
     public override void OnCreate()
     {

@@ -30,17 +30,17 @@ public class ApiTestBootstrap : Component
         EnvironmentSettings.Init();
         yield return Wait.Until(static () => EnvironmentSettings.GetBackendURL().Length > 0);
         yield return Engine.Instance!.Object.GetOrAdd<KinloftManager>().Init();
-        yield return Reach(State.Login, AuthServices.Login);
-        yield return Reach(State.Data, static () => AuthServices.Open(failSilentlyOnNetworkErrors: true));
+        yield return RetryUntilSuccess(State.Login, AuthServices.Login);
+        yield return RetryUntilSuccess(State.Data, static () => AuthServices.Open(failSilentlyOnNetworkErrors: true));
         while (!ConfigService.IsLoaded) yield return null;
         Engine.Add<UserManager>();
         Engine.Add<GameDataManager>();
-        yield return Reach(State.Loading, FetchBootData);
+        yield return RetryUntilSuccess(State.Loading, FetchBootData);
         Engine.IsRunning = true;
         Tell(State.Finished);
     }
 
-    IEnumerator Reach(State state, Func<Task<bool>> step)
+    IEnumerator RetryUntilSuccess(State state, Func<Task<bool>> step)
     {
         Tell(state);
         while (true)

@@ -7,17 +7,17 @@ public sealed class AutomationRunner : Component
     int still;
 
     /// Seconds without a frame after which the game counts as hung.
-    public static int Patience { get; set; } = 120;
+    public static int HangTimeout { get; set; } = 120;
 
     /// Called when the game hangs, after the test's summary is written. Ends the process, unless a test replaces it.
-    public static Action GiveUp { get; set; } = static () => Environment.Exit(1);
+    public static Action OnHang { get; set; } = static () => Environment.Exit(1);
 
     TorvaneTestRunner runner = null!;
 
     /// Connects the agent with the code that carries out its commands, with the console, and with the parameters of the run.
-    public static void Use(ITorvaneHands hands)
+    public static void Use(ITestDriver hands)
     {
-        TorvaneCommand.Hands = hands;
+        TorvaneCommand.Driver = hands;
         TorvaneCheatCommandInterop.CheatCommandHandler ??= Cheat;
         AutomationConfigProvider.ActiveProvider = new MobileAutomationConfigProvider();
     }
@@ -45,8 +45,8 @@ public sealed class AutomationRunner : Component
 
     void Look()
     {
-        if (Interlocked.Increment(ref still) != Patience) return;
-        runner.Abandon($"the game has stood still for {Patience} s");
-        GiveUp();
+        if (Interlocked.Increment(ref still) != HangTimeout) return;
+        runner.EndRunningTests($"the game has stood still for {HangTimeout} s");
+        OnHang();
     }
 }

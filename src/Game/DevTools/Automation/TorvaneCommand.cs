@@ -5,7 +5,7 @@ namespace Aldervane.Torvane;
 
 /// Carries out the commands of tests: taps and types as a player would, and also runs lines of the console and reads the game's state. Without an
 /// implementation, commands do nothing.
-public interface ITorvaneHands
+public interface ITestDriver
 {
     /// Runs a command. Progress and failure are reported on the command itself.
     IEnumerator Do(TorvaneCommand command);
@@ -24,7 +24,7 @@ public class TorvaneCommand
 
     double startTime;
 
-    public static ITorvaneHands? Hands { get; set; }
+    public static ITestDriver? Driver { get; set; }
 
     /// Loop.UnscaledNow at the last tap.
     public static double TimeOfLastClick { get; set; }
@@ -126,7 +126,7 @@ public class TorvaneCommand
 
     public virtual bool IsUserInteraction => true;
 
-    public virtual IEnumerator Execute() => Hands?.Do(this) ?? Enumerable.Empty<object>().GetEnumerator();
+    public virtual IEnumerator Execute() => Driver?.Do(this) ?? Enumerable.Empty<object>().GetEnumerator();
 
     public void PrepareToExecute() => startTime = Loop.UnscaledNow;
     public float ElapsedRunDuration => (float)(Loop.UnscaledNow - startTime);

@@ -1,6 +1,6 @@
 namespace Aldervane.Torvane;
 
-// Classes for the kinds of commands. They do nothing themselves: ITorvaneHands carries them out, except for ExecuteTestCommand, which the test runner plays.
+// Classes for the kinds of commands. They do nothing themselves: ITestDriver carries them out, except for ExecuteTestCommand, which the test runner plays.
 
 public class AwaitObjectActiveCommand : TorvaneCommand
 {

@@ -39,10 +39,10 @@ public class TorvaneTestRunner : Component
     public override void OnDestroy() => Loop.Quitting -= OnQuitting;
 
     /// Quitting the game ends the test. It counts as a failure, unless the test's last command has just succeeded and may have asked for it.
-    void OnQuitting() => Abandon(runs.TryPeek(out var run) && run.IsAtItsEnd ? null : "the game was closed");
+    void OnQuitting() => EndRunningTests(runs.TryPeek(out var run) && run.IsAtItsEnd ? null : "the game was closed");
 
     /// Ends all running tests, as passed if reason is null. May be called from the watchdog's thread while the main thread hangs.
-    public void Abandon(string? reason)
+    public void EndRunningTests(string? reason)
     {
         while (runs.TryPeek(out var run))
         {
@@ -61,8 +61,8 @@ public class TorvaneTestRunner : Component
     IEnumerator WaitForGame(TorvaneCommand next)
     {
         bool canBegin = false;
-        yield return new WaitUntilWithTimeout(() => canBegin = IsGameReady || TorvaneCommand.Hands?.CanHelpStart(next) == true, TimeToGetReady);
-        if (!canBegin) Abandon($"the game wasn't ready after {TimeToGetReady} s");
+        yield return new WaitUntilWithTimeout(() => canBegin = IsGameReady || TorvaneCommand.Driver?.CanHelpStart(next) == true, TimeToGetReady);
+        if (!canBegin) EndRunningTests($"the game wasn't ready after {TimeToGetReady} s");
     }
 
     TestRun Begin(TorvaneTest test)
@@ -126,7 +126,7 @@ public class TorvaneTestRunner : Component
     IEnumerator Play(ExecuteTestCommand command)
     {
         var around = runs.Peek().Test;
-        var test = TestLines.Load(command.TestNameToExecute ?? "");
+        var test = TestScript.Load(command.TestNameToExecute ?? "");
         (test.OutputFilename, command.ParentName) = (around.OutputFilename, around.Name);
         var run = Begin(test);
         yield return Play(run);

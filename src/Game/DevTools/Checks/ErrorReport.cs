@@ -22,7 +22,7 @@ public sealed class ErrorReport
 
     public void SaveAndPrint()
     {
-        if (BuildSettings.IsDebugBuild) WholeFile.Write(savePath, ToString());
+        if (BuildSettings.IsDebugBuild) AtomicFile.Write(savePath, ToString());
         Log.LogChannel(this, Log.Channel.Debug);
     }
 

@@ -135,7 +135,7 @@ public class DebugAdjustHelper : Component
     {
         Log.LogChannel("Currencies:");
         foreach (var (label, code) in currencyTuples)
-            if (Inventory is { } inventory && inventory.Knows(Table.Currency, code))
+            if (Inventory is { } inventory && inventory.WasEverOwned(Table.Currency, code))
                 Log.LogChannel(string.Create(CultureInfo.InvariantCulture, $"{label} = {inventory.GetCount(Table.Currency, code):N0}"));
     }
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// Shows the version and the time of the game's start in a corner, so that they are on the screenshots that testers take.
-public class DebugVersionUIHandler : DebugCounter
+public class DebugVersionUIHandler : DebugOverlay
 {
     readonly string finalText = SetString(Product.Version, DateTime.Now.ToString("dd/MM/yy - HH:mm", CultureInfo.InvariantCulture));
 

@@ -36,7 +36,7 @@ public static class ThumbnailScreenshotter
             }
             finally { camera.Target = target; }
         });
-        WholeFile.Write(saveFilePath, picture);
+        AtomicFile.Write(saveFilePath, picture);
     }
 
     /// Saves a thumbnail for each model, in a file with the model's name. Returns a message for the log; empty if "cameras.json" can't be read.
@@ -47,10 +47,10 @@ public static class ThumbnailScreenshotter
         if (ThumbnailSnapshotterDataStorage.Load(saveTargetFolder) is not { } storage) return "";
         foreach (var (address, name, model) in models)
         {
-            var (picture, record) = await Studio.DrawApart(() => Photograph(address, name, model, storage));
+            var (picture, record) = await Studio.DrawIsolated(() => Photograph(address, name, model, storage));
             string path = Path.Combine(saveTargetFolder, string.Join('_', name.Split(Path.GetInvalidFileNameChars())));
-            if (picture is not null) WholeFile.Write(path + ".png", picture);
-            if (record is not null) WholeFile.Write(path + "_CMSInfo.txt", record);
+            if (picture is not null) AtomicFile.Write(path + ".png", picture);
+            if (record is not null) AtomicFile.Write(path + "_CMSInfo.txt", record);
         }
         storage.Save(saveTargetFolder);
         string output = $"Generated {models.Count} Thumbnails at path {saveTargetFolder}";

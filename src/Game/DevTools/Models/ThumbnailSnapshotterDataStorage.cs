@@ -44,5 +44,5 @@ public sealed class ThumbnailSnapshotterDataStorage
         }
     }
 
-    public void Save(string folder) => WholeFile.Write(Path.Combine(folder, Name), JsonSerializer.Serialize(this, asFields));
+    public void Save(string folder) => AtomicFile.Write(Path.Combine(folder, Name), JsonSerializer.Serialize(this, asFields));
 }

@@ -36,7 +36,7 @@ public class FlyUpAnimationController : Component
     public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);
 
     /// Sets the rewards that a popup holds until the player collects them. Counters leave them out until the popup sets an empty list or is destroyed.
-    public void SetWaiting(Panel popup, IReadOnlyCollection<LineItem> rewards)
+    public void SetUncollectedRewards(Panel popup, IReadOnlyCollection<LineItem> rewards)
     {
         if (rewards.Count == 0) waiting.Remove(popup);
         else waiting[popup] = rewards;

@@ -8,7 +8,7 @@ public abstract class FlyUpAnimationTarget : Component
     public const string GroupMotion = "GroupUpwardsToTarget";
 
     /// Seconds before the last picture lands at which a count begins to rise.
-    protected const double Ahead = 0.4;
+    protected const double CountLeadSeconds = 0.4;
 
     public abstract bool IsAvailable(FlyUpAnimation flyUp);
 

@@ -13,6 +13,6 @@ public class UserLevelButtonFlyUpAnimationTarget : FlyUpAnimationTarget
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("UserLevelButton"));
         // The ring's animation outlasts the flight. As a part of this sequence, it would delay the moment from which the experience counts as landed.
-        return sequence.Insert(sequence.Duration - Ahead, () => Button.AnimateToCurrentValuesHeader().Speed(sequence.TimeScale));
+        return sequence.Insert(sequence.Duration - CountLeadSeconds, () => Button.AnimateToCurrentValuesHeader().Speed(sequence.TimeScale));
     }
 }

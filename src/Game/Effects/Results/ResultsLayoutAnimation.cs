@@ -63,8 +63,8 @@ public class ResultsLayoutAnimation : Component
     public Ease DropPanelCurve { get; set; } = Ease.InQuad;
     public Ease FillCurve { get; set; } = Ease.InOutSine;
 
-    bool IsMaximumScore => score == ConstEntry.StarsForBoth;
-    bool IsGoodScore => score >= ConstEntry.StarsForPrize;
+    bool IsMaximumScore => score == ConstEntry.StarsForBothPrizes;
+    bool IsGoodScore => score >= ConstEntry.StarsForFirstPrize;
 
     /// Whether the view was hidden during the animation. It then shows the final state when it is enabled again.
     bool isInterrupted;
@@ -133,7 +133,7 @@ public class ResultsLayoutAnimation : Component
 
     Sequence Raise(double duration)
     {
-        float share = (score - PanelRaiseStartPointScore) / (ConstEntry.StarsForBoth - PanelRaiseStartPointScore);
+        float share = (score - PanelRaiseStartPointScore) / (ConstEntry.StarsForBothPrizes - PanelRaiseStartPointScore);
         float scale = 1 + (MaximumPanelGrowthScale - 1) * share + (IsMaximumScore ? AdditionalFiveStarPanelGrowth : 0);
         scorePanelParticleBurst?.Burst = (int)(50 + 100 * share);
         return new Sequence()

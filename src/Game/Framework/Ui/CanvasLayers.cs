@@ -11,7 +11,7 @@ public class CanvasLayers : Component
     public readonly Rectangle Root = null!;
 
     public readonly ScreenFrame Frame = null!;
-    public readonly Doorway Doorway = null!;
+    public readonly ZoomTransition ZoomTransition = null!;
     public readonly Rectangle Screens = null!, ScreensOverlay = null!, Popups = null!, PopupsOverlay = null!, ErrorPopups = null!;
     public readonly TutorialHighlight Tutorial = null!;
     public readonly EffectsLayer Effects = null!;

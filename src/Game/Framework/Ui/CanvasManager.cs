@@ -60,8 +60,8 @@ public class CanvasManager : Component
         DebugMenu.AddCommand("screen", name => Transition(Known(name)));
         DebugMenu.AddButton("Tests/UI/RefreshScreen", () => TopScreen?.Get<Panel>()?.Refresh());
         DebugMenu.AddButton("Tests/UI/SetTopDirty", () => Top?.Get<Panel>()?.SetDirty());
-        CanvasTrials.AddTo(this);
-        RewardTrials.Add();
+        CanvasDebugEntries.AddTo(this);
+        RewardDebugEntries.Add();
 
         static string Known(string? name) => Templates.Has(name ?? "") ? name! : throw new ArgumentException($"There is no template \"{name}\"");
     }
@@ -142,7 +142,7 @@ public class CanvasManager : Component
     /// <inheritdoc cref="Popups.Data"/>
     public IEnumerable<T> PopupData<T>() => popups.Data<T>();
 
-    public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
+    public bool HasOpenOrQueuedPopup => popups.HasOpenOrQueued || errorPopups.HasOpenOrQueued;
 
     /// <inheritdoc cref="Popups.IsMoving"/>
     public bool IsAnyPopupMoving => popups.IsMoving || errorPopups.IsMoving;
@@ -225,13 +225,13 @@ public class CanvasManager : Component
     }
 
     /// Set by a listener that has already handled the back key, so that OnBackPressed ignores it.
-    public bool IsBackSpent { get; set; }
+    public bool IsBackHandled { get; set; }
 
     void OnBackPressed(object? _)
     {
-        if (IsBackSpent)
+        if (IsBackHandled)
         {
-            IsBackSpent = false;
+            IsBackHandled = false;
             return;
         }
         // Counts the stack instead of checking Top: a screen whose template is missing has no object, but the player can still leave it.

@@ -8,7 +8,7 @@ public class ImageLoader : Layout
     public enum AssetFormat { AssetBundle, RawImage, Render }
 
     /// Backoff in seconds before a failed picture is requested again.
-    static readonly DoublingPause pause = new(2, 60);
+    static readonly Backoff pause = new(2, 60);
 
     /// The image that shows the picture; the one on the same object, unless another is given.
     readonly Image? image;
@@ -117,7 +117,7 @@ public class ImageLoader : Layout
         string size = ImageSize > 0 ? ImageSize.ToString(CultureInfo.InvariantCulture) : "";
         Release();
         request = (Format, key, string.Join('/', new[] { size, language }.Where(static part => part.Length > 0)));
-        var asked = package = ReleasedPicture.Take(request) ?? Ask();
+        var asked = package = PictureCache.Take(request) ?? Ask();
         if (asked.IsPending)
         {
             OnImageLoadStart?.Invoke();
@@ -142,7 +142,7 @@ public class ImageLoader : Layout
         if (package is null) return;
         // Keeps the released package for a moment, so that neither a picture nor a missing file is requested again at once. Other errors may be temporary and
         // are worth a new request.
-        if (!package.IsError || PackageUtils.IsMissingFile(package)) ReleasedPicture.Keep(request, package);
+        if (!package.IsError || PackageUtils.IsMissingFile(package)) PictureCache.Keep(request, package);
         else package.RemoveReference();
         // A view in the pool would otherwise keep the picture in memory.
         (package, shown) = (null, null);
@@ -167,7 +167,7 @@ public class ImageLoader : Layout
     {
         await Wait.RealSeconds(pause.After(failures++));
         if (!IsWanted() || Engine.Get<ConnectionManager>() is not { } connection) return;
-        await connection.UntilOpen();
+        await connection.WaitForServer();
         if (IsWanted()) await Load(key!);
 
         bool IsWanted() => !IsDestroyed && ReferenceEquals(package, failed);

@@ -56,10 +56,10 @@ public class Panel : Layout
     public virtual bool IsWaiting => false;
 
     /// Whether a popup that PushPopup has replaced opens again afterwards. False for one whose content is outdated by then.
-    public virtual bool ComesBack => true;
+    public virtual bool CanReopen => true;
 
     /// Whether a tutorial step waits for this popup's buttons. Such a popup is queued again if navigation has closed it.
-    public virtual bool IsAwaited => false;
+    public virtual bool IsNeededByTutorial => false;
 
     /// Handles the back key; true if the panel has used it.
     public virtual bool OnBackPressed() => false;

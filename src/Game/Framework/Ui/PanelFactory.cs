@@ -6,7 +6,7 @@ sealed class PanelFactory(SceneObject layer)
     readonly Dictionary<string, SceneObject?> templates = [];
 
     /// Closed panels are never evicted, since their state, such as the selected tab, would be lost.
-    readonly Pool pool = new(layer) { Patience = double.PositiveInfinity };
+    readonly Pool pool = new(layer) { MaxIdleSeconds = double.PositiveInfinity };
 
     public SceneObject? Make(string name)
     {

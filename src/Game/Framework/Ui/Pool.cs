@@ -4,7 +4,7 @@ namespace Hollyrest;
 public sealed class Pool(SceneObject parkingPlace)
 {
     /// Seconds after which an idle copy may be destroyed.
-    public double Patience { get; init; } = 10 * 60;
+    public double MaxIdleSeconds { get; init; } = 10 * 60;
 
     /// The idle copies of each template, with the time since when they are idle. Used as a stack: the first copy has been idle longest.
     readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> pools = new(ReferenceEqualityComparer.Instance);
@@ -80,7 +80,7 @@ public sealed class Pool(SceneObject parkingPlace)
     {
         foreach (var idle in pools.Values)
         {
-            if (idle.Count == 0 || Loop.UnscaledNow < idle[0].Since + Patience) continue;
+            if (idle.Count == 0 || Loop.UnscaledNow < idle[0].Since + MaxIdleSeconds) continue;
             idle[0].Copy.Destroy();
             idle.RemoveAt(0);
             return;

@@ -59,7 +59,7 @@ public class PopupScrim : Component
     {
         if (!scrim.Exists() || scrimCanvasGroup is null) return null;
         // Discards the cached background: another screen may have opened behind the closing popup.
-        Background.OrNull()?.LooksRarely = false;
+        Background.OrNull()?.CachesBackdrop = false;
         TweenUtils.SafeKill(fade);
         return Object.Get<IPopupScrimAnimation>()?.GetCloseScrimTween(scrimCanvasGroup) ?? Fade(0, duration).Append(Hide);
     }
@@ -78,7 +78,7 @@ public class PopupScrim : Component
         shown = share;
         if (!Background.Exists()) return;
         // Caches the blurred background only while no other popup is opening or closing, since that has to be visible.
-        Background.LooksRarely = allScrims.TrueForAll(other => other == this || other.shown >= 1);
+        Background.CachesBackdrop = allScrims.TrueForAll(other => other == this || other.shown >= 1);
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
         Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
     }

@@ -38,7 +38,7 @@ public class PopupSize : Component
     /// Whether the popup is stretched to the height of the window.
     bool Fills => Rectangle.AnchorMin.Y != Rectangle.AnchorMax.Y;
 
-    Vector2 Room => Object.Parent!.Rectangle!.Size - new Vector2(0, 2 * ScreenFrame.AirAround(Rectangle));
+    Vector2 Room => Object.Parent!.Rectangle!.Size - new Vector2(0, 2 * ScreenFrame.VerticalMargin(Rectangle));
 
     /// The height of the popup; in a column it is set through Sizing.
     float Height

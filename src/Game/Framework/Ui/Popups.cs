@@ -36,7 +36,7 @@ public sealed class Popups(SceneObject layer)
     public IEnumerable<string> Names => openPopups.Select(static entry => entry.Path);
 
     /// Whether any popup is open, replaced or queued.
-    public bool IsAnyToCome => Count + stackedPopups.Count + queuedPopups.Count > 0;
+    public bool HasOpenOrQueued => Count + stackedPopups.Count + queuedPopups.Count > 0;
 
     /// The data of all open, replaced and queued popups.
     public IEnumerable<T> Data<T>() => openPopups.Concat(stackedPopups).Concat(queuedPopups).Select(static entry => entry.Data).OfType<T>();
@@ -58,7 +58,7 @@ public sealed class Popups(SceneObject layer)
             top.InstanceData = top.Panel?.Save();
             Close(top);
             top.Below = [.. openPopups];
-            if (top.Panel is not { ComesBack: false }) stackedPopups.Add(top);
+            if (top.Panel is not { CanReopen: false }) stackedPopups.Add(top);
         }
         return Open(new(name, data, onOpen));
     }
@@ -103,7 +103,7 @@ public sealed class Popups(SceneObject layer)
     /// queued again.
     public void Leave()
     {
-        foreach (var left in openPopups.Concat(stackedPopups).Where(static entry => entry.Panel is { IsAwaited: true }).ToArray())
+        foreach (var left in openPopups.Concat(stackedPopups).Where(static entry => entry.Panel is { IsNeededByTutorial: true }).ToArray())
             Queue(left.Path, left.Data, left.OnOpen);
         stackedPopups.Clear();
         ClearStack();

@@ -38,7 +38,7 @@ public class ScreenFrame : Component
     static bool IsAsHighAsWindow(Rectangle popup) => popup.AnchorMin.Y != popup.AnchorMax.Y;
 
     /// Returns the margin above and below a popup. Only popups as high as the window have one, and only in wide windows.
-    public static float AirAround(Rectangle popup) =>
+    public static float VerticalMargin(Rectangle popup) =>
         IsAsHighAsWindow(popup) && popup.Object.Parent?.Rectangle is { } layer && Beside(layer) >= Air ? Air : 0;
 
     /// Limits a popup to the width of the screens below it. A popup as high as the window gets margins and round corners where the screens have them.
@@ -49,7 +49,7 @@ public class ScreenFrame : Component
         var limited = popup.SizeDelta with { X = MathF.Min(layer.Width, CanvasLayers.WidestScreen) / size - layer.Width };
         if (IsAsHighAsWindow(popup))
         {
-            float air = AirAround(popup), hidden = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
+            float air = VerticalMargin(popup), hidden = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
             limited.Y = (layer.Height - 2 * air) / size - layer.Height;
             if (popup.Object.Get<Mask>() is { } edge) (edge.Radius, edge.Beyond) = air > 0 ? (new(Roundness / size), new Edges(0, -hidden / size, 0, 0)) : (new Corners(), new Edges());
         }

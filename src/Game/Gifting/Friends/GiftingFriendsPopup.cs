@@ -33,7 +33,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     string told = "";
 
     /// Id of the last tooltip at each row.
-    readonly Dictionary<UITarget, int> said = [];
+    readonly Dictionary<UITarget, int> tooltipsByRow = [];
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
@@ -53,7 +53,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     }
 
     void TellNoGifts(object? row) =>
-        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.InText(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
+        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.ToMidSentence(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
     /// Shows a tooltip above the row, where it doesn't cover the rows that follow. Does nothing while the same text is still visible.
     void Tell(object? row, string text, float? flip = 1)
@@ -72,8 +72,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     int Say(UITarget row, string text, float? flip)
     {
         if (Engine.Get<TooltipManager>() is not { } tooltips) return -1;
-        if (said.TryGetValue(row, out int before)) tooltips.HideTooltip(before);
-        return said[row] = tooltips.ShowTooltip(new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, SecondsAtRow, removeOnTouchAnywhere: false);
+        if (tooltipsByRow.TryGetValue(row, out int before)) tooltips.HideTooltip(before);
+        return tooltipsByRow[row] = tooltips.ShowTooltip(new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, SecondsAtRow, removeOnTouchAnywhere: false);
     }
 
     static bool IsThere(int tooltip) => Engine.Get<TooltipManager>()?.HasTooltip(tooltip) == true;
@@ -202,8 +202,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         StopRoutines();
         popupAnimation.Clear();
         ticketProgressBar.Clear();
-        foreach (int id in said.Values) Engine.Get<TooltipManager>()?.DestroyTooltip(id);
-        said.Clear();
+        foreach (int id in tooltipsByRow.Values) Engine.Get<TooltipManager>()?.DestroyTooltip(id);
+        tooltipsByRow.Clear();
         container.Clear();
     }
 }

@@ -29,7 +29,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         foreach (var (flower, id) in flowers.Zip(GameConstants.Images.WheelFlowerIds)) flower.SetData(GameConstants.Images.GetImage(id));
         summaryLayout.OnSummaryEnd = OnSummaryEnd;
         (wheelLayout.OnSpinning, wheelLayout.OnWon) = (OnSpinning, OnWon);
-        wheelLayout.OnHeard = isHero => Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
+        wheelLayout.OnResultReceived = isHero => Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
         this.Listen(UIEvent.OnGiftingWheelClaimed, () => Tell("summary", "claim"), whileEnabled: true);
         this.Listen(GameEvent.OnGiftingWheelUpdated, () => { if (catchingUp is not { IsRunning: true }) catchingUp = Run(CatchUp()); }, whileEnabled: true);
     }

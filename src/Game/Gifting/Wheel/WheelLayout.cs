@@ -12,7 +12,7 @@ public class WheelLayout : Layout<SpinStatusData>
     readonly Button spinButton = null!;
     readonly Label spinButtonCounterLabel = null!, spinButtonLabel = null!;
     readonly GenericAreaPulse pulse = null!;
-    readonly WheelPicture spinButtonImage = null!, spinButtonDimmer = null!;
+    readonly WheelImageOverride spinButtonImage = null!, spinButtonDimmer = null!;
 
     public readonly SceneObject PetalsPivot = null!;
 
@@ -25,7 +25,7 @@ public class WheelLayout : Layout<SpinStatusData>
     public Action<LineItem, bool>? OnWon { get; set; }
 
     /// Called as soon as the server has answered, with whether the main prize was won.
-    public Action<bool>? OnHeard { get; set; }
+    public Action<bool>? OnResultReceived { get; set; }
 
     public Action? OnSpinning { get; set; }
 
@@ -93,7 +93,7 @@ public class WheelLayout : Layout<SpinStatusData>
     {
         int petal = Find(result.WheelIndex, reward);
         bool isHero = IsHero(result.WheelIndex, reward);
-        OnHeard?.Invoke(isHero);
+        OnResultReceived?.Invoke(isHero);
         SpinAnimation.PlaySpinAnimation(petal, () =>
         {
             if (!this.Exists()) return;

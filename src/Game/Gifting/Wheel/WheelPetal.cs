@@ -9,7 +9,7 @@ public class WheelPetal : Layout
     const string Hero = "#FBC94F #FFF3BF #C27A10";
 
     readonly Petal petal = null!;
-    readonly WheelPicture picture = null!;
+    readonly WheelImageOverride picture = null!;
     readonly WheelPrize prize = null!;
     readonly SceneObject stars = null!;
 

@@ -7,13 +7,13 @@ namespace Hollyrest;
 public class WheelPrize : Layout<LineItem>
 {
     /// Whether the label names the prize in full or in the short form for a petal.
-    public enum Words { Prize, Petal }
+    public enum PrizeLabelFormat { Prize, Petal }
 
     readonly ImageLoader image = null!;
     readonly Label? label, countLabel;
     readonly SceneObject? countBadge;
 
-    public Words Says { get; set; }
+    public PrizeLabelFormat LabelFormat { get; set; }
 
     /// Whether the reward is a currency that the player keeps: trees are planted, and spins are used up.
     public static bool IsMoney(LineItem reward) => reward.IsCurrency() && !reward.IsTrees() && !reward.IsSpins();
@@ -21,7 +21,7 @@ public class WheelPrize : Layout<LineItem>
     protected override void Take(LineItem reward)
     {
         image.SetData(reward.GetHeapImage());
-        label?.Text = Says == Words.Petal ? TextFormat.GetGiftingWheelPetalLabel(reward)
+        label?.Text = LabelFormat == PrizeLabelFormat.Petal ? TextFormat.GetGiftingWheelPetalLabel(reward)
             : IsMoney(reward) ? TextFormat.ToCurrencyLabel(reward)
             : TextFormat.ToWheelReward(reward);
         countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins());

@@ -31,7 +31,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     bool showAll;
 
     /// Height at the lower edge that the footer and the series button cover.
-    internal float Covered => ScreenFrame.FooterHeight + (seriesButton.IsDue ? Gap / 2 + seriesButton.Rectangle.Height : 0);
+    internal float BottomInset => ScreenFrame.FooterHeight + (seriesButton.HasPendingSeries ? Gap / 2 + seriesButton.Rectangle.Height : 0);
 
     public override void OnCreate()
     {
@@ -49,7 +49,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
             SetDirty();
         });
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
-        this.Listen<PushesBeginEvent>(joined => isOutdated |= Engine.IsRunning);
+        this.Listen<UserChannelJoinedEvent>(joined => isOutdated |= Engine.IsRunning);
         // Submitting a garden on another device grants XP, which the server reports here.
         this.Listen<XpChangedEvent>(changed => isOutdated = true);
         this.Listen(GameEvent.OnEntriesUpdated, found =>
@@ -109,7 +109,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// yet, the request is postponed.
     void LookForEntries()
     {
-        isOutdated = Engine.Get<DesignManager>() is { IsAnyUnheard: true };
+        isOutdated = Engine.Get<DesignManager>() is { HasUnconfirmed: true };
         if (!isOutdated) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
@@ -130,11 +130,11 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.SetData(container);
         PushChallenges();
         ShowSeries();
-        container.PushSpace(Gap + Covered);
+        container.PushSpace(Gap + BottomInset);
         container.RefreshLayouts();
         // The loading animation plays below the sticky header, which doesn't move while the feed is pulled down.
         pulldownRefresher.Rectangle.AnchoredPosition = new(0, -container.GetRect(0).Height);
-        offers.FillHidden(container);
+        offers.CreateOffscreenViews(container);
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
         _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         Get<UIAnalytics>()?.Tell();

@@ -58,16 +58,16 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
         UpdateDiamonds();
     }
 
-    public void UpdateCoins() => CoinCount = Landed(Currency.Coins);
-    public void UpdateDiamonds() => DiamondCount = Landed(Currency.Diamonds);
+    public void UpdateCoins() => CoinCount = GetLandedBalance(Currency.Coins);
+    public void UpdateDiamonds() => DiamondCount = GetLandedBalance(Currency.Diamonds);
 
     /// The player's balance without the rewards of new levels that haven't been announced yet.
-    public static long GetKnown(int currency) =>
+    public static long GetAnnouncedBalance(int currency) =>
         (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0);
 
     /// The announced balance without the amounts that are still flying in.
-    static long Landed(int currency) =>
-        Math.Max(0, GetKnown(currency) - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0));
+    static long GetLandedBalance(int currency) =>
+        Math.Max(0, GetAnnouncedBalance(currency) - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0));
 
     public override void OnUpdate()
     {
@@ -94,8 +94,8 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 
     void Count(bool upwards)
     {
-        if (IsDue(Landed(Currency.Coins) - CurrencyButtonAnimation.ComingCoins) is { } coins) CurrencyButtonAnimation.CoinNumberSequence(coins);
-        if (IsDue(Landed(Currency.Diamonds) - CurrencyButtonAnimation.ComingDiamonds) is { } diamonds) CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
+        if (IsDue(GetLandedBalance(Currency.Coins) - CurrencyButtonAnimation.FinalCoinCount) is { } coins) CurrencyButtonAnimation.CoinNumberSequence(coins);
+        if (IsDue(GetLandedBalance(Currency.Diamonds) - CurrencyButtonAnimation.FinalDiamondCount) is { } diamonds) CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
 
         long? IsDue(long change) => change < 0 || (upwards && change > 0) ? change : null;
     }

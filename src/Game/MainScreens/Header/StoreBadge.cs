@@ -14,7 +14,7 @@ public class StoreBadge : Layout
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, changed => { if (changed is true) SetDirty(); });
-        this.Listen(NUFEvent.NUFFlowStarted, () => { if (counts != NUFManager.CountsOffers) SetDirty(); });
+        this.Listen(NUFEvent.NUFFlowStarted, () => { if (counts != NUFManager.IsStoreBadgeEnabled) SetDirty(); });
     }
 
     public override void OnEnable() => SetDirty();
@@ -22,7 +22,7 @@ public class StoreBadge : Layout
     public override void Refresh()
     {
         base.Refresh();
-        counts = NUFManager.CountsOffers;
+        counts = NUFManager.IsStoreBadgeEnabled;
         Show(counts ? Engine.Get<StoreManager>()?.BadgeCount ?? -1 : -1);
     }
 

@@ -16,16 +16,16 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
     public Action? ShowInfo { get; init; }
 
     /// Whether the server has answered the last request. A refusal counts; a lost connection, maintenance or a server failure doesn't.
-    public bool IsAnswered { get; private set; }
+    public bool HasResponse { get; private set; }
 
     /// Null if the request failed.
     public async Task<LeaderboardSectionData?> Fetch()
     {
-        IsAnswered = false;
+        HasResponse = false;
         try
         {
             var answer = await LeaderboardServices.GetLeaderboard(RouteKey, QueryParams);
-            IsAnswered = Questions.IsAnswer(answer);
+            HasResponse = Questions.IsAnswer(answer);
             return answer is { IsSuccess: true, Data: { } data } ? ToSection(data, data.LeaderboardData?.Leaderboard ?? []) : null;
         }
         catch (Exception exception)

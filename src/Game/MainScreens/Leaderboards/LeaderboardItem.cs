@@ -59,7 +59,7 @@ public class LeaderboardItem : Layout
 
     /// Pins this item to the edge of a list while the player's own place there is out of sight, on the side where that lies. The list's mask ends before the
     /// pinned item; on the right, it also hides an item that would be cut off while the list is at its start.
-    public void WaitAtEdge(Container list, bool isAway, bool isBefore, float start = ListStart)
+    public void PinToEdge(Container list, bool isAway, bool isBefore, float start = ListStart)
     {
         this.SetActive(isAway);
         float side = isBefore ? 0 : 1, own = RectTransform.Width + 2 * EdgeSpace;

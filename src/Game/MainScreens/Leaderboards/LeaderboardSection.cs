@@ -106,7 +106,7 @@ public class LeaderboardSection : Layout
         int index = places.FindIndex(place => place.Position == own?.Position);
         bool isAway = own is { Position: > 0 } && places.Count > 0 && (index < 0 || !container.Overlaps(index));
         isMyItemInHigherPosition = isAway && own!.Position < places[Math.Clamp(container.FirstIndex, 0, places.Count - 1)].Position;
-        myLeaderboardItem.WaitAtEdge(container, isAway, isMyItemInHigherPosition);
+        myLeaderboardItem.PinToEdge(container, isAway, isMyItemInHigherPosition);
     }
 
     // ---- loading more ----

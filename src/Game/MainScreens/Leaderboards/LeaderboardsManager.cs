@@ -21,7 +21,7 @@ public class LeaderboardsManager : Component
     long lastFetch;
 
     /// True if the server hasn't answered the last request for some of the data, which is worth a retry.
-    public bool HasLostAnswers => unanswered.Count > 0;
+    public bool NeedsRetry => unanswered.Count > 0;
 
     /// Marks the cached gardens as stale, after a new result or a change of the player's name or picture.
     public bool ShouldFetchLeaderboards { get; set; }
@@ -41,7 +41,7 @@ public class LeaderboardsManager : Component
         new($"<size=48><voffset=-8>{GameConstants.Icons.otp}</voffset></size>   {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp",
             static trees => $"{GameConstants.Icons.otp} {(int)trees}")
         {
-            ShowInfo = OTPManager.CanTellOfTrees ? static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1) : null,
+            ShowInfo = OTPManager.AreTreesUnlocked ? static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1) : null,
         },
     ];
 
@@ -56,7 +56,7 @@ public class LeaderboardsManager : Component
         if (!onlyMissing || unanswered.Contains(process.RouteKey))
         {
             if (await process.Fetch() is { } board) boards[process.RouteKey] = board;
-            NoteAnswer(process.RouteKey, process.IsAnswered);
+            NoteAnswer(process.RouteKey, process.HasResponse);
         }
         return boards.GetValueOrDefault(process.RouteKey);
     }
@@ -82,7 +82,7 @@ public class LeaderboardsManager : Component
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
         var answer = await LeaderboardServices.GetTopEntries();
         NoteAnswer(TopLooksFile, Questions.IsAnswer(answer));
-        if (answer is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return KeptTopLooks;
+        if (answer is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return CachedTopLooks;
         (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
         topLooks = await AddDetails([.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])]);
         LocalStorage.TrySaveFile(TopLooksFile, JsonSerializer.Serialize(topLooks));
@@ -100,7 +100,7 @@ public class LeaderboardsManager : Component
     }
 
     /// Last known top gardens, from the disk if none have been loaded since the game started.
-    public List<TopLooksItemData> KeptTopLooks => topLooks ?? (field ??= ReadTopLooks());
+    public List<TopLooksItemData> CachedTopLooks => topLooks ?? (field ??= ReadTopLooks());
 
     static List<TopLooksItemData> ReadTopLooks()
     {

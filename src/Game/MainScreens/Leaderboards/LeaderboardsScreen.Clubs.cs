@@ -67,7 +67,7 @@ public partial class LeaderboardsScreen
     void PushClub(ClubData club, ClubsManager clubs)
     {
         container.ChildLayout = new ListLayout();
-        container.Push(new ClubHeaderData(club, clubs.GetShelves(ShelfPlaces)), clubHeaderTemplate);
+        container.Push(new ClubHeaderData(club, clubs.GetShelfItems(ShelfPlaces)), clubHeaderTemplate);
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(28, 8));
         var members = ClubsManager.GetMembers(club);
         bool hasMore = members.Count > FirstMembers && !showsAllMembers;

@@ -71,7 +71,7 @@ public partial class LeaderboardsScreen
     public override void OnDisable()
     {
         base.OnDisable();
-        Friends?.LookAway();
+        Friends?.ClearNewMarks();
     }
 
     /// Updates the friends leaderboard after a friendship has begun or ended.

@@ -6,7 +6,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     const float BottomSpace = 24;
     const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends", FriendsMain = "friends_main";
 
-    static readonly DoublingPause pause = new(1, 60);
+    static readonly Backoff pause = new(1, 60);
 
     readonly Selector selector = null!;
     readonly Container container = null!;
@@ -91,7 +91,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     }
 
     /// Sets the names under which analytics know the tab and the links on it.
-    void Describe()
+    void UpdateAnalytics()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
         record.SetScreen(IsFriendsTab ? FriendsMain : "leaderboards");
@@ -116,10 +116,10 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         TakePointerAway();
         if (!IsFriendsTab)
         {
-            Friends?.LookAway();
+            Friends?.ClearNewMarks();
             Engine.Get<GiftingManager>()?.WasWheelLeft = false;
         }
-        Describe();
+        UpdateAnalytics();
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
         Refresh();
@@ -137,13 +137,13 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         isLoading = true;
         if (topLooks.Count == 0 && ConnectionManager.IsCutOff)
         {
-            topLooks = manager.KeptTopLooks;
+            topLooks = manager.CachedTopLooks;
             SetDirty();
         }
         // Offline, the content that is already there stays usable.
         if (IsEmpty || !ConnectionManager.IsCutOff) pendingBlocker.Block(true);
         await Load(manager, onlyMissing: false);
-        for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.HasLostAnswers); tries++)
+        for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.NeedsRetry); tries++)
         {
             if (!IsEmpty || !ConnectionManager.IsCutOff) ShowLoaded();
             double end = Loop.UnscaledNow + pause.After(tries);
@@ -185,8 +185,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         base.Refresh();
         ShowTabs();
         shown = selector.SelectedIndex;
-        Describe();
-        var place = new ListPlace(container, KeyOf);
+        UpdateAnalytics();
+        var place = new ScrollAnchor(container, KeyOf);
         container.Clear();
         ShowMeadow(IsFriendsTab);
         if (IsFriendsTab) PushFriends();

@@ -38,7 +38,7 @@ public sealed class LoadingArt
     }
 
     /// Saves the sets in new game data for the next start, and queues their pictures for a download in the background.
-    public static void KeepFor(GameData content)
+    public static void Prefetch(GameData content)
     {
         var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt
         {

@@ -33,7 +33,7 @@ public class LoadingScreen : Panel
     {
         this.Listen(EngineEvent.OnBootProgressChanged, progress => progressTarget = (float)progress!);
         this.Listen(LoaderEvent.OnDownloadProgress, OnDownloadProgress);
-        this.Listen(GameEvent.OnGameDataChanged, data => { if (data is GameData content) LoadingArt.KeepFor(content); });
+        this.Listen(GameEvent.OnGameDataChanged, data => { if (data is GameData content) LoadingArt.Prefetch(content); });
     }
 
     public override void Open()

@@ -12,7 +12,7 @@ public static class ErrorUtils
     public static readonly IReadOnlyList<int> NetworkErrors = [Errors.General.NetworkingError.ErrorCode, Errors.General.NetworkRequestTimedOut.ErrorCode];
 
     /// Errors that mean that the server can't be reached, because of the network or of maintenance.
-    public static readonly IReadOnlyList<int> NoAnswers = [.. NetworkErrors, Errors.General.Maintenance.ErrorCode];
+    public static readonly IReadOnlyList<int> UnreachableErrors = [.. NetworkErrors, Errors.General.Maintenance.ErrorCode];
 
     static readonly int[] deviceBans =
         [Errors.Sessions.DeviceIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.DeviceIsTemporarilyBannedFromGame.ErrorCode];
@@ -83,7 +83,7 @@ public static class ErrorUtils
         if (failure is TimeoutException) Show(ErrorMessages.TimeOut);
         else if (failure is HttpRequestException { StatusCode: null }) Explain(static () => ErrorMessages.ConnectionRequired);
         else if (failure is HttpRequestException { StatusCode: >= HttpStatusCode.InternalServerError })
-            ExplainMissing(static () => ErrorMessages.ConnectionRequired);
+            ShowDownloadError(static () => ErrorMessages.ConnectionRequired);
         else if (failure is IOException) Show(ErrorMessages.ErrorIO);
         else ShowDefaultError(Errors.General.FileNotFound);
     }
@@ -106,9 +106,9 @@ public static class ErrorUtils
     }
 
     /// For failed downloads: asks the server first whether it is closed, because file responses don't tell.
-    public static async void ExplainMissing(Func<MessageData> otherwise)
+    public static async void ShowDownloadError(Func<MessageData> otherwise)
     {
-        await ConnectionManager.Knock();
+        await ConnectionManager.PingServer();
         Explain(otherwise);
     }
 

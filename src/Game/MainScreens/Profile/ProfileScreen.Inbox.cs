@@ -25,7 +25,7 @@ public partial class ProfileScreen
 
     public bool IsOpeningMail { get; private set; }
     public List<MailData> Inbox => inboxList.List;
-    bool IsInboxOwed => IsViewingMyself && IsOwed(inboxList);
+    bool IsInboxLoading => IsViewingMyself && IsListLoading(inboxList);
     bool IsInboxShown => IsViewingMyself && Shown == Tab.Inbox;
 
     void ListenToInbox()
@@ -68,7 +68,7 @@ public partial class ProfileScreen
         UpdateInboxBadge();
         noLetters.ActiveSelf = isInitialized && IsInboxShown && inboxList is { HasNext: false, List.Count: 0 } && Video is null;
         if (!IsInboxShown) return;
-        var place = new ListPlace(container, KeyOf);
+        var place = new ScrollAnchor(container, KeyOf);
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
@@ -111,7 +111,7 @@ public partial class ProfileScreen
         int start = Inbox.FindIndex(mail => mail.Id == last) + 1;
         Renew(page, start);
         // Pins of deleted messages are removed only if the list is complete. Its earlier pages may have been dropped during the request.
-        if (!inboxList.HasNext && (last is null || start > 0)) MailManager.KeepPinsOf(Inbox);
+        if (!inboxList.HasNext && (last is null || start > 0)) MailManager.RemoveStalePins(Inbox);
         SetDirty();
         // Pinned messages are listed first, so load pages until all of them are there.
         return !inboxList.HasNext || MailManager.HasAllPinned(Inbox) || await FetchInbox();
@@ -187,7 +187,7 @@ public partial class ProfileScreen
             }
             CanvasManager.Instance?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
             if (mail.ResultData is not null) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasReadResult, true);
-            MailManager.NoteSeriesPrize(mail);
+            MailManager.SaveSeriesPrizeClaimed(mail);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();
         }

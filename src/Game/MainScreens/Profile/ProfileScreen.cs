@@ -43,7 +43,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     bool isInitialized;
 
     /// True until a tab is chosen, by the player or by default once the profile has loaded.
-    bool isTabOpen;
+    bool isTabUndecided;
 
     Tab Shown => (Tab)Math.Max(0, selector.SelectedIndex);
     public bool IsViewingMyself => userId == GlobalData.UserId;
@@ -103,7 +103,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         if (id != userId)
         {
             Clear();
-            isTabOpen = true;
+            isTabUndecided = true;
             scrollRect.SetToTop();
         }
         (userId, source) = (id, from);
@@ -114,7 +114,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         profileLayout.SetData(userId);
         // Tutorials that lead to the player's inbox wait for this event.
         if (IsViewingMyself) EventManager.Invoke(NUFEvent.ProfileTabOpened);
-        if (!isTabOpen) TellTab(tap: false);
+        if (!isTabUndecided) TellTab(tap: false);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
     }
@@ -134,18 +134,18 @@ public partial class ProfileScreen : Panel, IFooterHandler
         friendSpace.ActiveSelf = profileLayout.HasFriendButton;
         SetDesigns();
         SetInbox();
-        bool isOwed = IsInboxShown ? IsInboxOwed : IsOwed(designsList), isWaiting = !pendingBlocker.IsBlocking && isOwed;
+        bool isOwed = IsInboxShown ? IsInboxLoading : IsListLoading(designsList), isWaiting = !pendingBlocker.IsBlocking && isOwed;
         // Scrolling is disabled while the list is loading: an empty list would reset the scroll position.
         scrollRect.Enabled = !isOwed;
         if (isWaiting != listBlocker.IsBlocking) listBlocker.Block(isWaiting);
     }
 
     /// True until the first page has loaded, even if that is empty.
-    static bool IsOwed<T>(StreamingList<T> list) => list is { HasNext: true, List.Count: 0 };
+    static bool IsListLoading<T>(StreamingList<T> list) => list is { HasNext: true, List.Count: 0 };
 
     void ShowTab()
     {
-        isTabOpen = false;
+        isTabUndecided = false;
         scrollRect.SetToTop();
         TellTab(tap: true);
         Refresh();
@@ -154,8 +154,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     /// Selects the inbox if there are unread messages, unless a tab is chosen already.
     void ChooseTab()
     {
-        if (!isTabOpen) return;
-        isTabOpen = false;
+        if (!isTabUndecided) return;
+        isTabUndecided = false;
         if (IsViewingMyself && Manager?.UnreadCount > 0) selector.Set((int)Tab.Inbox);
         TellTab(tap: false);
     }
@@ -173,7 +173,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         noDesignsLabel.Text = IsViewingMyself ? StringConstants.Profile.NoDesigns : StringConstants.Profile.NoDesignsOfOthers;
         toGardensButton.ActiveSelf = IsViewingMyself;
         if (IsInboxShown) return;
-        var place = new ListPlace(container, KeyOf);
+        var place = new ScrollAnchor(container, KeyOf);
         container.Clear();
         container.SetUITargetPrefix(null);
         var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
@@ -240,7 +240,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
             }
             Refresh();
             // A list that has just failed isn't requested again at once and reports success, so check that it has loaded.
-            if (answers.All(static isThere => isThere) && !IsOwed(designsList) && !IsInboxOwed) break;
+            if (answers.All(static isThere => isThere) && !IsListLoading(designsList) && !IsInboxLoading) break;
             await Wait.Seconds(SecondsBeforeRetry);
         }
     }

@@ -97,10 +97,10 @@ public partial class SettingsManager
     static SettingsItemData? CreateNotifications() => Engine.Get<PushNotificationManager>() is not { } notifications ? null : new()
     {
         Name = StringConstants.Notifications.NotificationsString,
-        Info = !notifications.IsThere ? StringConstants.Notifications.NobodyShowsThem
+        Info = !notifications.IsSupported ? StringConstants.Notifications.NotificationsUnsupported
             : PushNotificationManager.IsNotifEnabled ? StringConstants.On : StringConstants.Off,
-        ToggleValue = notifications.IsThere && PushNotificationManager.IsNotifEnabled,
-        ButtonAction = !notifications.IsThere ? null : () =>
+        ToggleValue = notifications.IsSupported && PushNotificationManager.IsNotifEnabled,
+        ButtonAction = !notifications.IsSupported ? null : () =>
         {
             if (PushNotificationManager.IsNotifEnabled) notifications.ShowSettingsOptOutPopup();
             else notifications.ShowSettingsOptInPopup();

@@ -90,7 +90,7 @@ public partial class SettingsManager : Component
         if (!IsGDPRAnswered)
         {
             // The SDK's answer belongs to another player on this device.
-            if (known is not null) consents.ForgetGdpr();
+            if (known is not null) consents.ResetGdprConsent();
         }
         else if (flags.GetFlag(IsGDPRGranted, IsAdsConsentGranted) is var isGranted && known != isGranted) consents.SetGdprGranted(isGranted);
     }

@@ -26,7 +26,7 @@ public class AccountPopup : Panel<AccountPopup.Question>
         answer = question.Answer;
         titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou,
             StringConstants.SSO.AccountTypes.GetValueOrDefault(question.Provider, $"{question.Provider}"));
-        bodyLabel.Text = question.Provider == SsoType.Facebook ? StringConstants.SSO.TellsFriends : StringConstants.SSO.TellsOnlyName;
+        bodyLabel.Text = question.Provider == SsoType.Facebook ? StringConstants.SSO.SharesProfileAndFriends : StringConstants.SSO.SharesOnlyName;
         nameField.Text = question.LastName;
         OnTyped(question.LastName);
     }

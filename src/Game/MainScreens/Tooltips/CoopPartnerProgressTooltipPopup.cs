@@ -41,7 +41,7 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (left <= 0 || CanvasManager.Instance is { IsAnyPopupToCome: true }) return;
+        if (left <= 0 || CanvasManager.Instance is { HasOpenOrQueuedPopup: true }) return;
         left -= Loop.Delta;
         if (left <= 0) Hide();
     }

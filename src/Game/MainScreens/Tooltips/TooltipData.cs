@@ -20,7 +20,7 @@ public sealed class TooltipData
     public bool Follow { get; set; }
 
     /// Hides the tooltip while a tutorial is running, which has tooltips of its own.
-    public bool Yields { get; set; }
+    public bool HidesDuringTutorial { get; set; }
 
     /// Destroys the tooltip when it closes, for one that was created for a single use.
     public bool DestroyInClose { get; set; }

@@ -43,16 +43,16 @@ public class TooltipPopup : Panel
     bool isClosing, isAnswered;
 
     /// Returns true while the tooltip has to hide, because it would cover something that the player needs.
-    public Func<bool>? GivesWay { get; set; }
+    public Func<bool>? ShouldHide { get; set; }
 
-    bool HasToWait => Loop.Now < returnsAt || (!IsBeside && GivesWay?.Invoke() == true) || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
+    bool HasToWait => Loop.Now < returnsAt || (!IsBeside && ShouldHide?.Invoke() == true) || (data is { HidesDuringTutorial: true } && NUFManager.IsNUFFlowActive);
 
     /// A popup covers the screen of the target, so the tooltip would point at something invisible.
     bool IsCovered(UITarget target) => !StaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }
         && screen.Holds(target.Object) && !popup.Holds(target.Object);
 
     /// Hides the tooltip for some seconds, to make room for a temporary message in the same place.
-    public void StepAside(double seconds) => returnsAt = Loop.Now + seconds;
+    public void HideFor(double seconds) => returnsAt = Loop.Now + seconds;
 
     public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
 

@@ -29,9 +29,9 @@ public class NurtureGrowPopup : Panel
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
         Show(sproutBoostGroup, Boost(Currency.BoostSprout));
-        Show(guaranteeNewBoostGroup, Boost(Currency.GuaranteeNew, () => CanBeNew(collection)));
+        Show(guaranteeNewBoostGroup, Boost(Currency.GuaranteeNew, () => CanGuaranteeNewPlant(collection)));
         SelectIfPurchaseCountIncreased(Currency.BoostSprout);
-        if (CanBeNew(collection)) SelectIfPurchaseCountIncreased(Currency.GuaranteeNew);
+        if (CanGuaranteeNewPlant(collection)) SelectIfPurchaseCountIncreased(Currency.GuaranteeNew);
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupOpened);
     }
 
@@ -53,7 +53,7 @@ public class NurtureGrowPopup : Panel
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    public static bool CanBeNew(NurtureCollectionData? collection) => WhyNot(collection) is null;
+    public static bool CanGuaranteeNewPlant(NurtureCollectionData? collection) => WhyNot(collection) is null;
 
     /// Text keys that explain why no new plant can be guaranteed: a short one below the boost, a long one for a tap on it. Null if it can.
     static (string Short, string Long)? WhyNot(NurtureCollectionData? collection) => collection switch

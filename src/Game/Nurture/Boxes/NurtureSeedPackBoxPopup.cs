@@ -19,7 +19,7 @@ public class NurtureSeedPackBoxPopup : Panel
     }
 
     /// Name of the tutorial flow for the first planting.
-    public const string FirstPlanting = "NUFNurturePrimary";
+    public const string FirstPlantingFlow = "NUFNurturePrimary";
 
     const int Attempts = 3;
     const double LongestWait = 3, BetweenAttempts = 0.5;
@@ -68,7 +68,7 @@ public class NurtureSeedPackBoxPopup : Panel
         if (NurtureDatas is not [var first, ..]) return;
         UpdateSeedPackView(first);
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
-        isPlanted = NUFManager.IsActive(FirstPlanting) && manager is { AllProgressCount: 0, IsGrowPending: false };
+        isPlanted = NUFManager.IsActive(FirstPlantingFlow) && manager is { AllProgressCount: 0, IsGrowPending: false };
         claimLabel.Text = isPlanted ? StringConstants.Nurture.Grow : StringConstants.Claim;
         exchangeLayout.SetData(first);
         SetAnalytics(first);
@@ -93,7 +93,7 @@ public class NurtureSeedPackBoxPopup : Panel
     }
 
     /// Cancels the opening of a box whose popup is closed while its images are still loading.
-    public void KeepClosed()
+    public void CancelOpening()
     {
         opening?.Stop();
         pendingBlocker.Clear();
@@ -145,7 +145,7 @@ public class NurtureSeedPackBoxPopup : Panel
     {
         senderFace.Seed = $"{id}";
         Show(Engine.Get<FriendsManager>()?.Find(id)?.Profile);
-        _ = Engine.Get<UserManager>()?.AskForProfile(id, sender => { if (this.Exists() && data?.SenderID == id) Show(sender); });
+        _ = Engine.Get<UserManager>()?.FetchProfileWithRetries(id, sender => { if (this.Exists() && data?.SenderID == id) Show(sender); });
 
         void Show(ProfileData? sender)
         {

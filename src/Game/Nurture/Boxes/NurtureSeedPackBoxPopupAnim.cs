@@ -171,7 +171,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     public Sequence? GetCloseTween()
     {
-        Popup.KeepClosed();
+        Popup.CancelOpening();
         TweenUtils.SafeKill(openSeedPackSequence);
         var closing = new Sequence()
             .Insert(0, Popup.IsMulti ? Popup.MultiHideSequence() : Unboxing.SeedPackToNurseryIconSequence())

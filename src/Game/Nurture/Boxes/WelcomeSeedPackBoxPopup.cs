@@ -32,7 +32,7 @@ public class WelcomeSeedPackBoxPopup : Panel
                 canvas.QueuePopup<WelcomeSeedPackBoxPopup>();
                 canvas.ErrorMessage(ErrorMessages.ConnectionRequired);
             }
-            else NUFManager.Instance?.InterruptFlow(NurtureSeedPackBoxPopup.FirstPlanting);
+            else NUFManager.Instance?.InterruptFlow(NurtureSeedPackBoxPopup.FirstPlantingFlow);
             return;
         }
         // The box was opened without its popup, which normally raises this event. The tutorial waits for it.
@@ -43,7 +43,7 @@ public class WelcomeSeedPackBoxPopup : Panel
     /// The popup can only be left with its button.
     public override void OnClosePressed() { }
     public override bool OnBackPressed() => true;
-    public override bool IsAwaited => true;
+    public override bool IsNeededByTutorial => true;
 
     public override void Clear()
     {

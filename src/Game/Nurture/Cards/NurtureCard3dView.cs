@@ -14,7 +14,7 @@ public class NurtureCard3dView : Layout
     /// flies from.
     const float LargestWidth = 900;
 
-    readonly SpaceImage image = null!;
+    readonly CameraImage image = null!;
     readonly RotationController rotationController = null!;
 
     /// Particles that float around the plant, and the burst when it is won. Rarer plants have more of both.
@@ -24,7 +24,7 @@ public class NurtureCard3dView : Layout
     readonly Ease spawnCurve = Ease.OutElastic, flyOutScaleCurve = Ease.OutBack, flyInScaleCurve = Ease.InCubic;
     readonly Ease flyOutSpeedCurve = Ease.OutCubic, flyInSpeedCurve = Ease.InOutCubic;
 
-    StillLife? stage;
+    PreviewScene? stage;
     SceneObject? pivot, model;
     NurtureData? plant;
     Package? package;
@@ -69,7 +69,7 @@ public class NurtureCard3dView : Layout
         (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 0.85f, new(-30, 345, 0));
         // Bright light from below keeps white flowers white.
         stage.Around.Hour = stage.Around.Hour with { GroundLight = new(1.9f, 1.87f, 1.8f) };
-        (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Frame, stage.Camera.Object.LocalPosition) = (30, 30, frame, new(0, 0, 2.4f));
+        (stage.Camera.FieldOfView, stage.Camera.MinHorizontalFieldOfView, stage.Camera.Frame, stage.Camera.Object.LocalPosition) = (30, 30, frame, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
         image.Camera = stage.Camera;
         persistentParticles.SetActive(false);
@@ -77,7 +77,7 @@ public class NurtureCard3dView : Layout
     }
 
     /// Retries until the model has loaded, since the connection may be lost meanwhile.
-    async void LoadModel(NurtureData shown, StillLife on)
+    async void LoadModel(NurtureData shown, PreviewScene on)
     {
         await NetworkUtils.WaitForInternetConnection();
         Package? loaded;
@@ -96,7 +96,7 @@ public class NurtureCard3dView : Layout
         EventManager.Invoke(AudioEvent.OnNurtureUnlockPopup, shown);
     }
 
-    void Put(SceneObject template, Package from, StillLife on)
+    void Put(SceneObject template, Package from, PreviewScene on)
     {
         package = from;
         from.AddReference();

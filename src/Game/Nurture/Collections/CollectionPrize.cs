@@ -10,7 +10,7 @@ static class CollectionPrize
         if (!Engine.IsRunning) return false;
         if (prize is not null) EffectsLayerController.Controller?.PlayCurrencyAnimation(prize, from.Exists() ? from.Position : null);
         EventManager.Invoke(UIEvent.OnNurtureCollectionClaimComplete);
-        _ = Unpacking.Open(prize);
+        _ = RewardOpener.Open(prize);
         return prize is not null;
     }
 }

@@ -75,7 +75,7 @@ public class NurtureCollectionPopup : Panel
         var cans = inventory.GetLineItem(Table.Currency, Currency.WateringCan);
         waterBadge.SetData(inventory.GetLineItem(Table.Currency, Currency.Water));
         wateringCanBadge.SetData(cans);
-        wateringCanBadge.SetActive(NurtureWateringCanButton.IsKnown && cans.c > 0);
+        wateringCanBadge.SetActive(NurtureWateringCanButton.HasSeenTutorial && cans.c > 0);
     }
 
     public override void Refresh()
@@ -115,7 +115,7 @@ public class NurtureCollectionPopup : Panel
 
     bool HasBoost => GlobalData.UserData?.Inventory is { } inventory
         && (inventory.GetCount(Table.Currency, Currency.BoostSprout) > 0
-            || (inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0 && NurtureGrowPopup.CanBeNew(collection)));
+            || (inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0 && NurtureGrowPopup.CanGuaranteeNewPlant(collection)));
 
     void PushThumbnailLayouts()
     {

@@ -236,7 +236,7 @@ public class NurtureProgressPopup : Panel
         if (Manager is not { } manager) return;
         bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan, buysCan));
         // Race: the popup may have been closed during the request, or opened again for another plant.
-        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open) manager.TellOfLateGrowth();
+        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open) manager.HandleLateGrowth();
         else if (open.Plant?.Guid != plant.Guid) return;
         else if (hasGrown) manager.ShowGrowth(plant.Guid);
         else

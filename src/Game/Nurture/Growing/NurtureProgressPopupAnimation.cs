@@ -4,7 +4,7 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// Animates the popup of a growing plant: the plant itself, the progress bar, the tilting watering can and the flying drops.
-public class NurtureProgressPopupAnimation : PlantWindow
+public class NurtureProgressPopupAnimation : PlantAnimationView
 {
     const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5, PrizeEnds = 2;
 

@@ -8,10 +8,10 @@ public class NurtureVideoController : Component
     const int SecondsBetweenAttempts = 2;
 
     /// The 3D scene in which the animations play, one at a time.
-    StillLife stage = null!;
-    PlantFilm currentStageLoopVideo = null!, nextStageGrowthVideo = null!, nextStageLoopVideo = null!;
+    PreviewScene stage = null!;
+    PlantAnimation currentStageLoopVideo = null!, nextStageGrowthVideo = null!, nextStageLoopVideo = null!;
 
-    PlantWindow? window;
+    PlantAnimationView? window;
     NurtureData? plant;
     bool isPlaying;
     Action? onGrowComplete;
@@ -36,7 +36,7 @@ public class NurtureVideoController : Component
 
     public override void OnDestroy() => stage.Destroy();
 
-    public void PlayVideo(PlantWindow shownIn, Action? onGrowComplete = null)
+    public void PlayVideo(PlantAnimationView shownIn, Action? onGrowComplete = null)
     {
         // A plant that grows stays visible until its next animation has loaded, even if the last one is still playing.
         if (shownIn.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing.Guid == plant?.Guid && isPlaying) StopRoutines();
@@ -54,7 +54,7 @@ public class NurtureVideoController : Component
     public void ClearVideoPlayers()
     {
         StopRoutines();
-        foreach (var film in (PlantFilm[])[currentStageLoopVideo, nextStageGrowthVideo, nextStageLoopVideo]) film.Hide();
+        foreach (var film in (PlantAnimation[])[currentStageLoopVideo, nextStageGrowthVideo, nextStageLoopVideo]) film.Hide();
         isPlaying = IsPlayingGrowVideo = IsPlayingLoopVideo = false;
     }
 

@@ -110,7 +110,7 @@ public class NurseryScreen : Panel, IFooterHandler
         base.OnUpdate();
         if (Loop.UnscaledNow < nextLook || Inventory is not { } inventory) return;
         nextLook = Loop.UnscaledNow + BetweenLooks;
-        if (!LineItemUtils.GetCurrencyItemIsMaxOut(inventory.GetLineItem(Table.Currency, Currency.Water))) _ = Engine.Get<UserManager>()?.CatchUp();
+        if (!LineItemUtils.GetCurrencyItemIsMaxOut(inventory.GetLineItem(Table.Currency, Currency.Water))) _ = Engine.Get<UserManager>()?.ReconcileWallet();
     }
 
     public override void Refresh()
@@ -127,7 +127,7 @@ public class NurseryScreen : Panel, IFooterHandler
         var cans = inventory.GetLineItem(Table.Currency, Currency.WateringCan);
         waterBadge.SetData(inventory.GetLineItem(Table.Currency, Currency.Water));
         wateringCanBadge.SetData(cans);
-        wateringCanBadge.SetActive(cans.c > 0 && NurtureWateringCanButton.IsKnown);
+        wateringCanBadge.SetActive(cans.c > 0 && NurtureWateringCanButton.HasSeenTutorial);
         if (selector.Tabs is not [{ Badge: { } badge }, ..]) return;
         bool canClaim = NurtureUtils.CanClaimCollectionPrize();
         int count = GetBadgeCount(NurtureUtils.HasSomethingToGrow(), canClaim);

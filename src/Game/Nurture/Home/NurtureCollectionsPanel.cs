@@ -17,14 +17,14 @@ public class NurtureCollectionsPanel : Layout
     Data? data;
 
     /// Whether boxes may have to be removed: one that guarantees a new plant isn't sold any more once the player has found them all.
-    bool isAnyInVain;
+    bool needsBoxCleanup;
 
     public float HeightBeforePurchaseRows => tiles.PreferredHeight;
 
     public override void OnCreate()
     {
         this.Listen(UIEvent.OnNurtureCollectionClaimComplete, SetDirty);
-        this.Listen(GameEvent.SeedPackBoxClosed, () => isAnyInVain = true);
+        this.Listen(GameEvent.SeedPackBoxClosed, () => needsBoxCleanup = true);
     }
 
     public override void SetData(object? data)
@@ -51,8 +51,8 @@ public class NurtureCollectionsPanel : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isAnyInVain || data is null || views.Exists(static view => view is StoreButton { IsAnimating: true })) return;
-        isAnyInVain = false;
+        if (!needsBoxCleanup || data is null || views.Exists(static view => view is StoreButton { IsAnimating: true })) return;
+        needsBoxCleanup = false;
         foreach (var box in views.FindAll(static view => view is StoreButton { StoreItemData: { } item } && !StoreUtils.IsVisible(item)))
         {
             views.Remove(box);
@@ -85,6 +85,6 @@ public class NurtureCollectionsPanel : Layout
     {
         foreach (var view in views) view.Object.DestroyNow();
         views.Clear();
-        isAnyInVain = false;
+        needsBoxCleanup = false;
     }
 }

@@ -24,7 +24,7 @@ public sealed class NurtureSeedPack3d
     readonly MeshRenderer renderer;
     Canvas? print;
 
-    public NurtureSeedPack3d(StillLife stage)
+    public NurtureSeedPack3d(PreviewScene stage)
     {
         Object = stage.AddEmpty("packet");
         renderer = stage.AddEmpty("paper", Object).Add<MeshRenderer>();
@@ -51,7 +51,7 @@ public sealed class NurtureSeedPack3d
         (print.OwnSize, print.ReferenceSize) = ((PrintWidth, PrintHeight), new(112, 152));
         if (CreateUtils.Create(print.Object, nameof(SeedPackImageLayout))?.Get<SeedPackImageLayout>() is not { } packet) return;
         packet.Rectangle.Fill();
-        packet.LeaveCorners();
+        packet.SquareCorners();
         packet.OnImagesLoaded = Press;
         packet.Unreadable = unreadable;
         packet.SetData(plant);

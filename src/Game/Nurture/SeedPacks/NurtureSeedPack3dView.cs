@@ -8,24 +8,24 @@ public class NurtureSeedPack3dView : Layout
     /// Distance from the camera to the packs, in metres.
     public const float Depth = 2.9f;
 
-    readonly SpaceImage image = null!;
+    readonly CameraImage image = null!;
     readonly RotationController rotationController = null!;
 
     /// Places on the screen of the box and of the unboxed pack.
     readonly Rectangle boxPoint = null!, showPoint = null!;
 
-    StillLife? stage;
+    PreviewScene? stage;
     NurtureSeedPack3d? pack;
 
     public NurtureSeedPack3dUnboxAnim UnboxAnim { get; private set; } = null!;
 
-    public StillLife Stage => stage ??= Build();
+    public PreviewScene Stage => stage ??= Build();
     public bool IsPackPrinted => pack is { IsPrinted: true };
 
-    StillLife Build()
+    PreviewScene Build()
     {
-        var built = new StillLife("seed packs");
-        (built.Camera.FieldOfView, built.Camera.Across, built.Camera.Object.LocalPosition, built.ShadowDistance) = (30, 14.5f, new(0, 0, Depth), 2.5f);
+        var built = new PreviewScene("seed packs");
+        (built.Camera.FieldOfView, built.Camera.MinHorizontalFieldOfView, built.Camera.Object.LocalPosition, built.ShadowDistance) = (30, 14.5f, new(0, 0, Depth), 2.5f);
         built.Around.AmbientIntensity = 0.85f;
         image.Camera = built.Camera;
         return built;

@@ -28,7 +28,7 @@ public class SeedPackImageLayout : Layout
     }
 
     /// Removes the paper's margin and round corners, for a 3D packet whose mesh gives it its outline.
-    public void LeaveCorners()
+    public void SquareCorners()
     {
         paper.Radius = 0;
         paper.Rectangle.Fill();

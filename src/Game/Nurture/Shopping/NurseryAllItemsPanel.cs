@@ -112,7 +112,7 @@ public class NurseryAllItemsPanel : Layout
             else if (Selected == Tab.Shop) ScrollToShop();
             kept = null;
         }
-        else if (hasInventoryChanged && IsProvenWrong())
+        else if (hasInventoryChanged && ShowsOutdatedWarning())
         {
             float place = scroll.Content.AnchoredPosition.Y;
             Fill();
@@ -122,7 +122,7 @@ public class NurseryAllItemsPanel : Layout
     }
 
     /// Returns whether the list says that the player owns no such item although he has just bought one.
-    bool IsProvenWrong() => Selected != Tab.New && container.FindInstance(nullSearchWarning) is not null && catalogue.GetOwned().Count > 0;
+    bool ShowsOutdatedWarning() => Selected != Tab.New && container.FindInstance(nullSearchWarning) is not null && catalogue.GetOwned().Count > 0;
 
     void Fill()
     {

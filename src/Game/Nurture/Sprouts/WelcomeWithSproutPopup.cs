@@ -8,7 +8,7 @@ public class WelcomeWithSproutPopup : Panel<WelcomePopupData>
     readonly Label titleLabel = null!, buttonLabel = null!;
     readonly List<Label> bodyLabels = [];
     readonly UserProfileGroup userProfileGroup = null!;
-    readonly PlantWindow nurtureProgressPopupAnimation = null!;
+    readonly PlantAnimationView nurtureProgressPopupAnimation = null!;
 
     protected override void Take(WelcomePopupData data)
     {

@@ -49,10 +49,10 @@ public static partial class TextFormat
     public static string ToCurrencyLabelWithName(LineItem item) => $"{CurrencyFormat(item.c)} {CurrencyName(item.id, isOne: item.c == 1)}";
 
     /// Returns a currency's name for the middle of a sentence, where Spanish and French write it in lower case.
-    public static string? InText(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
+    public static string? ToMidSentence(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
 
     /// Returns a name in lower case, except in German, where nouns keep their capital.
-    public static string? AsWord(string? name) => GlobalData.LanguageCode == "de" ? name : name?.ToLower(GetCurrentCulture());
+    public static string? ToLowerNoun(string? name) => GlobalData.LanguageCode == "de" ? name : name?.ToLower(GetCurrentCulture());
 
     static string? CurrencyName(int id, bool isOne) => isOne ? LineItemUtils.FindCurrency(id)?.Name : LineItemUtils.FindCurrency(id)?.NamePlural;
 

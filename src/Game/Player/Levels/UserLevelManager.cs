@@ -14,7 +14,7 @@ public partial class UserLevelManager : Component
     /// Rewards are marked as new only above this level, once the player knows the first ones.
     const int LastWithoutMarks = 3;
 
-    static readonly DoublingPause pause = new(1, 60);
+    static readonly Backoff pause = new(1, 60);
 
     readonly List<LevelUpPopupData> levelUpDatas = [];
 
@@ -49,12 +49,12 @@ public partial class UserLevelManager : Component
         this.Listen<PlayerXpChangedEvent>(OnXpChanged);
         this.Listen<PlayerXpLevelUpEvent>(OnLevelUp);
         this.Listen<XpChangedEvent>(OnServerSaysXp);
-        this.Listen<PushesBeginEvent>(joined => _ = RefreshUserLevel());
+        this.Listen<UserChannelJoinedEvent>(joined => _ = RefreshUserLevel());
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckForLevelUp);
         service = CommonServiceFactory.GetService<PlayerXpService<VerrowXpLevelDto>>();
         service.Initialize(new() { AutomaticLevelUp = false });
         AddDebug();
-        TakeLevels();
+        ClaimLevels();
     }
 
     public override void OnDestroy() => service.Shutdown();
@@ -98,7 +98,7 @@ public partial class UserLevelManager : Component
         GlobalData.UserData?.Profile?.UpdatePlayerState(state);
         levelUpDatas.AddRange(CreateLevelUpPopupData(oldPlayerXpState, state));
         oldPlayerXpState = new PlayerXpDto { Level = UserLevelUtils.GetLevel(state.Xp), Xp = state.Xp };
-        TakeLevels();
+        ClaimLevels();
         EventManager.Invoke(GameEvent.OnPlayerXpChanged);
     }
 
@@ -113,7 +113,7 @@ public partial class UserLevelManager : Component
 
     /// Claims levels until the server has granted all that are reached; one response may grant several. After a failure, the state is fetched again with
     /// backoff, since the level may have been granted anyway, or claimed by another device.
-    async void TakeLevels()
+    async void ClaimLevels()
     {
         if (isTaking) return;
         isTaking = true;
@@ -133,7 +133,7 @@ public partial class UserLevelManager : Component
                     do await Wait.Seconds(pause.After(tries++));
                     while (this.Exists() && await RefreshUserLevel() is null);
                     if (!this.Exists()) break;
-                    if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
+                    if (Engine.Get<UserManager>() is { } user) await user.ReconcileWallet();
                     if (GetState() is not { } now) break;
                     if (now.Level > before) Tell(before, now.Level, rewards: null);
                     // The server has refused the level and nothing has changed since, so a retry would fail again.
@@ -161,15 +161,15 @@ public partial class UserLevelManager : Component
         GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > LastWithoutMarks);
         EventManager.Invoke(GameEvent.OnPlayerLevelUp, gained.NewLevel);
         EventManager.Invoke(AnalyticsEvent.OnLevelUp, gained);
-        if (!CanLevelUp && CanvasManager.Instance?.PopupData<LevelUpPopupData>().Any() == false) _ = HandOver();
+        if (!CanLevelUp && CanvasManager.Instance?.PopupData<LevelUpPopupData>().Any() == false) _ = DeliverRewards();
     }
 
     /// Delivers the rewards of a level whose popup the player closed before they were granted. Boxes are opened once no other popup is open or queued.
-    async Task HandOver()
+    async Task DeliverRewards()
     {
         EventManager.Invoke(GameEvent.SyncWithInventory);
-        await Wait.While(static () => CanvasManager.Instance is { IsAnyPopupToCome: true });
-        if (this.Exists()) await Unpacking.Open(Unpacking.GetPacked(GlobalData.UserData?.Inventory));
+        await Wait.While(static () => CanvasManager.Instance is { HasOpenOrQueuedPopup: true });
+        if (this.Exists()) await RewardOpener.Open(RewardOpener.GetUnopened(GlobalData.UserData?.Inventory));
     }
 
     /// Shows the levels that wait, the lowest first: of popups that are queued together, the last one opens before the others.

@@ -11,7 +11,7 @@ public static class ImageUtils
     {
         if (!await RequestGalleryPermission(isAgain: false))
         {
-            if (IPhone.Current.IsDecided(PhotosPermission)) CanvasManager.Instance?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
+            if (IDevice.Current.IsDecided(PhotosPermission)) CanvasManager.Instance?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
             return null;
         }
         var chosen = new TaskCompletionSource<string?>();
@@ -26,7 +26,7 @@ public static class ImageUtils
     public static Task<bool> RequestGalleryPermission(bool isAgain)
     {
         var answer = new TaskCompletionSource<bool>();
-        IPhone.Current.AskFor(PhotosPermission, isGranted =>
+        IDevice.Current.AskFor(PhotosPermission, isGranted =>
         {
             Log.LogChannel($"Requested permission {PhotosPermission} {(isGranted ? "granted" : "not granted")}", Log.Channel.Permissions);
             answer.SetResult(isGranted);

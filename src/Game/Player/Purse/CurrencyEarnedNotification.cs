@@ -51,18 +51,18 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
         if (maxOutText is null || currentTooltip is not { } shown) return;
         // Clipping: the screen's mask would cut off a tooltip that points at a tab beside the screen.
         if (currentUITarget is { } tab && ScreenFrame.IsOnRail(tab.Object)) shown.Object.SetParent(CanvasManager.Instance!.Layers.Frame.Rail.Object);
-        LetSpeak();
+        HideTutorialTooltips();
         shown.SetActive(true);
         shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget });
         Run(shown.SetAlpha(TooltipDuration));
     }
 
     /// Hides the tutorial's tooltips about the same place while this one is shown.
-    void LetSpeak()
+    void HideTutorialTooltips()
     {
         if (currentUITarget.OrNull()?.Rectangle.WorldArea is not { } place) return;
         foreach (var lesson in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? [])
-            if (lesson.Target.OrNull()?.Rectangle.WorldArea.Overlaps(place) == true) lesson.StepAside(TooltipDuration);
+            if (lesson.Target.OrNull()?.Rectangle.WorldArea.Overlaps(place) == true) lesson.HideFor(TooltipDuration);
     }
 
     /// Empty, but needed: only views that implement IDrag become the target of a drag.

@@ -56,7 +56,7 @@ public static class TransactionCreator
         try { transaction.ServerResult = CreateResponseServerResult(await buy()); }
         finally
         {
-            if (transaction.ServerResult is not { Success: true }) _ = Engine.Get<UserManager>()?.CatchUp();
+            if (transaction.ServerResult is not { Success: true }) _ = Engine.Get<UserManager>()?.ReconcileWallet();
         }
     }
 

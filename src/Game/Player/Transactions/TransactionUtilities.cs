@@ -29,7 +29,7 @@ public static class TransactionUtilities
         bool isShort = error?.ErrorCode == Errors.Economy.InsufficientFunds.ErrorCode;
         // The client's copy of the wallet is out of date.
         if ((isShort || error?.ErrorCode == Errors.Economy.CannotDebitMoreThanCurrentBalance.ErrorCode) && Engine.Get<UserManager>() is { } user)
-            await user.CatchUp();
+            await user.ReconcileWallet();
         if (isShort) HandleClientError(t);
         else ErrorUtils.HandleError(error, showDefaultError: true, new OOCStartUpData(t));
     }

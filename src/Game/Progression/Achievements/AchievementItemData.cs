@@ -64,9 +64,9 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     public bool IsTimed => IsRepeating || CmsData.End > 0 || IsPromoted;
 
     /// Unix time in seconds at which the promotion ends, or else the achievement restarts or expires; 0 for never.
-    public long EndOfTime => IsPromoted ? CmsData.PromoEndDate : IsRepeating ? ProgressDto?.ResetDay is { } reset ? Time.ToLong(reset) : 0 : CmsData.End;
+    public long Deadline => IsPromoted ? CmsData.PromoEndDate : IsRepeating ? ProgressDto?.ResetDay is { } reset ? Time.ToLong(reset) : 0 : CmsData.End;
 
-    public bool IsAvailableToday => IsRepeating ? ProgressDto is not { IsAvailable: false } && EndOfTime > Time.Now : CmsData.End < 1 || EndOfTime > Time.Now;
+    public bool IsAvailableToday => IsRepeating ? ProgressDto is not { IsAvailable: false } && Deadline > Time.Now : CmsData.End < 1 || Deadline > Time.Now;
 
     // ---- texts ----
 

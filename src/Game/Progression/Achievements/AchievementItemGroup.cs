@@ -40,21 +40,21 @@ public class AchievementItemGroup : Layout
         base.SetData(data);
         timer.Clear();
         if (!CheckData(data, ref itemData)) return;
-        texts.Rectangle.Height = TextsHeight + GetMore(itemData, Rectangle.Width);
+        texts.Rectangle.Height = TextsHeight + GetExtraHeight(itemData, Rectangle.Width);
         subText.Text = itemData.CmsData.SubText;
         subText.SetActive(itemData.CmsData.SubText.Length > 0);
         checkmark.ActiveSelf = itemData.IsFinished;
         foreground.SafeSetActive(itemData.IsFinished);
         SetColors(itemData.IsInviteType ? "gem" : itemData.IsTimed ? "sun" : "leaf");
         CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetRewards());
-        headerRoot.ActiveSelf = itemData.EndOfTime > 0;
-        if (itemData.EndOfTime <= 0) return;
-        timer.SetData(itemData.EndOfTime);
+        headerRoot.ActiveSelf = itemData.Deadline > 0;
+        if (itemData.Deadline <= 0) return;
+        timer.SetData(itemData.Deadline);
         timer.OnCountdownEnded += static () => _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 
     /// Extra height for a title with more than two lines, in canvas units. Overwrites the displayed title in order to measure it.
-    public float GetMore(AchievementItemData one, float width)
+    public float GetExtraHeight(AchievementItemData one, float width)
     {
         text.Text = one.AchievementTitle;
         float room = width - Beside - one.GetRewards().Count * RewardWidth;

@@ -30,7 +30,7 @@ public class AchievementItemLayout : Layout
     public float DismissedHeight { get; set; }
 
     /// Extra height of a row with several rewards, in canvas units.
-    public float LargerBy { get; set; }
+    public float MultiRewardExtraHeight { get; set; }
 
     AchievementsPopup? Popup => Object.Above<AchievementsPopup>();
     LineItem SeedPackBox => itemData?.Rewards.Find(LineItemUtils.IsSeedPackBox) ?? default;
@@ -51,7 +51,7 @@ public class AchievementItemLayout : Layout
     public override Vector2 GetSize(Vector2 container, object? data)
     {
         var size = GetSize();
-        if (data is AchievementItemData one) size.Y += (one.Rewards.Count > 1 ? LargerBy : 0) + progressGroup.GetMore(one, container.X);
+        if (data is AchievementItemData one) size.Y += (one.Rewards.Count > 1 ? MultiRewardExtraHeight : 0) + progressGroup.GetExtraHeight(one, container.X);
         return size;
     }
 
@@ -109,19 +109,19 @@ public class AchievementItemLayout : Layout
         EventManager.Invoke(NUFEvent.OnAchievementClaimed);
         EventManager.Invoke(UIEvent.OnAchievementClaimed);
         EventManager.Invoke(AudioEvent.OnClaimCurrency, claimedRewards);
-        _ = Unpacking.Open(claimedRewards);
+        _ = RewardOpener.Open(claimedRewards);
         if (itemData == claimed)
         {
             Leave(claimed);
             return;
         }
-        LetFly();
+        PlayRewardAnimations();
         EventManager.Invoke(UIEvent.OnAchievementsUpdated);
         TellOfRewards();
     }
 
     /// Flies all rewards except titles one after another, and then the titles to the profile tab in the footer.
-    void LetFly()
+    void PlayRewardAnimations()
     {
         var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.SourceOf(reward))).ToLookup(static one => one.Reward.IsTitle());
         claimedRewards = [];
@@ -144,14 +144,14 @@ public class AchievementItemLayout : Layout
     {
         claimSequence = new Sequence();
         if (pillClaimAnimation is not null) claimSequence.Append(pillClaimAnimation.AnimateCheckmarkInSequence());
-        claimSequence.Append(LetFly).AppendWait(CheckMarkSeconds);
+        claimSequence.Append(PlayRewardAnimations).AppendWait(CheckMarkSeconds);
         if (Popup is { } popup && Object.Above<Container>() is { } list)
         {
             popup.AwaitAnimation(Object, animating: true);
             bool goesOn = Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Id == claimed.CmsData.Id) is { IsFinished: false };
             if (goesOn && claimButton is not null) claimSequence.Append(claimButton.FadeTo(0, ButtonFadeSeconds));
             else claimSequence.Append(content.FadeTo(0, FadeSeconds));
-            float height = goesOn ? DismissedHeight + progressGroup.GetMore(claimed, Rectangle.Width) : -AchievementsPopup.Spacing;
+            float height = goesOn ? DismissedHeight + progressGroup.GetExtraHeight(claimed, Rectangle.Width) : -AchievementsPopup.Spacing;
             claimSequence.Append(list.AnimateRectSize(Index, height, ShrinkSeconds, Ease.InOutCubic));
         }
         claimSequence.Then(StopClaiming);
@@ -162,7 +162,7 @@ public class AchievementItemLayout : Layout
         if (claimSequence is not { } running) return;
         claimSequence = null;
         TweenUtils.SafeKill(running);
-        LetFly();
+        PlayRewardAnimations();
         Popup?.AwaitAnimation(Object, animating: false);
         TellOfRewards();
     }

@@ -14,9 +14,9 @@ namespace Hollyrest;
 /// Tracks the player's progress in the achievements and claims their rewards. While the feature is disabled, there are no achievements.
 public partial class AchievementsManager : Component, IAchievements
 {
-    const int SecondsBetweenLooks = 600, PatienceOfLook = 5, FirstLevel = 2;
+    const int SecondsBetweenLooks = 600, FetchAttempts = 5, FirstLevel = 2;
 
-    static readonly DoublingPause pause = new(1, 8);
+    static readonly Backoff pause = new(1, 8);
 
     readonly HashSet<int> pendingClaimIds = [];
 
@@ -54,7 +54,7 @@ public partial class AchievementsManager : Component, IAchievements
             Note(news);
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
-        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(PatienceOfLook); });
+        this.Listen<UserChannelJoinedEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(FetchAttempts); });
         // The achievement for signing in can't be claimed while the player is signed out.
         this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
@@ -69,7 +69,7 @@ public partial class AchievementsManager : Component, IAchievements
         {
             if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks)
             {
-                _ = FetchAchievementProgress(PatienceOfLook);
+                _ = FetchAchievementProgress(FetchAttempts);
                 Log.LogChannel("Polling for Achievements", Log.Channel.Achievements);
             }
             yield return Wait.RealSeconds(SecondsBetweenLooks);
@@ -150,7 +150,7 @@ public partial class AchievementsManager : Component, IAchievements
     static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type switch
     {
         AchievementTypes.ExternalSignIn => Engine.Get<FacebookManager>() is { IsConnected: false },
-        AchievementTypes.NotificationOptIn => Engine.Get<PushNotificationManager>() is { IsThere: true },
+        AchievementTypes.NotificationOptIn => Engine.Get<PushNotificationManager>() is { IsSupported: true },
         _ => true,
     };
 
@@ -177,8 +177,8 @@ public partial class AchievementsManager : Component, IAchievements
             if (!answer.IsSuccess)
             {
                 // The response may have been lost although the server has granted the reward.
-                _ = Engine.Get<UserManager>()?.CatchUp();
-                _ = FetchAchievementProgress(PatienceOfLook);
+                _ = Engine.Get<UserManager>()?.ReconcileWallet();
+                _ = FetchAchievementProgress(FetchAttempts);
                 return answer;
             }
             GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);

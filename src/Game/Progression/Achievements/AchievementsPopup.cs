@@ -58,7 +58,7 @@ public class AchievementsPopup : Panel
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
         scroll.SetToTop();
-        MakeRoom();
+        GrowToContent();
     }
 
     void ShowInvites()
@@ -70,7 +70,7 @@ public class AchievementsPopup : Panel
     }
 
     /// Fits the popup to its list. It may grow while it is open, but never shrinks.
-    void MakeRoom() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
+    void GrowToContent() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
 
     Layout GetTemplate(AchievementItemData one) => one.IsReadyToClaim ? readyTemplate : one.IsInviteType ? inviteTemplate : achievementLayoutTemplate;
 

@@ -20,7 +20,7 @@ public class RateAppPopup : Panel
     int selectedRating;
 
     /// Whether the follow-up question is open, which can only be closed by its two buttons.
-    bool isAsking;
+    bool isFollowUpOpen;
 
     /// Time of the submission on the unscaled clock. The same button then opens a link, so the second tap of a double tap is ignored.
     double sentAt = double.NegativeInfinity;
@@ -55,7 +55,7 @@ public class RateAppPopup : Panel
 
     void Ask(bool value)
     {
-        isAsking = value;
+        isFollowUpOpen = value;
         rating.BlocksPointer = !value;
         cancelButton.SetActive(value);
         closeButton.SetActive(!value);
@@ -84,25 +84,25 @@ public class RateAppPopup : Panel
         record.ScreenContent = null;
     }
 
-    void TellAnswer(string answer)
+    void TrackAnswer(string answer)
     {
         AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenContent = "pressed_" + answer;
         Get<UIAnalytics>()?.Tell();
     }
 
-    public override bool OnBackPressed() => isAsking;
+    public override bool OnBackPressed() => isFollowUpOpen;
 
     public void OnAcceptPressed()
     {
         if (Pointers.IsSecondTap(sentAt)) return;
         OnClosePressed();
         LinkManager.OpenURL(IsPositive ? GameConstants.Configs.RateAppAndroidStoreUrl : GameConstants.Configs.RateAppSurveyUrl);
-        TellAnswer(IsPositive ? "rate_us" : "yes");
+        TrackAnswer(IsPositive ? "rate_us" : "yes");
     }
 
     public void OnCancelPressed()
     {
-        TellAnswer(IsPositive ? "later" : "not_now");
+        TrackAnswer(IsPositive ? "later" : "not_now");
         OnClosePressed();
     }
 }

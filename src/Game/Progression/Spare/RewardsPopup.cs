@@ -48,7 +48,7 @@ public class RewardsPopup : Panel
     }
 
     /// Excludes rewards that haven't flown yet from the displayed balance, although the player already owns them.
-    void SetWaiting(IReadOnlyCollection<LineItem> rewards) => FlyUpAnimationController.Controller?.SetWaiting(this, rewards);
+    void SetWaiting(IReadOnlyCollection<LineItem> rewards) => FlyUpAnimationController.Controller?.SetUncollectedRewards(this, rewards);
 
     public void OnContinueButtonPressed()
     {

@@ -63,7 +63,7 @@ public class FreeUseSpawnerIcon : Layout
         pulse.With(this);
     }
 
-    public void OnPressed() => icon?.OnSignPressed();
+    public void OnPressed() => icon?.OnTagPressed();
 
     public override void Clear()
     {

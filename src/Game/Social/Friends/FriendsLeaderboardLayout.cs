@@ -57,7 +57,7 @@ public class FriendsLeaderboardLayout : Layout
         ownPlace.SetData(places[own]);
     }
 
-    void ShowOwnPlace() => ownPlace.WaitAtEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex, start);
+    void ShowOwnPlace() => ownPlace.PinToEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex, start);
 
     void PushNobody()
     {

@@ -38,7 +38,7 @@ public partial class InviteManager : Component, ILoadable
             _ = Engine.Get<UserManager>()?.FetchWallet();
         });
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (track is null) _ = FetchProgress(); });
-        this.Listen<PushesBeginEvent>(joined => _ = FetchProgress());
+        this.Listen<UserChannelJoinedEvent>(joined => _ = FetchProgress());
         Loop.PauseChanged += OnPause;
         Loadable = Task.WhenAll(FetchProgress(), FetchWelcomePopupData());
         if (BuildSettings.IsDebugBuild) AddTools();
@@ -91,7 +91,7 @@ public partial class InviteManager : Component, ILoadable
         UpdateRewardsTrack(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         EventManager.Invoke(GameEvent.InviteRewardClaimed, Data);
-        _ = Unpacking.Open(StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments));
+        _ = RewardOpener.Open(StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments));
     }
 
     // ---- welcome for invited players ----

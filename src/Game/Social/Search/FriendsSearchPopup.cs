@@ -101,7 +101,7 @@ public class FriendsSearchPopup : Panel
         base.Refresh();
         container.Clear();
         var found = searchController.GetSearchButtonData();
-        if (!showsContacts && !searchBar.IsFiltering) PushWays(found);
+        if (!showsContacts && !searchBar.IsFiltering) PushStartPage(found);
         else
         {
             if (showsContacts) PushContacts(found.Contacts);
@@ -111,7 +111,7 @@ public class FriendsSearchPopup : Panel
         container.RefreshLayouts();
     }
 
-    void PushWays(SearchPopupButtonData found)
+    void PushStartPage(SearchPopupButtonData found)
     {
         container.ChildLayout = new ListLayout();
         container.Push($"{GlobalData.UserId}", designerIdLayout);
@@ -135,16 +135,16 @@ public class FriendsSearchPopup : Panel
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
         bool isSearching = searchController.IsSearching || inputDirty;
-        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : NobodyIn(searchBar));
+        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : GetNoResultsText(searchBar));
     }
 
     void PushContacts(List<FriendButtonData> contacts)
     {
         Push(contactsSearchBar.IsFiltering ? contactsSearchBar.FilterContacts(contacts) : contacts, contactLayout, null);
-        if (container.Count == 0) PushNote(contacts.Count == 0 ? StringConstants.Friends.NoContacts : NobodyIn(contactsSearchBar));
+        if (container.Count == 0) PushNote(contacts.Count == 0 ? StringConstants.Friends.NoContacts : GetNoResultsText(contactsSearchBar));
     }
 
-    static string NobodyIn(InputSearchBar bar) =>
+    static string GetNoResultsText(InputSearchBar bar) =>
         $"<color=#{GameConstants.Colors.ToHex(GameConstants.Colors.SaleBundleRed)}>{string.Format(StringConstants.Friends.NoResultsFor, bar.Text)}</color>";
 
     void PushNote(string note)

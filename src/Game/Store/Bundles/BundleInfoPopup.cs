@@ -56,7 +56,7 @@ public class BundleInfoPopup : Panel
         base.SetData(data);
         animationPending = false;
         if (!CheckData(data, ref this.data)) return;
-        Get<UIAnalytics>()?.IsToldElsewhere = !this.data.IsTold;
+        Get<UIAnalytics>()?.IsReportedElsewhere = !this.data.RecordsAnalytics;
         bundleInfoGroup.SetData(this.data);
         Describe(this.data.PopupState);
         SetPopupState(PurchaseableState && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
@@ -191,7 +191,7 @@ public class BundleInfoPopup : Panel
     public override void Close()
     {
         base.Close();
-        _ = Unpacking.OpenBought(Rewards);
+        _ = RewardOpener.OpenBought(Rewards);
     }
 
     public override void Clear()

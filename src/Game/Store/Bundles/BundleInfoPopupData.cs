@@ -11,7 +11,7 @@ public sealed class BundleInfoPopupData
     public bool BundleNameAsTitle { get; init; }
 
     /// Whether analytics records when the popup is shown, as for bundles offered while the player designs a garden.
-    public bool IsTold { get; init; }
+    public bool RecordsAnalytics { get; init; }
 
     /// The store button that opened the popup, refreshed after a purchase.
     public StoreButton? StoreButton { get; init; }

@@ -22,30 +22,30 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
 
     public SaturationController SaturationController => picture.SaturationController;
 
-    LineItem Thing => Shown?.LineItem ?? default;
-    public bool IsCurrency => Thing.IsCurrency();
-    public bool IsTrees => Thing.IsTrees();
+    LineItem Reward => Shown?.LineItem ?? default;
+    public bool IsCurrency => Reward.IsCurrency();
+    public bool IsTrees => Reward.IsTrees();
 
     public override void OnCreate() => infoButtonPressHandler.OnPressed = OnItemInfoButtonPressed;
 
     protected override void Take(StoreBundleTileItemData data)
     {
-        picture.SetData(Thing);
-        amountLabel.Text = "+" + TextFormat.CurrencyFormat(Thing.c);
+        picture.SetData(Reward);
+        amountLabel.Text = "+" + TextFormat.CurrencyFormat(Reward.c);
         bool isLarge = data.TileItemSize == StoreBundleTileItemSize.Large;
-        nameLabel.Text = IsTrees ? isLarge ? StringConstants.OTP.PlantARealTree : StringConstants.OTP.PlantATree : TextFormat.ToRewardName(Thing);
+        nameLabel.Text = IsTrees ? isLarge ? StringConstants.OTP.PlantARealTree : StringConstants.OTP.PlantATree : TextFormat.ToRewardName(Reward);
         // Smaller tiles have no room for a name. Trees keep theirs, since their picture could be taken for a garden plant.
         nameLabel.SetActive(isLarge || IsTrees);
         infoSign.ActiveSelf = isLarge && (IsTrees || !IsCurrency);
-        highlight.Alpha = Object.Above<OutOfCurrencyPopup>()?.OriginalTransaction?.Rewards is [var wanted, ..] && wanted.IsSame(Thing) ? 1 : 0;
+        highlight.Alpha = Object.Above<OutOfCurrencyPopup>()?.OriginalTransaction?.Rewards is [var wanted, ..] && wanted.IsSame(Reward) ? 1 : 0;
         ItemRewardAnimation.KeepsNumber = IsCurrency && !IsTrees;
         ItemRewardAnimation.Clear();
     }
 
     public void OnItemInfoButtonPressed()
     {
-        if (Thing.IsSeedPackBox()) CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(Thing.id);
-        else if (Thing.IsItem()) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items.GetLocalized(Thing.id));
+        if (Reward.IsSeedPackBox()) CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(Reward.id);
+        else if (Reward.IsItem()) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items.GetLocalized(Reward.id));
         else if (IsTrees) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
     }
 

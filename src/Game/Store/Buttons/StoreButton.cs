@@ -29,7 +29,7 @@ public class StoreButton : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        StoreItemData = SafeSet.CheckType(data, out StoreItemData? item) ? InStock(item) : null;
+        StoreItemData = SafeSet.CheckType(data, out StoreItemData? item) ? ReplaceIfSoldOut(item) : null;
         if (StoreItemData is null) return;
         StoreGroup?.SetData(StoreItemData);
         storeButtonBadge?.SetData(StoreItemData);
@@ -39,7 +39,7 @@ public class StoreButton : Layout
     }
 
     /// Replaces a sold-out listing with its fallback.
-    static StoreItemData? InStock(StoreItemData? item) =>
+    static StoreItemData? ReplaceIfSoldOut(StoreItemData? item) =>
         item is { IsClaimed: true, FallbackListing: { } next } ? new StoreItemData().Set(next, item.StoreFrontData) : item;
 
     public override void Refresh()
@@ -85,7 +85,7 @@ public class StoreButton : Layout
     public async Task MakePurchase()
     {
         if (StoreItemData is not { } item) return;
-        if (WhyNot(item) is { } reason)
+        if (GetLockReason(item) is { } reason)
         {
             Log.LogChannel(reason, Log.Channel.Debug);
             return;
@@ -109,9 +109,9 @@ public class StoreButton : Layout
     }
 
     /// Whether the rewards are unpacked at once instead of after the purchase animation.
-    protected virtual bool OpensAtOnce => false;
+    protected virtual bool UnpacksImmediately => false;
 
-    string? WhyNot(StoreItemData item) =>
+    string? GetLockReason(StoreItemData item) =>
         IsAnimating ? "Store button still animating" : StoreUtils.IsTimeLocked(item) ? "time locked" : StoreUtils.IsLimitLocked(item) ? "limit locked" : null;
 
     void Celebrate(StoreItemData item, Transaction transaction)
@@ -122,13 +122,13 @@ public class StoreButton : Layout
         {
             // The popup closes, so the rewards are animated on the effects layer instead of this button.
             EffectsLayerController.Controller?.PlayCurrencyAnimation(changes, new System.Numerics.Vector3(RectTransform.WorldArea.Center, 0));
-            _ = Unpacking.OpenBought(changes);
+            _ = RewardOpener.OpenBought(changes);
             popup.Finish();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item)
         {
             storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
-            if (OpensAtOnce) _ = Unpacking.Open(changes);
+            if (UnpacksImmediately) _ = RewardOpener.Open(changes);
         }
         else Deliver();
 
@@ -148,13 +148,13 @@ public class StoreButton : Layout
         {
             // Updates the currency button, in case the player left the store before the animation could. Another running purchase animation postpones this,
             // since its rewards must not be counted before they land.
-            if (!IsAnotherBought()) EventManager.Invoke(GameEvent.SyncWithInventory);
-            _ = Unpacking.OpenBought(changes);
+            if (!IsAnotherAnimating()) EventManager.Invoke(GameEvent.SyncWithInventory);
+            _ = RewardOpener.OpenBought(changes);
         }
     }
 
     /// Whether another button is still playing its purchase animation. The currency button is updated at the end of that.
-    bool IsAnotherBought() => this.Exists() && Object.Above<StoreDynamicPanel>() is { } shelves
+    bool IsAnotherAnimating() => this.Exists() && Object.Above<StoreDynamicPanel>() is { } shelves
         && shelves.Object.AllBelow<StoreButton>().Any(other => other != this && other.IsAnimating);
 
     /// Sums up the rewards and costs of a transaction and of the root transactions that succeeded after it. Costs are negative.

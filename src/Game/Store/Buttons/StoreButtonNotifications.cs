@@ -79,7 +79,7 @@ public class StoreButtonNotifications : Layout
         else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..] rewards)
         {
             Celebrate(reward);
-            _ = Unpacking.Open(rewards);
+            _ = RewardOpener.Open(rewards);
         }
     }
 

@@ -11,7 +11,7 @@ public class StoreButtonSeedPackBox : StoreButton
 
     public int SeedPackBoxId => Rewards.FirstOrDefault().id;
 
-    protected override bool OpensAtOnce => true;
+    protected override bool UnpacksImmediately => true;
 
     bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 

@@ -72,7 +72,7 @@ public sealed class NUFConditional_ChallengeNotEntered : NUFCondition
         challengeID = int.TryParse(jsonData.GetString("value"), CultureInfo.InvariantCulture, out int id) && id != -1 ? id : null;
     }
 
-    public override bool TestCondition() => challengeID is { } id && !ChallengeUtils.IsSubmitted(id) && Engine.Get<DesignManager>()?.IsUnheard(id) != true;
+    public override bool TestCondition() => challengeID is { } id && !ChallengeUtils.IsSubmitted(id) && Engine.Get<DesignManager>()?.IsUnconfirmed(id) != true;
 }
 
 public sealed class NUFConditional_ChallengeCount : NUFComparatorConditional

@@ -80,7 +80,7 @@ public sealed class NUFConditional_WasntAskedToRate : NUFCondition
 /// Holds if the device can show notifications.
 public sealed class NUFConditional_HasNotices : NUFCondition
 {
-    public override bool TestCondition() => Engine.Get<PushNotificationManager>() is { IsThere: true };
+    public override bool TestCondition() => Engine.Get<PushNotificationManager>() is { IsSupported: true };
 }
 
 public sealed class NUFConditional_IsResultToCome : NUFCondition

@@ -10,7 +10,7 @@ public sealed class NUFLoadNUFFlow : NUFContent
         base.ActivateContent();
         string target = ContentData.GetString("target");
         if (NUFManager.Instance is not { } manager
-            || ContentData.GetWritten("testConditionals", false) && manager.FindFlow(target)?.AllConditionsMet() != true) return;
+            || ContentData.GetParsed("testConditionals", false) && manager.FindFlow(target)?.AllConditionsMet() != true) return;
         manager.StartFlow(target, force: true);
     }
 }

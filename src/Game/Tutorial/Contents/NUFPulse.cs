@@ -12,9 +12,9 @@ public class NUFPulse : NUFTargetedContent
     {
         base.LoadData(contentData);
         (isLight, logsError, includesGradient) =
-            (contentData.GetWritten("light", false), contentData.GetWritten("logError", true), contentData.GetWritten("includeGradient", true));
+            (contentData.GetParsed("light", false), contentData.GetParsed("logError", true), contentData.GetParsed("includeGradient", true));
         (areaPulseRectOffset, areaOutlineBottomMargin) =
-            (contentData.GetWritten("areaPulseRectOffset", 30), contentData.GetWritten("areaOutlineBottomMargin", 100));
+            (contentData.GetParsed("areaPulseRectOffset", 30), contentData.GetParsed("areaOutlineBottomMargin", 100));
     }
 
     protected override void OnDelayComplete()
@@ -60,7 +60,7 @@ public sealed class NUFPulseSelectedSpawner : NUFPulse
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        isAtPriceTag = contentData.GetWritten("priceTag", false);
+        isAtPriceTag = contentData.GetParsed("priceTag", false);
     }
 
     protected override string? FindTarget() => DesignTargets.SelectedSpawner(isAtPriceTag);

@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 // ---- badges and headers ----
 
-public sealed class NUFOverrideStoreBadge() : NUFTargetAction<CurrencyButton>(static (purse, data) => purse.SetBadge(data.GetWritten("value", 0)));
+public sealed class NUFOverrideStoreBadge() : NUFTargetAction<CurrencyButton>(static (purse, data) => purse.SetBadge(data.GetParsed("value", 0)));
 public sealed class NUFOverrideTabBadge() : NUFTargetAction<SelectorTab>(static (tab, data) => tab.SetBadge(data.GetInt("value")));
 
 public sealed class NUFSetChallengeFeedHeader() : NUFDelayedAction(static data =>
@@ -28,7 +28,7 @@ public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
 // ---- input ----
 
 public sealed class NUFBlockInput() : NUFAction(static data =>
-    TargetUtils.TutorialHighlight?.ToggleInputBlocker(data.GetWritten("value", true), data.GetWritten("duration", 0)));
+    TargetUtils.TutorialHighlight?.ToggleInputBlocker(data.GetParsed("value", true), data.GetParsed("duration", 0)));
 
 /// Enables the named tabs of the footer and disables all others.
 public sealed class NUFBottomNavToggle() : NUFTargetAction<SelectorTab>(static (_, data) =>

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Base of actions that set a switch of NUFManager, which screens query. The end of the step doesn't reset the switch.
 public abstract class NUFSwitch(Action<NUFManager, bool> set, bool fallback = true) : NUFAction(data =>
 {
-    if (NUFManager.Instance is { } manager) set(manager, data.GetWritten("value", fallback));
+    if (NUFManager.Instance is { } manager) set(manager, data.GetParsed("value", fallback));
 });
 
 public sealed class NUFDisableChallengeLayoutBack() : NUFSwitch(static (manager, value) => manager.DisableChallengeLayoutClose(value));
@@ -21,4 +21,4 @@ public sealed class NUFSetProfileOpenInbox() : NUFSwitch(static (manager, value)
 public sealed class NUFDisableChallengeFeedRefresh() : NUFAction(static data => NUFManager.Instance?.DisableChallengeFeedRefresh(data.GetBool("value")));
 
 /// Overrides the number on the inbox's badge. -1 restores the actual one.
-public sealed class NUFOverrideInboxBadge() : NUFAction(static data => NUFManager.Instance?.SetProfileOverrideBadge(data.GetWritten("value", 0)));
+public sealed class NUFOverrideInboxBadge() : NUFAction(static data => NUFManager.Instance?.SetProfileOverrideBadge(data.GetParsed("value", 0)));

@@ -48,7 +48,7 @@ public class NUFTooltip : NUFTargetedContent
             tooltip.SetData(new TooltipData
             {
                 Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
-                Yields = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
+                HidesDuringTutorial = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
@@ -67,9 +67,9 @@ public class NUFTooltip : NUFTargetedContent
     /// Hides the tooltip while the footer shows a warning in the same place, and on screens that have buttons there.
     static void StandAboveFooter(TooltipPopup tooltip)
     {
-        tooltip.GivesWay = static () => CanvasManager.Instance?.TopScreen is { } top
+        tooltip.ShouldHide = static () => CanvasManager.Instance?.TopScreen is { } top
             && (top.Get<VotePreScreen>() is not null || top.Get<MessagePanel>() is not null || top.Below<CommunityFooterLayout>() is not null);
-        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
+        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.HideFor(SecondsOfWarning));
     }
 
     string Read(string text) => IsLocalized || text.Length == 0 ? text : Loc.Get(text);
@@ -96,7 +96,7 @@ public sealed class NUFTooltipSelectedSpawner : NUFTooltip
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        isAtPriceTag = contentData.GetWritten("priceTag", false);
+        isAtPriceTag = contentData.GetParsed("priceTag", false);
     }
 
     protected override string? FindTarget() => DesignTargets.SelectedSpawner(isAtPriceTag);
@@ -112,7 +112,7 @@ public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        isAtPriceTag = contentData.GetWritten("priceTag", false);
+        isAtPriceTag = contentData.GetParsed("priceTag", false);
     }
 
     public override void ActivateContent()
@@ -151,7 +151,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
 {
     protected override void OnDelayComplete()
     {
-        Format["currencyPlural"] = TextFormat.InText(LineItemUtils.ShownCoop?.CurrencyNamePlural);
+        Format["currencyPlural"] = TextFormat.ToMidSentence(LineItemUtils.ShownCoop?.CurrencyNamePlural);
         EventManager.Invoke(NUFEvent.OnCoopTooltipReminder);
         WaitForTap();
         base.OnDelayComplete();

@@ -28,7 +28,7 @@ public abstract class NUFWaitUntil(Func<bool> isOver) : NUFDelayableContent
 
 /// Also waits for queued popups, such as the one for the box of a new level.
 public sealed class NUFWaitForPopups()
-    : NUFWaitUntil(static () => CanvasManager.Instance is not ({ IsAnyPopupToCome: true } or { PendingBlocker.ActiveSelf: true }));
+    : NUFWaitUntil(static () => CanvasManager.Instance is not ({ HasOpenOrQueuedPopup: true } or { PendingBlocker.ActiveSelf: true }));
 
 public sealed class NUFWaitForEffectsLayerAnimations() : NUFWaitUntil(static () => EffectsLayerController.Controller is not { IsAnimating: true });
 public sealed class NUFWaitForEffectsLayerToAnimate() : NUFWaitUntil(static () => EffectsLayerController.Controller is { IsAnimating: true });
@@ -40,13 +40,13 @@ public sealed class NUFWaitWhileCanLevelUp() : NUFWaitUntil(static () => Engine.
 
 public sealed class NUFWaitForStorePopup() : NUFWaitUntil(static () => CanvasManager.Top?.Get<StorePopup>() is { IsAnimating: false })
 {
-    protected override float GetDelay(Dictionary<string, object?> contentData) => contentData.GetWritten("delay", 0f);
+    protected override float GetDelay(Dictionary<string, object?> contentData) => contentData.GetParsed("delay", 0f);
 }
 
 // ---- waits for events ----
 
 /// Base of waits that end once Stop has been called, when their routine runs next.
-public abstract class NUFWaitToBeTold : NUFDelayableContent
+public abstract class NUFWaitForSignal : NUFDelayableContent
 {
     bool isWaiting;
 
@@ -83,7 +83,7 @@ public abstract class NUFWaitToBeTold : NUFDelayableContent
     protected abstract void StopListening();
 }
 
-public sealed class NUFWaitForEvent : NUFWaitToBeTold
+public sealed class NUFWaitForEvent : NUFWaitForSignal
 {
     NUFEvent awaited;
 
@@ -98,7 +98,7 @@ public sealed class NUFWaitForEvent : NUFWaitToBeTold
 }
 
 /// Waits until the purchased currency has flown to the currency button, or the purchase has failed. The store's input is blocked meanwhile.
-public sealed class NUFWaitForCurrencyAnimation : NUFWaitToBeTold
+public sealed class NUFWaitForCurrencyAnimation : NUFWaitForSignal
 {
     protected override void Listen()
     {
@@ -131,7 +131,7 @@ public abstract class NUFWaitForMotion(float blockerTime) : NUFTargetedContent
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        Patience = contentData.GetFloat("timeout", TargetUtils.Patience);
+        Patience = contentData.GetFloat("timeout", TargetUtils.TargetTimeout);
     }
 
     protected sealed override IEnumerator WaitForDelay()
@@ -151,7 +151,7 @@ public sealed class NUFWaitForPanelAnimation() : NUFWaitForMotion(blockerTime: 0
 {
     protected override IEnumerator WaitForMotion(double end)
     {
-        if (TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.Patience);
+        if (TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.TargetTimeout);
         var panel = TargetUtils.FindUITarget(Target)?.Get<Panel>();
         while (panel.OrNull() is { IsAnimating: true } && Loop.Now < end) yield return null;
     }

@@ -9,8 +9,8 @@ public sealed class NUFConditionalContent : NUFContent
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        conditions = contentData.GetSound("conditions", NUFParse.ParseCondition);
-        contents = contentData.GetSound("contents", NUFParse.ParseContent);
+        conditions = contentData.ParseList("conditions", NUFParse.ParseCondition);
+        contents = contentData.ParseList("contents", NUFParse.ParseContent);
     }
 
     public override void ActivateContent()

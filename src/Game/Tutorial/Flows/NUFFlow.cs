@@ -33,12 +33,12 @@ public sealed class NUFFlow : NUFCleanable
         }
         if (!jsonData.ContainsKey("name")) Log.LogError("Found No name on NUFFlow", Log.Channel.NUF);
         Name = jsonData.GetString("name");
-        triggers = jsonData.GetSound("triggers", static one => NUFParse.ParseTrigger(one, isEarlyExitTrigger: false));
+        triggers = jsonData.ParseList("triggers", static one => NUFParse.ParseTrigger(one, isEarlyExitTrigger: false));
         foreach (var trigger in triggers) trigger.RegisterTrigger(this);
-        earlyExitTriggers = jsonData.GetSound("earlyExitTriggers", static one => NUFParse.ParseTrigger(one, isEarlyExitTrigger: true));
-        conditions = jsonData.GetSound("conditions", NUFParse.ParseCondition);
-        steps = jsonData.GetSound("steps", NUFParse.ParseStep);
-        earlyExitSteps = jsonData.GetSound("earlyExitSteps", NUFParse.ParseStep);
+        earlyExitTriggers = jsonData.ParseList("earlyExitTriggers", static one => NUFParse.ParseTrigger(one, isEarlyExitTrigger: true));
+        conditions = jsonData.ParseList("conditions", NUFParse.ParseCondition);
+        steps = jsonData.ParseList("steps", NUFParse.ParseStep);
+        earlyExitSteps = jsonData.ParseList("earlyExitSteps", NUFParse.ParseStep);
     }
 
     // ---- called by triggers ----

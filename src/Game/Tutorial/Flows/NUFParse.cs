@@ -63,11 +63,11 @@ public static class NUFParse
     }
 
     /// Parses the entries of a list, and leaves out invalid ones.
-    internal static List<T> GetSound<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class =>
+    internal static List<T> ParseList<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class =>
         [.. data.GetList(key).Select(parse).OfType<T>()];
 
     /// Parses a value that is written as a string. Numbers and booleans of the JSON file count as missing.
-    internal static T GetWritten<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
+    internal static T GetParsed<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
         T.TryParse(data.GetString(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     static readonly Type[] spare = [typeof(NUFActivateSpawnerTracker), typeof(NUFConditional_CurrentScreen)];

@@ -19,8 +19,8 @@ public sealed class NUFStep : NUFCleanable
     public NUFStep LoadData(Dictionary<string, object?> stepData)
     {
         Name = stepData.GetString("name");
-        conditions = stepData.GetSound("conditions", NUFParse.ParseCondition);
-        Contents = stepData.GetSound("contents", NUFParse.ParseContent);
+        conditions = stepData.ParseList("conditions", NUFParse.ParseCondition);
+        Contents = stepData.ParseList("contents", NUFParse.ParseContent);
         CompletionType = ReadCompletion(stepData.GetString("completion"));
         TimeOut = int.TryParse(stepData.GetString("timeOut"), System.Globalization.CultureInfo.InvariantCulture, out int seconds) ? seconds : 0;
         return this;

@@ -37,7 +37,7 @@ public abstract class NUFTargetedContent : NUFDelayableContent
             yield break;
         }
         Target = found;
-        if (Target.Length > 0 && TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.Patience);
+        if (Target.Length > 0 && TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.TargetTimeout);
         EndDelay();
     }
 

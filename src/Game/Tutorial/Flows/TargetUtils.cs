@@ -6,7 +6,7 @@ namespace Hollyrest;
 public static class TargetUtils
 {
     /// Timeout in seconds for a target to appear. The flow then continues without it.
-    public const float Patience = 3;
+    public const float TargetTimeout = 3;
 
     /// Limit for reroutes from target to target, which may be circular.
     const int MostReroutes = 8;

@@ -26,7 +26,7 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
     : NimbusAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.nimbus.NimbusMediator");
-    static readonly string notPresent = NativeClass.NotPresent("Nimbus");
+    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Nimbus");
 
     public override void Init()
     {
@@ -93,7 +93,7 @@ public sealed class AndroidAmazonNimbusAdapter(
     : AndroidNimbusAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.amazon.AmazonNimbusMediator");
-    static readonly string notPresent = NativeClass.NotPresent("Amazon");
+    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Amazon");
 
     readonly AmazonDemand amazon = new(amazonDemandConfig, privacyFlagsService);
 

@@ -45,7 +45,7 @@ public sealed class AndroidTapjoyAdapter(DemandConfig demandConfig, UserInfo use
 
     public override void LoadOfferWall(string adUnit)
     {
-        if (!bridge.Ask("loadOfferWall", adUnit)) GetOfferWallEventsListener()?.OnOfferWallLoadFailed(NativeClass.NotPresent("Tapjoy"));
+        if (!bridge.Ask("loadOfferWall", adUnit)) GetOfferWallEventsListener()?.OnOfferWallLoadFailed(NativeClass.CreateMissingSdkFailure("Tapjoy"));
     }
 
     public override void ShowOfferWall() => bridge.Call("showOfferWall");

@@ -45,7 +45,7 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
     : MaxAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.max.MaxMediator");
-    static readonly string notPresent = NativeClass.NotPresent("Max");
+    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Max");
 
     public override void Init()
     {
@@ -121,7 +121,7 @@ public sealed class AndroidAmazonMaxAdapter(
     : AndroidMaxAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.amazon.AmazonMaxMediator");
-    static readonly string notPresent = NativeClass.NotPresent("Amazon");
+    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Amazon");
 
     readonly AmazonDemand amazon = new(amazonDemandConfig, privacyFlagsService);
 

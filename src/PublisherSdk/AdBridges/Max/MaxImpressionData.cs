@@ -11,7 +11,7 @@ public sealed partial class MaxImpressionData : ImpressionData
 {
     public MaxImpressionData(string? impressionDataJson)
     {
-        var told = RemoteValues.Parse(impressionDataJson);
+        var told = JsonElementExtensions.Parse(impressionDataJson);
         AdUnitId = told.ReadText("ad_unit_id") ?? "";
         NetworkLineItemId = told.ReadText("network_placement_id") ?? "";
         CreativeId = told.ReadText("creative_id") ?? "";
@@ -26,7 +26,7 @@ public sealed partial class MaxImpressionData : ImpressionData
     static string ParseNetwork(string name)
     {
         string word = name.ToLowerInvariant().Split('_')[0];
-        return word.Length == 0 ? "UNKNOWN" : FindName<AdNetwork>(OtherSigns().Replace(word, "")) ?? name;
+        return word.Length == 0 ? "UNKNOWN" : FindName<AdNetwork>(NonAlphanumeric().Replace(word, "")) ?? name;
     }
 
     static AdNetworkType ParseNetworkType(string precision, string network) => Enum.TryParse<ImpressionPrecision>(precision, ignoreCase: true, out var known)
@@ -46,5 +46,5 @@ public sealed partial class MaxImpressionData : ImpressionData
         Enum.GetNames<T>().Select(static name => name.ToLowerInvariant()).FirstOrDefault(name => text.Contains(name, StringComparison.Ordinal));
 
     [GeneratedRegex("[^a-zA-Z0-9]")]
-    private static partial Regex OtherSigns();
+    private static partial Regex NonAlphanumeric();
 }

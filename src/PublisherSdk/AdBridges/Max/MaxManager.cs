@@ -7,7 +7,7 @@ namespace Corrowin.Ads.Max;
 
 /// Initialises the main mediator and passes the player's consents on to it.
 public sealed class MaxManager(MaxAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
-    : LateProviderManager(adapter, privacyFlagsService, demandConfig)
+    : DeferredConsentProviderManager(adapter, privacyFlagsService, demandConfig)
 {
     public override ProviderType GetProviderType() => ProviderType.MAX;
 

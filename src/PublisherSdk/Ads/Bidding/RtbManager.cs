@@ -16,7 +16,7 @@ public sealed class RtbManager(
     readonly RtbAdUnitsLoader loader = new(engineFacade, playerPrefs, quillmarshConfig);
 
     /// Whether the bidder's settings are the reason why there is no bidding. Only meaningful while IsRtbEnabled is false.
-    public bool IsSwitchedOff => IsQuillmarshEnabled && (rtbProvider?.Initialized == true || !nimbusDemandConfig.IsProviderEnabled());
+    public bool IsDisabledBySettings => IsQuillmarshEnabled && (rtbProvider?.Initialized == true || !nimbusDemandConfig.IsProviderEnabled());
 
     bool IsQuillmarshEnabled =>
         quillmarshConfig is { QuillmarshEnabled: true, QuillmarshAuthToken.Length: > 0, QuillmarshSignatureSecret.Length: > 0 };
@@ -40,7 +40,7 @@ public sealed class RtbManager(
         var lineItem = loader.AdUnits.GetValueOrDefault(main.AdUnitId)?.GetLineItem(main.Ad.NetworkLineItemId, main.Ad.Network);
         if (GetBaseCpm(main, lineItem) is not { } baseCpm) return null;
         if (AdUtils.IsZero(baseCpm)) return 0;
-        double padding = ConfigOf(main.AdType)?.Paddings.FirstOrDefault(one => one.Suits(baseCpm))?.PaddingValue ?? 0;
+        double padding = ConfigOf(main.AdType)?.Paddings.FirstOrDefault(one => one.AppliesTo(baseCpm))?.PaddingValue ?? 0;
         double extraPadding = lineItem?.PaddingPercentage ?? AdsInternalConfig.GetRtbExtraPaddingPercent(main.AdType, main.AdUnitId, main.Ad.Network);
         return baseCpm + baseCpm * padding / 100 + baseCpm * extraPadding / 100;
     }

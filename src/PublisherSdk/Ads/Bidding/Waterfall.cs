@@ -44,7 +44,7 @@ public sealed class Waterfall(IReadOnlyList<LineItem> lineItems)
     public static IReadOnlyDictionary<string, Waterfall> Parse(string? json)
     {
         Dictionary<string, Waterfall> waterfalls = [];
-        foreach (var adUnit in RemoteValues.Parse(json).Items())
+        foreach (var adUnit in JsonElementExtensions.Parse(json).Items())
         {
             List<LineItem>? items = adUnit.Find("lineItems") is { ValueKind: JsonValueKind.Array } told ? [.. told.Items().Select(LineItem.Read)] : null;
             if (adUnit.ReadText("adUnitId") is not { Length: > 0 } id || items?.TrueForAll(static item => item.IsValidLineItem) != true)

@@ -50,11 +50,11 @@ public static class AdsDynamicRemoteConfig
 
     /// Returns an element of kind Undefined if the setting is missing or isn't JSON.
     public static JsonElement GetJsonValue(string configType, string key, params IEnumerable<string?> filters) =>
-        RemoteValues.Parse(GetProperty(configType, key, filters)?.Value);
+        JsonElementExtensions.Parse(GetProperty(configType, key, filters)?.Value);
 
     /// Returns the values of all variants that have these tags.
     public static IEnumerable<JsonElement> GetJsonValues(string configType, string key, params IReadOnlyList<string> filters) =>
-        (GetConfigType(configType)?.GetAllConfigProperties(key, filters) ?? []).Select(static property => RemoteValues.Parse(property.Value));
+        (GetConfigType(configType)?.GetAllConfigProperties(key, filters) ?? []).Select(static property => JsonElementExtensions.Parse(property.Value));
 
     // Reads a member of a JSON object. The default applies if it is missing or of another type.
     public static string? GetJsonStringValue(string configType, string key, string member, params IEnumerable<string?> filters) =>

@@ -19,7 +19,7 @@ public static class AdsSupplyConfig
 
     public static SupplyConfig GetSupplyConfig(AdType adType, Placement? placement)
     {
-        var told = RemoteValues.Parse(GetSupplyProperty(adType, placement)?.Value);
+        var told = JsonElementExtensions.Parse(GetSupplyProperty(adType, placement)?.Value);
         return new(
             told.ReadFlag("enabled") ?? true,
             [.. told.ReadList("cappingRules").Select(ReadRule).OfType<FrequencyOption>()],
@@ -44,7 +44,7 @@ public static class AdsSupplyConfig
         property is null ? ("", usual, 1) : (property.Id, property.Description, property.Version);
 
     static FrequencyOption? ReadRule(JsonElement told) =>
-        told.ReadNumber("impressions") is { } impressions && told.ReadName<FrequencyUnit>("unit") is { } unit && told.ReadNumber("period") is { } period
+        told.ReadNumber("impressions") is { } impressions && told.ReadEnumValue<FrequencyUnit>("unit") is { } unit && told.ReadNumber("period") is { } period
             ? new((int)impressions, unit, (int)period) : null;
 
     static RewardOption? ReadReward(JsonElement told) =>

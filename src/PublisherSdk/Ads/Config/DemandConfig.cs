@@ -44,7 +44,7 @@ public enum PaddingType { BETWEEN, BELOW, ABOVE }
 /// Percentage that is added to the floor price when the base price lies within these bounds.
 public sealed record Padding(PaddingType PaddingType, double PaddingValue, double? MinCpm, double? MaxCpm)
 {
-    public bool Suits(double cpm) => PaddingType switch
+    public bool AppliesTo(double cpm) => PaddingType switch
     {
         PaddingType.BELOW => cpm <= MaxCpm,
         PaddingType.ABOVE => cpm >= MinCpm,

@@ -42,7 +42,7 @@ public static class DemandConfigFactory
 
     static GeneralDemandConfig General(ProviderType provider)
     {
-        var told = RemoteValues.Parse(GeneralProperty(provider)?.Value);
+        var told = JsonElementExtensions.Parse(GeneralProperty(provider)?.Value);
         var (enabled, apiKey) = (told.ReadFlag("enabled") ?? false, told.ReadText("apiKey"));
         return provider == ProviderType.NIMBUS
             ? new NimbusGeneralDemandConfig(enabled, apiKey, told.ReadText("publisherKey"))
@@ -54,7 +54,7 @@ public static class DemandConfigFactory
 
     static AdTypeDemandConfig ForAdType(ProviderType provider, AdType adType)
     {
-        var told = RemoteValues.Parse(AdTypeProperty(adType)?.Value).Items().FirstOrDefault(one => one.ReadText("providerType") == provider.ToString());
+        var told = JsonElementExtensions.Parse(AdTypeProperty(adType)?.Value).Items().FirstOrDefault(one => one.ReadText("providerType") == provider.ToString());
         bool enabled = told.ReadFlag("enabled") ?? false;
         return provider switch
         {
@@ -65,7 +65,7 @@ public static class DemandConfigFactory
             ProviderType.TAPJOY => new TapjoyAdTypeDemandConfig(enabled, told.ReadText("placementId"), told.ReadText("contentCardTag")),
             ProviderType.AMAZON => new AmazonAdTypeDemandConfig(enabled,
                 told.ReadText("slotUuid"),
-                told.ReadName<ProviderType>("servingProvider") ?? ProviderType.MAX),
+                told.ReadEnumValue<ProviderType>("servingProvider") ?? ProviderType.MAX),
             _ => new AdTypeDemandConfig(provider, enabled),
         };
     }
@@ -73,6 +73,6 @@ public static class DemandConfigFactory
     static MaxAdUnit? ReadAdUnit(JsonElement told) => told.ReadText("adUnitId") is { } id && told.ReadText("bundleId") is { } bundle ? new(id, bundle) : null;
 
     static Padding? ReadPadding(JsonElement told) =>
-        told.ReadName<PaddingType>("paddingType") is { } type && told.ReadNumber("padding") is { } value
+        told.ReadEnumValue<PaddingType>("paddingType") is { } type && told.ReadNumber("padding") is { } value
             ? new(type, value, told.ReadNumber("minCpm"), told.ReadNumber("maxCpm")) : null;
 }

@@ -9,7 +9,7 @@ public readonly record struct FailureInfo(AdFailureReason Reason, string ReasonD
     /// Parses a network's failure message. An unknown reason becomes part of the detail.
     public static FailureInfo Parse(string? failureInfoJson)
     {
-        var told = RemoteValues.Parse(failureInfoJson);
+        var told = JsonElementExtensions.Parse(failureInfoJson);
         var (reason, detail) = (told.ReadText("reason"), told.ReadText("reason_detail") ?? "");
         return reason is null ? new(AdFailureReason.UNSPECIFIED, detail)
             : Enum.TryParse<AdFailureReason>(reason, ignoreCase: true, out var known) && Enum.IsDefined(known) ? new(known, detail)

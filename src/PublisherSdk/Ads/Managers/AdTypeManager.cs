@@ -64,9 +64,9 @@ public abstract class AdTypeManager
     public abstract string GetAdUnit();
 
     /// Returns why no ad may be shown at this placement; null if one may. Without a placement, only the ad type is checked.
-    public AdSkipReason? GetRefusal(Placement? placement) => Services.Supply.GetRefusal(AdType, placement);
+    public AdSkipReason? GetSkipReason(Placement? placement) => Services.Supply.GetSkipReason(AdType, placement);
 
-    public bool IsAdPlacementEligible(Placement? placement) => GetRefusal(placement) is null;
+    public bool IsAdPlacementEligible(Placement? placement) => GetSkipReason(placement) is null;
     public NextOpportunity GetAdNextOpportunity(Placement? placement) => Services.Supply.GetNextOpportunity(AdType, placement);
 
     public void SkipLoadOpportunity(Enum reason, string reasonDetail) => CreateLoadFunnel(Main.Adapter).SetIsOppSkipped(reason, reasonDetail);
@@ -91,14 +91,14 @@ public abstract class AdTypeManager
     protected void RecordImpression() => Services.Supply.HandleImpression(AdType, ShowFunnel.Placement);
 
     /// Returns why a show is refused even if an ad is loaded; null if it is allowed.
-    protected (AdSkipReason Reason, string Detail)? GetShowRefusal(Placement? placement)
+    protected (AdSkipReason Reason, string Detail)? GetShowSkipReason(Placement? placement)
     {
         if (Services.PlayerShield.RuleTriggered is { } rule) return (AdSkipReason.AD_DISABLED, Detail(rule));
-        return GetRefusal(placement) is { } reason ? (reason, "Ads Supply") : null;
+        return GetSkipReason(placement) is { } reason ? (reason, "Ads Supply") : null;
     }
 
-    protected (AdSkipReason Reason, string Detail)? GetShowRefusal(Placement? placement, bool isReady) =>
-        GetShowRefusal(placement) ?? (IsInShowingProcess ? (AdSkipReason.ALREADY_SHOWING, "") : isReady ? null : (AdSkipReason.NO_AD_READY, ""));
+    protected (AdSkipReason Reason, string Detail)? GetShowSkipReason(Placement? placement, bool isReady) =>
+        GetShowSkipReason(placement) ?? (IsInShowingProcess ? (AdSkipReason.ALREADY_SHOWING, "") : isReady ? null : (AdSkipReason.NO_AD_READY, ""));
 
     protected static string Detail(PlayerShieldRule rule) => $"Player Shield - {rule}";
 

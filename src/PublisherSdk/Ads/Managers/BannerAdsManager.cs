@@ -42,7 +42,7 @@ public sealed class BannerAdsManager : AdTypeManager
 
     public override string GetAdUnit() => Main.Adapter.GetBannerAdUnit();
 
-    public bool IsAdViewAvailable(Placement? placement) => GetShowRefusal(placement) is null && (IsReadyToShowMainAd || IsBidderLoaded);
+    public bool IsAdViewAvailable(Placement? placement) => GetShowSkipReason(placement) is null && (IsReadyToShowMainAd || IsBidderLoaded);
 
     public void SkipShowBannerOpportunity(Placement? placement, Enum reason, string reasonDetail)
     {
@@ -54,7 +54,7 @@ public sealed class BannerAdsManager : AdTypeManager
 
     public void LoadAndShow(Placement placement, int x, int y)
     {
-        if (GetShowRefusal(placement) is var (reason, detail))
+        if (GetShowSkipReason(placement) is var (reason, detail))
         {
             SkipShowBannerOpportunity(placement, reason, detail);
             Callbacks.OnBannerLoadFailed?.Invoke($"{reason}");
@@ -81,7 +81,7 @@ public sealed class BannerAdsManager : AdTypeManager
     /// The bidder's banner always shows itself.
     void LoadAndShowRtb()
     {
-        if (GetRefusal(adViewPlacement) is { } reason)
+        if (GetSkipReason(adViewPlacement) is { } reason)
         {
             SkipShowBannerOpportunity(adViewPlacement, reason, "Ads Supply");
             Callbacks.OnBannerLoadFailed?.Invoke($"{reason}");
@@ -98,7 +98,7 @@ public sealed class BannerAdsManager : AdTypeManager
     public void Load(Placement placement, int x, int y)
     {
         if (Services.PlayerShield.RuleTriggered is { } rule) Refuse(AdSkipReason.AD_DISABLED, Detail(rule));
-        else if (GetRefusal(null) is { } reason) Refuse(reason, "Ads Supply");
+        else if (GetSkipReason(null) is { } reason) Refuse(reason, "Ads Supply");
         else if (!IsAdTypeEnabled) Refuse(AdSkipReason.AD_DISABLED, "Ads Demand");
         else if (IsInShowingProcess) Refuse(AdSkipReason.ALREADY_SHOWING, "");
         else if (IsInLoadProcess) SkipLoadOpportunity(AdSkipReason.ALREADY_LOADING, "");
@@ -124,7 +124,7 @@ public sealed class BannerAdsManager : AdTypeManager
 
     public void Show(Placement placement, int x, int y)
     {
-        if (GetShowRefusal(placement, IsReadyToShowMainAd) is var (reason, detail))
+        if (GetShowSkipReason(placement, IsReadyToShowMainAd) is var (reason, detail))
         {
             SkipShowOpportunity(placement, reason, detail);
             Callbacks.OnBannerShowFailed?.Invoke($"{reason}");

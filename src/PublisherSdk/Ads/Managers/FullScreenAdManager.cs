@@ -13,7 +13,7 @@ namespace Aldervane.Ads.Managers;
 public abstract class FullScreenAdManager(AdType adType, AdServices services, MediatorAdapter adapter, MediatorAdapter? rtbAdapter, DemandConfig demandConfig)
     : AdTypeManager(adType, services, adapter, rtbAdapter, demandConfig)
 {
-    static readonly DoublingPause pause = new(1, 64);
+    static readonly Backoff pause = new(1, 64);
 
     int competitionsLost;
     bool shouldTellLoaded, hasToldAvailable, hasToldShield;
@@ -21,7 +21,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     public bool IsAdAvailable => HasMainAd || ActiveBidder is { } bidder && IsAvailable(bidder.Adapter);
     bool HasMainAd => IsAdTypeEnabled && IsAvailable(Main.Adapter);
 
-    public bool IsAdPlacementAvailable(Placement? placement) => GetShowRefusal(placement) is null && IsAdAvailable;
+    public bool IsAdPlacementAvailable(Placement? placement) => GetShowSkipReason(placement) is null && IsAdAvailable;
 
     // ---- implemented by each ad type ----
 
@@ -61,7 +61,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     {
         shouldTellLoaded = notifyAdLoaded;
         if (Services.PlayerShield.StaticRuleTriggered is { } rule) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, Detail(rule));
-        else if (GetRefusal(null) is { } reason) SkipLoadOpportunity(reason, "Ads Supply");
+        else if (GetSkipReason(null) is { } reason) SkipLoadOpportunity(reason, "Ads Supply");
         else if (IsInShowingProcess) SkipLoadOpportunity(AdSkipReason.ALREADY_SHOWING, "");
         else if (IsAdAvailable)
         {
@@ -79,17 +79,17 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
             SkipLoadOpportunity(AdSkipReason.AD_DISABLED, "Ads Demand");
             LoadRtbAd();
         }
-        else if ((force || !Main.IsRetrying && !Main.IsLoading) && MayRequest(Main)) Request(Main, null);
+        else if ((force || !Main.IsRetrying && !Main.IsLoading) && CanRequestElseRetry(Main)) Request(Main, null);
     }
 
     void LoadRtbAd()
     {
         if (ActiveBidder is not { } bidder)
         {
-            if (Bidder is not null && Services.Rtb.IsSwitchedOff) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, "Ads Demand - RTB");
+            if (Bidder is not null && Services.Rtb.IsDisabledBySettings) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, "Ads Demand - RTB");
         }
         // Without a floor price there is no bidding: the main mediator's ad has an unknown value.
-        else if (!bidder.IsRetrying && !bidder.IsLoading && MayRequest(bidder) && Services.Rtb.CalculateFloorPrice(Main.Funnel) is { } floorPrice)
+        else if (!bidder.IsRetrying && !bidder.IsLoading && CanRequestElseRetry(bidder) && Services.Rtb.CalculateFloorPrice(Main.Funnel) is { } floorPrice)
             Request(bidder, floorPrice);
     }
 
@@ -100,7 +100,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     }
 
     /// Whether the channel may request an ad. If it already has one, or if the player shield blocks ads, this schedules another attempt.
-    bool MayRequest(AdChannel channel)
+    bool CanRequestElseRetry(AdChannel channel)
     {
         if (Services.PlayerShield.DynamicRuleTriggered is { } rule)
         {
@@ -183,7 +183,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
 
     public void Show(Placement? placement)
     {
-        if (GetShowRefusal(placement, IsAdAvailable) is var (reason, detail))
+        if (GetShowSkipReason(placement, IsAdAvailable) is var (reason, detail))
         {
             SkipShowOpportunity(placement, reason, detail);
             TellShowFailed($"{reason}");

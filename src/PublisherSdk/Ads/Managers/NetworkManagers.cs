@@ -7,7 +7,7 @@ namespace Aldervane.Ads.Managers;
 
 /// Initialises the bidder and passes the player's consents on to it.
 public sealed class NimbusManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
-    : LateProviderManager(adapter, privacyFlagsService, demandConfig)
+    : DeferredConsentProviderManager(adapter, privacyFlagsService, demandConfig)
 {
     public override ProviderType GetProviderType() => ProviderType.NIMBUS;
 

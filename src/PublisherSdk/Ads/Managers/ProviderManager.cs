@@ -69,7 +69,7 @@ public abstract class ProviderManager
 }
 
 /// Base for ad providers that accept consents only after their initialisation.
-public abstract class LateProviderManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
+public abstract class DeferredConsentProviderManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
     : ProviderManager(adapter, privacyFlagsService, demandConfig)
 {
     protected bool IsActive => Initialized && IsProviderEnabled();

@@ -14,7 +14,7 @@ public sealed class NimbusImpressionData : RtbImpressionData
 {
     public NimbusImpressionData(string? impressionDataJson)
     {
-        var told = RemoteValues.Parse(impressionDataJson);
+        var told = JsonElementExtensions.Parse(impressionDataJson);
         AuctionId = told.ReadText("auction_id") ?? "";
         CreativeId = told.ReadText("creative_id") ?? "";
         Revenue = AdUtils.ToImpressionRevenue(told.ReadNumber("bid_raw") ?? 0);

@@ -33,7 +33,7 @@ public sealed class PlayerShieldService(PredicateService? predicateApi)
 
     static PlayerShieldRule? Read(ConfigProperty property)
     {
-        var told = RemoteValues.Parse(property.Value);
+        var told = JsonElementExtensions.Parse(property.Value);
         if (told.ValueKind == JsonValueKind.Undefined) XKWLogger.LogWarning($"[ALDERVANE-ADS] Failed to parse Player Shield rule with key {property.Key}");
         return told.ReadText("predicate") is { } predicate ? new(property.Id, property.Version, predicate) : null;
     }

@@ -41,7 +41,7 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     {
         if (config.HelpshiftProductName.Length > 0)
             return $"{config.HelpCentreSite.TrimEnd('/')}/hc/{Safe(language)}/{Safe(config.HelpshiftProductName)}/{(id is null ? "" : $"{what}/{Safe(id)}")}";
-        string? known = CorePackage.ConsentApi?.IsAgreed == true ? user : null;
+        string? known = CorePackage.ConsentApi?.IsDataCollectionAllowed == true ? user : null;
         return $"{config.CustomerSupportSite.TrimEnd('/')}/customer-support/?userId={Safe(known)}&appId={Safe(config.HelpshiftWebAppId)}&lang={Safe(language)}"
             + (id is null ? "" : $"&{what}Id={Safe(id)}");
     }

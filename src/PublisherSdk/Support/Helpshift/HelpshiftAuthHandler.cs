@@ -47,7 +47,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
     }
 
     /// Runs the action once the login has succeeded or failed, because players can get help without being identified.
-    public void WhenKnown(Action show)
+    public void RunAfterLogin(Action show)
     {
         if (IsLoggedIn || fetchToken is null || userId is null) show();
         else

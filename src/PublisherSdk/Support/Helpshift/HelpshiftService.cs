@@ -69,13 +69,13 @@ public sealed class HelpshiftService : ICustomerSupportService
     }
 
     public void ShowHelp() => ShowFAQ(null);
-    public void ShowFAQ(string? faqId) => auth.WhenKnown(() => desk.ShowFaq(faqId, GetFacts()));
-    public void ShowFAQSection(string sectionId) => auth.WhenKnown(() => desk.ShowFaqSection(sectionId, GetFacts()));
+    public void ShowFAQ(string? faqId) => auth.RunAfterLogin(() => desk.ShowFaq(faqId, GetFacts()));
+    public void ShowFAQSection(string sectionId) => auth.RunAfterLogin(() => desk.ShowFaqSection(sectionId, GetFacts()));
 
     /// Opens a link that customer support has sent to the player.
-    public void StartProactiveSupport(string supportLink) => auth.WhenKnown(() => desk.FollowLink(supportLink, GetFacts()));
+    public void StartProactiveSupport(string supportLink) => auth.RunAfterLogin(() => desk.FollowLink(supportLink, GetFacts()));
 
-    public void StartSupportConversation(string? initialMessage = null) => auth.WhenKnown(() => desk.ShowConversation(initialMessage, GetFacts()));
+    public void StartSupportConversation(string? initialMessage = null) => auth.RunAfterLogin(() => desk.ShowConversation(initialMessage, GetFacts()));
 
     public int GetPendingNotificationsCount(Action<int>? callback = null)
     {

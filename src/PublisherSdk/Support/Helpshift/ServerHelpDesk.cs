@@ -57,7 +57,7 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         if (isOpen && Loop.IsFocused) Tell("helpshiftSessionEnded");
         isOpen &= !Loop.IsFocused;
         if (answer?.Result != WebResult.Success) return;
-        var told = RemoteValues.Parse(answer.Text);
+        var told = JsonElementExtensions.Parse(answer.Text);
         if (told.ReadCount("count") is not { } unread || told.ReadCount("asked") is not { } written) return;
         for (int question = asked ?? written; question < written; question++) Tell(question == 0 ? "conversationStart" : "messageAdd");
         asked = written;
@@ -95,6 +95,6 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         {
             request.Headers["Authorization"] = $"Bearer {told}";
             prepare(request);
-        }, longestSeconds: 5));
+        }, timeoutSeconds: 5));
     }
 }

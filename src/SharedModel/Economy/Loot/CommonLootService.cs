@@ -9,7 +9,7 @@ public abstract class CommonLootService : ILootService
     public const int MaxNestedRolls = 100000;
 
     /// Limit on generators that wait to be rolled. A repeater that contains itself would otherwise run out of memory long before it reaches MaxNestedRolls.
-    const int MaxWaiting = 10 * MaxNestedRolls;
+    const int MaxPendingGenerators = 10 * MaxNestedRolls;
 
     protected virtual ILogger? Logger => null;
 
@@ -70,7 +70,7 @@ public abstract class CommonLootService : ILootService
 
                     // Copies made by a repeater don't count towards the limit, except copies of another repeater: those two could contain each other.
                     if (generator is not IRepeatingLootGenerator || nested is IRepeatingLootGenerator) rolls++;
-                    if (rolls > MaxNestedRolls || waiting > MaxWaiting)
+                    if (rolls > MaxNestedRolls || waiting > MaxPendingGenerators)
                         throw new InvalidOperationException("Loot generation has exceeded the maximum number of nested rolls");
                 }
 

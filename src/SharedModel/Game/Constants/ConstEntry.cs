@@ -6,7 +6,7 @@ public static class ConstEntry
     public const int EntriesCountRange = 5;
 
     /// Minimum score, in stars, for the first prize and for both prizes.
-    public const int StarsForPrize = 4, StarsForBoth = 5;
+    public const int StarsForFirstPrize = 4, StarsForBothPrizes = 5;
 
-    public static int CountPrizes(float stars) => stars >= StarsForBoth ? 2 : stars >= StarsForPrize ? 1 : 0;
+    public static int CountPrizes(float stars) => stars >= StarsForBothPrizes ? 2 : stars >= StarsForFirstPrize ? 1 : 0;
 }

@@ -4,7 +4,7 @@ namespace Verrow.Common.Constants;
 public static class ConstNuf
 {
     /// Number of gardens at the start of the tutorial in which players can use items that they don't own.
-    public const int FreeGardens = 3;
+    public const int GardensWithFreeItems = 3;
 
     /// The challenge of each step, and the item collections open at each level.
     public static IReadOnlyDictionary<string, object> DefaultNufChallengesIds { get; } = new Dictionary<string, object>

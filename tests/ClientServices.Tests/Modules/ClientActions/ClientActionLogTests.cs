@@ -78,7 +78,7 @@ public sealed class ClientActionLogTests : PlayerTest
         UntilQuiet();
         Assert.True(Actions.HasPendingClientActionsToSend);
 
-        Assert.Null(Ended(Users.SignInAgain));
+        Assert.Null(Ended(Users.RecoverSession));
         UntilSent();
         TakeErrors();
     }

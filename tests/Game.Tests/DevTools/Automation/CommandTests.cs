@@ -76,8 +76,8 @@ public class CommandTests : StageTest
     [InlineData("screen StylesScreen", typeof(CheatCommand), null, 0)]
     public void Lines_are_read_as_commands(string line, Type kind, string? target, int place)
     {
-        var command = TestLines.ToCommand(line);
+        var command = TestScript.ToCommand(line);
         Assert.Equal((kind, target, place), (command.GetType(), command.TargetText, command.TargetIndex));
-        Assert.Equal(line, TestLines.Describe(command));
+        Assert.Equal(line, TestScript.Describe(command));
     }
 }

@@ -17,7 +17,7 @@ public sealed class LoginTests : StageTest
 
     public LoginTests()
     {
-        TakeOver();
+        ClaimMainThread();
         Folders.Data = folder;
         using var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
         free.Start();

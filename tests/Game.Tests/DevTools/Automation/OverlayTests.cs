@@ -11,7 +11,7 @@ public class OverlayTests : GameTest
     {
         var panel = Create<TorvaneEditCommandPanel>();
         Assert.False(panel.IsVisible);
-        var test = TestLines.Read("roses", ["tap Grow", "wait 2", "expect Flower"]);
+        var test = TestScript.Read("roses", ["tap Grow", "wait 2", "expect Flower"]);
         panel.Show(test);
         Frames(60);
         Assert.Contains("Command 1 of 3: Click Element labeled \"Grow\"", Texts(panel));

@@ -24,7 +24,7 @@ public class TargetTests() : GameTest(("BedScreen", """
         }
     }
 
-    static SceneObject? Find(string line) => new TargetFinder().Find(TestLines.ToCommand($"tap {line}"));
+    static SceneObject? Find(string line) => new TargetFinder().Find(TestScript.ToCommand($"tap {line}"));
 
     [Fact]
     public void Names_words_tags_paths_and_places_all_lead_to_what_they_mean()

@@ -12,7 +12,7 @@ public sealed class TestRunnerTests : StageTest
 
     public TestRunnerTests()
     {
-        TorvaneCommand.Hands = hands;
+        TorvaneCommand.Driver = hands;
         var before = Output.Handler;
         Output.Handler = (kind, text, exception) =>
         {
@@ -23,7 +23,7 @@ public sealed class TestRunnerTests : StageTest
 
     TorvaneTestRunner Begin(params string[] lines)
     {
-        var test = TestLines.Read("roses", lines);
+        var test = TestScript.Read("roses", lines);
         test.OutputFilename = Path.Combine(folder, "summary");
         var runner = new SceneObject("runner").Add<TorvaneTestRunner>();
         runner.Play(test);
@@ -78,7 +78,7 @@ public sealed class TestRunnerTests : StageTest
     [Fact]
     public void A_failure_may_be_passed_over()
     {
-        var test = TestLines.Read("roses", ["do refuse", "do nothing", "do refuse", "do nothing", "do refuse", "do nothing"]);
+        var test = TestScript.Read("roses", ["do refuse", "do nothing", "do refuse", "do nothing", "do refuse", "do nothing"]);
         test.Commands[0].IsRequired = false;
         test.Commands[2].NumberOfCommandsToSkipOnFailure = 1;
         test.Commands[4].SucceedImmediatelyOnFailure = true;
@@ -121,7 +121,7 @@ public sealed class TestRunnerTests : StageTest
     {
         var runner = new SceneObject("early").Add<TorvaneTestRunner>();
         runner.ShouldWaitUntilGameReady = true;
-        runner.Play(TestLines.Read("early", ["do open the gate", "do nothing"]));
+        runner.Play(TestScript.Read("early", ["do open the gate", "do nothing"]));
         Frames(60);
         Assert.Equal(["do open the gate"], hands.Done);
         TorvaneTestRunner.IsGameReady = true;
@@ -134,14 +134,14 @@ public sealed class TestRunnerTests : StageTest
     {
         var late = new SceneObject("late").Add<TorvaneTestRunner>();
         late.ShouldWaitUntilGameReady = true;
-        late.Play(TestLines.Read("late", ["do nothing"]));
+        late.Play(TestScript.Read("late", ["do nothing"]));
         Frames(310, seconds: 1);
         Assert.True(late.HasFailed);
         Assert.Contains("Failed before the first step of late: the game wasn't ready after 300 s", late.Summary);
 
         using var givenUp = new ManualResetEventSlim();
-        (AutomationRunner.Patience, AutomationRunner.GiveUp, TorvaneTestRunner.IsGameReady) = (2, givenUp.Set, true);
-        var stuck = AutomationRunner.Begin(TestLines.Read("stuck", ["do nothing", "do hang"]));
+        (AutomationRunner.HangTimeout, AutomationRunner.OnHang, TorvaneTestRunner.IsGameReady) = (2, givenUp.Set, true);
+        var stuck = AutomationRunner.Begin(TestScript.Read("stuck", ["do nothing", "do hang"]));
         Frames(20);
         Assert.True(givenUp.Wait(TimeSpan.FromSeconds(30)));
         Assert.Contains("Failed at step 2 of 2 of stuck, do hang: the game has stood still for 2 s", stuck.Summary);
@@ -155,7 +155,7 @@ public sealed class TestRunnerTests : StageTest
         TestFolder.Delete(folder);
     }
 
-    sealed class Puppet : ITorvaneHands
+    sealed class Puppet : ITestDriver
     {
         public List<string> Done { get; } = [];
 

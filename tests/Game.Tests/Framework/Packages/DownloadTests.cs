@@ -22,7 +22,7 @@ public class DownloadTests : PackageTest
     public void A_failed_download_leaves_the_old_file_and_one_clear_failure(string fault, int tries, bool isMissing)
     {
         Write("Data/notes.txt");
-        Loader.Patience = TimeSpan.FromMilliseconds(5);
+        Loader.StallTimeout = TimeSpan.FromMilliseconds(5);
         Answer = _ => Fail(fault);
         var package = PackageCreator.CreateTextPackage("Data/notes.txt", null);
         package.ForceRedownload = true;

@@ -5,7 +5,7 @@ using Tollmere;
 /// A test with a content server, which gives whatever Answer says.
 public abstract class PackageTest : StorageTest
 {
-    readonly TimeSpan patience = Loader.Patience;
+    readonly TimeSpan patience = Loader.StallTimeout;
     readonly int checkDelay = Loader.CheckDelay;
 
     protected PackageTest()
@@ -36,7 +36,7 @@ public abstract class PackageTest : StorageTest
     public override void Dispose()
     {
         Server.Dispose();
-        (Loader.Patience, Loader.CheckDelay, Folders.Resources) = (patience, checkDelay, Path.Combine(AppContext.BaseDirectory, "Resources"));
+        (Loader.StallTimeout, Loader.CheckDelay, Folders.Resources) = (patience, checkDelay, Path.Combine(AppContext.BaseDirectory, "Resources"));
         base.Dispose();
     }
 }

@@ -20,7 +20,7 @@ public class AmountTests : ContentTest
     [InlineData("de", 1_250_000, "1,25M")]
     public void Amounts_are_written_as_in_the_players_language(string language, long count, string expected)
     {
-        Speak(language);
+        SwitchLanguage(language);
         Assert.Equal(expected, Plain(TextFormat.CurrencyFormat(count)));
     }
 
@@ -31,7 +31,7 @@ public class AmountTests : ContentTest
     [InlineData("de", "1.234.567", "1,99 €", "4,56", "2,5/10")]
     public void So_are_long_amounts_prices_scores_and_progress(string language, string amount, string price, string score, string progress)
     {
-        Speak(language);
+        SwitchLanguage(language);
         Assert.Equal((amount, price), (Plain(TextFormat.CurrencyFormatLong(1_234_567)), Plain(TextFormat.ToStorePrice([new(0, 3, 199)]))));
         Assert.Equal((score, progress), (TextFormat.ToStarsScore(4.567), TextFormat.ToProgressLabel(SubmitChallenge, 2.5, 10)));
     }
@@ -76,7 +76,7 @@ public class AmountTests : ContentTest
     [Fact]
     public void Sizes_in_tags_have_a_point_in_every_language()
     {
-        Speak("de");
+        SwitchLanguage("de");
         Assert.Contains("<size=27.5>", TextFormat.ToBundlePrice([Money(2, 500)], 27.5f));
     }
 
@@ -92,7 +92,7 @@ public class AmountTests : ContentTest
     [InlineData("fr", "3 Coins", "+3 Spins")]
     public void Names_behind_an_amount_are_written_as_in_the_content(string language, string coins, string spins)
     {
-        Speak(language);
+        SwitchLanguage(language);
         Assert.Equal((coins, spins), (TextFormat.ToCurrencyLabelWithName(Money(2, 3)), TextFormat.ToWheelReward(Money(19, 3))));
     }
 
@@ -119,7 +119,7 @@ public class AmountTests : ContentTest
     [InlineData("de", "Klima: Gemäßigt", "Mitglieder: 7")]
     public void Climates_and_clubs_speak_the_players_language(string language, string climate, string members)
     {
-        Speak(language);
+        SwitchLanguage(language);
         Assert.Equal((climate, members), (TextFormat.GetClimateString("Temperate"), TextFormat.ClubMembers(7)));
     }
 }

@@ -18,7 +18,7 @@ public class TimeTextTests : GameTest
     [InlineData("de", 200_000, "<nobr>2</nobr> Tage")]
     public void What_is_left_is_told_in_its_two_largest_units(string language, double seconds, string expected)
     {
-        Speak(language);
+        SwitchLanguage(language);
         Assert.Equal(expected, TextFormat.ToRemainingTime(TimeSpan.FromSeconds(seconds)).Replace('\u00A0', ' '));
     }
 
@@ -33,7 +33,7 @@ public class TimeTextTests : GameTest
     [InlineData("de", 59, "59 s", "59s")]
     public void Short_forms_never_lose_a_full_unit(string language, long seconds, string expected, string shortest)
     {
-        Speak(language);
+        SwitchLanguage(language);
         Assert.Equal((expected, shortest),
             (TextFormat.GetTimeShort(seconds), TextFormat.GetTimeReallyShort(TimeSpan.FromSeconds(seconds))));
     }
@@ -57,7 +57,7 @@ public class TimeTextTests : GameTest
     [InlineData("de", "Heute\n18:05", "Gestern\n23:59", "2. Mai", "2. Mai")]
     public void Messages_say_when_they_came(string language, string today, string yesterday, string before, string released)
     {
-        Speak(language);
+        SwitchLanguage(language);
         var now = new DateTime(2031, 5, 10, 20, 0, 0, DateTimeKind.Local);
         Time.SetDirty();
         Time.Offset += Time.ToLong(now) - Time.Now;
@@ -81,7 +81,7 @@ public class TimeTextTests : GameTest
     [Fact]
     public void French_counts_only_the_first_day()
     {
-        Speak("fr");
+        SwitchLanguage("fr");
         Assert.Equal(("er", ""), (TextFormat.GetDayNumberSuffix(new(2031, 5, 1)), TextFormat.GetDayNumberSuffix(new(2031, 5, 21))));
     }
 }

@@ -11,7 +11,7 @@ public sealed class PresenceChannel<T>(string name) : RealtimeChannel(name)
     /// Members by their user ids.
     public IReadOnlyDictionary<string, T?> Members => members;
 
-    protected override void HearMembers(ChannelMessage message)
+    protected override void HandleProtocolEvent(ChannelMessage message)
     {
         switch (message.Event)
         {

@@ -6,7 +6,7 @@ namespace Kinloft.Client.Services;
 /// A channel of the realtime connection, and the listeners for its events.
 public class RealtimeChannel(string name)
 {
-    event Action<string, ChannelMessage>? Heard;
+    event Action<string, ChannelMessage>? EventReceived;
 
     public string Name => name;
 
@@ -18,18 +18,18 @@ public class RealtimeChannel(string name)
     /// Adds a listener for the channel's events, except the protocol's own. A listener that is added twice is only called once.
     public void BindAll(Action<string, ChannelMessage> listener)
     {
-        Heard -= listener;
-        Heard += listener;
+        EventReceived -= listener;
+        EventReceived += listener;
     }
 
-    internal void Hear(ChannelMessage message)
+    internal void HandleMessage(ChannelMessage message)
     {
-        if (message.Event!.Split(':') is ["pusher" or "pusher_internal", _, ..]) HearMembers(message);
-        else Heard?.Invoke(message.Event, Key is null ? message : new(message.Event, Decrypt(message.Read<Secret>(), Key), name));
+        if (message.Event!.Split(':') is ["pusher" or "pusher_internal", _, ..]) HandleProtocolEvent(message);
+        else EventReceived?.Invoke(message.Event, Key is null ? message : new(message.Event, Decrypt(message.Read<Secret>(), Key), name));
     }
 
     /// Handles the protocol's internal events, which tell who has joined or left.
-    protected virtual void HearMembers(ChannelMessage message) { }
+    protected virtual void HandleProtocolEvent(ChannelMessage message) { }
 
     static string Decrypt(Secret secret, byte[] key) => Encoding.UTF8.GetString(SecretBox.Open(secret.Ciphertext, secret.Nonce, key));
 

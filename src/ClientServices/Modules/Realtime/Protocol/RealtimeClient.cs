@@ -9,7 +9,7 @@ namespace Kinloft.Client.Services;
 /// have to be subscribed to again each time. Its events may be raised on any thread.
 public sealed class RealtimeClient(string key, RealtimeOptions options)
 {
-    static readonly DoublingPause pause = new(0.5, 30);
+    static readonly Backoff pause = new(0.5, 30);
 
     readonly ConcurrentDictionary<string, RealtimeChannel> channels = [];
     readonly CancellationTokenSource ended = new();
@@ -25,7 +25,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
     public event Action<RealtimeChannel>? Subscribed;
 
     /// Raised for every message, including the protocol's own.
-    public event Action<string, ChannelMessage>? Heard;
+    public event Action<string, ChannelMessage>? MessageReceived;
 
     /// Id that the server has assigned to this connection.
     public string? SocketId { get; private set; }
@@ -51,7 +51,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
             State = RealtimeState.Disconnected;
             throw;
         }
-        _ = StayConnected();
+        _ = ReconnectWhenClosed();
     }
 
     public async Task Disconnect()
@@ -111,8 +111,8 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
     {
         State = RealtimeState.Connecting;
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(ended.Token);
-        patience.CancelAfter(options.Patience);
-        var web = new ClientWebSocket { Options = { KeepAliveInterval = options.Patience, KeepAliveTimeout = options.Patience } };
+        patience.CancelAfter(options.ResponseTimeout);
+        var web = new ClientWebSocket { Options = { KeepAliveInterval = options.ResponseTimeout, KeepAliveTimeout = options.ResponseTimeout } };
         try { await web.ConnectAsync(Address(), patience.Token); }
         catch
         {
@@ -143,7 +143,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         return options.UseTls && !address.IsLoopback ? new($"wss{address.AbsoluteUri[2..]}") : address;
     }
 
-    async Task StayConnected()
+    async Task ReconnectWhenClosed()
     {
         do
         {
@@ -158,11 +158,11 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
                 return;
             }
         }
-        while (await OpenAgain());
+        while (await TryReconnect());
     }
 
     /// Returns false if the client was disconnected meanwhile.
-    async Task<bool> OpenAgain()
+    async Task<bool> TryReconnect()
     {
         for (int tries = 0; !ended.IsCancellationRequested; tries++)
         {
@@ -183,7 +183,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         try
         {
             if (message?.Event is not { } name) throw new JsonException("It names no event");
-            Heard?.Invoke(name, message);
+            MessageReceived?.Invoke(name, message);
             Answer(name, message);
         }
         catch (Exception exception)
@@ -219,7 +219,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
 
     void Answer(RealtimeChannel channel, ChannelMessage message)
     {
-        channel.Hear(message);
+        channel.HandleMessage(message);
         if (message.Event != "pusher_internal:subscription_succeeded") return;
         channel.IsSubscribed = true;
         Subscribed?.Invoke(channel);

@@ -4,5 +4,5 @@ namespace Kinloft.Client.Services;
 public record RealtimeOptions(string Cluster, bool UseTls, IChannelAuthorizer? Authorizer)
 {
     /// Timeout for connecting, interval of the keep-alive pings, and timeout for their responses.
-    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
+    public TimeSpan ResponseTimeout { get; init; } = TimeSpan.FromSeconds(15);
 }

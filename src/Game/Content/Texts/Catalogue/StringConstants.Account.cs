@@ -10,7 +10,7 @@ public static partial class StringConstants
         public static string DeleteAccountPopupBoldBody => Loc.Get("DeleteAccountPopupBoldBody");
         public static string DeleteAccountPopupBody => Loc.Get("DeleteAccountPopupBody");
         public static string DeleteAccountPopupRedBody => Loc.Get("DeleteAccountPopupRedBody");
-        public static string Gone => Loc.Get("Account_Gone");
+        public static string NoLongerExists => Loc.Get("Account_Gone");
         public static string DeleteUser => Loc.Get("DeleteUser");
         public static string SureToDeleteUser => Loc.Get("SureToDeleteUser");
     }

@@ -52,7 +52,7 @@ public static partial class StringConstants
         public static string InvitationDescriptionDeclined => Loc.Get("Coop_InvitationDescriptionDeclined");
         public static string InvitationDescriptionUnavailable => Loc.Get("Coop_InvitationDescriptionUnavailable");
         public static string InvitationFailed => Loc.Get("Coop_InvitationFailed");
-        public static string LinkWaits => Loc.Get("Coop_LinkWaits");
+        public static string LinkLevelTooLow => Loc.Get("Coop_LinkWaits");
         public static string LinkUsed => Loc.Get("Coop_LinkUsed");
         public static string LinkFull => Loc.Get("Coop_LinkFull");
         public static string LinkOver => Loc.Get("Coop_LinkOver");

@@ -5,7 +5,7 @@ public static partial class StringConstants
     public static class Notifications
     {
         public static string NotificationsString => Loc.Get("Notifications_NotificationsString");
-        public static string NobodyShowsThem => Loc.Get("Notifications_NobodyShowsThem");
+        public static string NotificationsUnsupported => Loc.Get("Notifications_NobodyShowsThem");
         public static string TurnOnNotifications => Loc.Get("Notifications_TurnOnNotifications");
         public static string WhileMinimized => Loc.Get("Notifications_WhileMinimized");
         public static string NotificationPopupCancel => Loc.Get("Notifications_NotificationPopupCancel");

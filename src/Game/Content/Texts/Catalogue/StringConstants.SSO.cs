@@ -35,8 +35,8 @@ public static partial class StringConstants
 
         /// {0} is the provider.
         public static string WhoAreYou => Loc.Get("OutsideAccount_WhoAreYou");
-        public static string TellsFriends => Loc.Get("OutsideAccount_Body");
-        public static string TellsOnlyName => Loc.Get("OutsideAccount_OnlyName");
+        public static string SharesProfileAndFriends => Loc.Get("OutsideAccount_Body");
+        public static string SharesOnlyName => Loc.Get("OutsideAccount_OnlyName");
 
         /// Brand names, which aren't translated.
         public static Dictionary<SsoType, string> AccountTypes =>

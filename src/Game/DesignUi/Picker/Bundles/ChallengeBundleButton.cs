@@ -69,7 +69,7 @@ public class ChallengeBundleButton : StoreButton
             Purchase = purchase,
             PopupState = state,
             BundleNameAsTitle = true,
-            IsTold = true,
+            RecordsAnalytics = true,
         });
     }
 }

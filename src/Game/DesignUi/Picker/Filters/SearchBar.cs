@@ -36,7 +36,7 @@ public class SearchBar : Layout
     public List<FilterData> ActiveFilters { get; } = [];
 
     /// Filters that narrow the slot's list, in the order in which to suggest their removal: those added for another slot first, then the newest.
-    public IEnumerable<FilterData> Narrowing => ActiveFilters.Skip(1).Where(IsAccepted).Reverse().OrderByDescending(IsFromElsewhere);
+    public IEnumerable<FilterData> RemovableFilters => ActiveFilters.Skip(1).Where(IsAccepted).Reverse().OrderByDescending(IsFromElsewhere);
 
     public List<FilterType> FilterTypes { get; private set; } = defaultTypes;
 
@@ -185,7 +185,7 @@ public class SearchBar : Layout
         if (questions.Count == 0) return;
 
         List<int> counts;
-        try { counts = await content.Items.Aside(items => questions.ConvertAll(question => items.GetCount(question.Conditions))); }
+        try { counts = await content.Items.QueryInBackground(items => questions.ConvertAll(question => items.GetCount(question.Conditions))); }
         catch (Exception exception)
         {
             Log.LogException(exception, "The filters can't be tried");

@@ -28,7 +28,7 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
     {
         get
         {
-            if (Held.Token.Length == 0) Held = Held with { Token = SealedPreferences.Get(TokenKey) };
+            if (Held.Token.Length == 0) Held = Held with { Token = EncryptedPreferences.Get(TokenKey) };
             return Held.Token;
         }
     }
@@ -37,7 +37,7 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
     {
         get
         {
-            if (Held.Expiry.Length == 0) Held = Held with { Expiry = SealedPreferences.Get(ExpiryKey) };
+            if (Held.Expiry.Length == 0) Held = Held with { Expiry = EncryptedPreferences.Get(ExpiryKey) };
             return Held.Expiry.Length > 0 && !(DateTime.TryParse(Held.Expiry, CultureInfo.InvariantCulture, out var end) && end > Now);
         }
     }
@@ -61,8 +61,8 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
     public void Update()
     {
         if (!IsLoggedInSuccessful || Held == saved) return;
-        SealedPreferences.Set(TokenKey, Held.Token);
-        SealedPreferences.Set(ExpiryKey, Held.Expiry);
+        EncryptedPreferences.Set(TokenKey, Held.Token);
+        EncryptedPreferences.Set(ExpiryKey, Held.Expiry);
         saved = Held;
     }
 

@@ -29,7 +29,7 @@ public static class AutomationConsole
         if (DebugMenu.IsActive) DebugMenu.ToggleDebug(null);
         try
         {
-            if ((string.IsNullOrEmpty(file) ? steps?.Test : TestLines.Load(file)) is { } test) act(test);
+            if ((string.IsNullOrEmpty(file) ? steps?.Test : TestScript.Load(file)) is { } test) act(test);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

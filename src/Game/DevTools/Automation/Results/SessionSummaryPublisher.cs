@@ -19,7 +19,7 @@ public sealed class SessionSummaryPublisher : TestResultsPublisher
 
     public override void Finish(IReadOnlyList<TestResultSummary> summaries, IReadOnlyList<string> logLines)
     {
-        if (file is not null) WholeFile.Write(file, Describe(summaries));
+        if (file is not null) AtomicFile.Write(file, Describe(summaries));
     }
 
     public static string Describe(IEnumerable<TestResultSummary> summaries)

@@ -17,7 +17,7 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
 
     public string Whereabouts => Command is null
         ? $"before the first step of {test.Name}"
-        : $"at step {Command.Index + 1} of {test.Commands.Count} of {test.Name}, {TestLines.Describe(Command)}";
+        : $"at step {Command.Index + 1} of {test.Commands.Count} of {test.Name}, {TestScript.Describe(Command)}";
 
     public bool IsAtItsEnd => Command is { Status: TorvaneCommandStatus.Success } && Command == test.Commands[^1];
 
@@ -26,7 +26,7 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
         (Command, stepBegun, stepFrame) = (command, Loop.RealTime, Loop.Frame);
         (command.Index, command.Status) = (index, TorvaneCommandStatus.Running);
         command.PrepareToExecute();
-        Output.Info($"step {index + 1}: {TestLines.Describe(command)}");
+        Output.Info($"step {index + 1}: {TestScript.Describe(command)}");
     }
 
     public void EndStep()
@@ -34,7 +34,7 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
         double seconds = Loop.RealTime - stepBegun;
         string rate = Command!.SuppressFpsCollection || seconds <= 0 ? "" : $", {(Loop.Frame - stepFrame) / seconds:0.#} frames a second";
         string outcome = Command.Status == TorvaneCommandStatus.Success ? "" : " – failed";
-        steps.Add($"{Command.Index + 1,3} {TestLines.Describe(Command)}: {seconds:0.0} s{rate}{outcome}");
+        steps.Add($"{Command.Index + 1,3} {TestScript.Describe(Command)}: {seconds:0.0} s{rate}{outcome}");
     }
 
     /// Counts one repetition of the test, as passed if failure is null.

@@ -38,7 +38,7 @@ public sealed class TorvaneRunMetricSet
         }
     }
 
-    public void Save() => WholeFile.Write(SavedMetricSetPath, JsonSerializer.Serialize(new TorvaneRunMetricSet
+    public void Save() => AtomicFile.Write(SavedMetricSetPath, JsonSerializer.Serialize(new TorvaneRunMetricSet
     {
         runId = runId ?? "", metricName = metricName ?? "", clientId = clientId ?? "", sampleTimes = sampleTimes ?? [], sampleValues = sampleValues ?? [],
     }, asFields));

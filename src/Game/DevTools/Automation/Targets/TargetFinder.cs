@@ -5,10 +5,10 @@ public class TargetFinder
 {
     public virtual SceneObject? Find(TorvaneCommand command)
     {
-        if (Name(command) is not { } name) return command.TargetHierarchyPath?.Find() is { } found && Eyes.IsOnTop(found) ? found : null;
-        if (command.TargetIndex == 0) return Eyes.Find(name);
-        var list = Eyes.Find(name) is { } first ? TorvaneCollection.FindCollectionParent(first)?.Object : null;
-        return (list is null ? null : CollectionTargeting.GetIndexedCollectionItem(list, command.TargetIndex)) ?? Eyes.Find(name, command.TargetIndex);
+        if (Name(command) is not { } name) return command.TargetHierarchyPath?.Find() is { } found && UiLocator.IsOnTop(found) ? found : null;
+        if (command.TargetIndex == 0) return UiLocator.Find(name);
+        var list = UiLocator.Find(name) is { } first ? TorvaneCollection.FindCollectionParent(first)?.Object : null;
+        return (list is null ? null : CollectionTargeting.GetIndexedCollectionItem(list, command.TargetIndex)) ?? UiLocator.Find(name, command.TargetIndex);
     }
 
     static string? Name(TorvaneCommand command) =>

@@ -19,10 +19,10 @@ public static partial class Loader
     internal static int CheckDelay { get; set; } = 150;
 
     /// Least duration of a transfer before it is aborted as stalled, on the first attempt; doubles with every retry.
-    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+    internal static TimeSpan StallTimeout { get; set; } = TimeSpan.FromSeconds(5);
 
     /// Timeout for the first byte of a response.
-    internal static TimeSpan PatienceForTheFirstByte { get; set; } = TimeSpan.FromSeconds(20);
+    internal static TimeSpan FirstByteTimeout { get; set; } = TimeSpan.FromSeconds(20);
 
     // ---- plain files ----
 
@@ -32,10 +32,10 @@ public static partial class Loader
     public static void Download(string filename, string cdn, string local)
     {
         string target = Folders.Inside(local, filename);
-        Task.Run(() => Fetch($"{cdn}/{filename}", target, Patience)).GetAwaiter().GetResult();
+        Task.Run(() => Fetch($"{cdn}/{filename}", target, StallTimeout)).GetAwaiter().GetResult();
     }
 
-    public static Task DownloadAsync(string remote, string local) => Fetch(remote, Folders.Inside(Local, local), Patience);
+    public static Task DownloadAsync(string remote, string local) => Fetch(remote, Folders.Inside(Local, local), StallTimeout);
 
     /// A failure is only logged.
     public static async Task DownloadAssetBundleAsync(string remote, string local)
@@ -96,7 +96,7 @@ public static partial class Loader
     static async Task Fetch(Package package, string local)
     {
         var progress = new PackageProgress { FileName = ShortName(package, local) };
-        await Fetch(package.Remote ?? "", local, Patience * (1 << package.RetryCount), request =>
+        await Fetch(package.Remote ?? "", local, StallTimeout * (1 << package.RetryCount), request =>
         {
             package.Progress = request.Progress;
             progress.DownloadBytes = request.DownloadedBytes;
@@ -126,7 +126,7 @@ public static partial class Loader
         if (IsRooted(remote))
         {
             string shipped = Folders.Inside(StreamingAssetsPath, remote);
-            await Task.Run(() => WholeFile.Write(local, File.ReadAllBytes(shipped)));
+            await Task.Run(() => AtomicFile.Write(local, File.ReadAllBytes(shipped)));
             return;
         }
         var receiver = new FileReceiver(local);
@@ -139,7 +139,7 @@ public static partial class Loader
     static async Task Finish(WebRequest request, TimeSpan patience, Action<WebRequest>? look = null)
     {
         var sent = request.Send();
-        var watch = new StallWatch(request, patience, PatienceForTheFirstByte);
+        var watch = new StallWatch(request, patience, FirstByteTimeout);
         while (!sent.IsCompleted)
         {
             look?.Invoke(request);

@@ -6,7 +6,7 @@ namespace Tollmere;
 public static partial class Loader
 {
     /// Backoff between attempts to read a bundle, in milliseconds.
-    static readonly DoublingPause pause = new(100, 800);
+    static readonly Backoff pause = new(100, 800);
 
     // ---- what packages hold ----
 
@@ -141,7 +141,7 @@ public static partial class Loader
     {
         if (!address.Contains("://")) return File.ReadAllText(address);
         using var request = new WebRequest("GET", address);
-        Task.Run(() => Finish(request, Patience)).GetAwaiter().GetResult();
+        Task.Run(() => Finish(request, StallTimeout)).GetAwaiter().GetResult();
         return request.Text;
     }
 

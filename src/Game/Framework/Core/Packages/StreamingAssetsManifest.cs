@@ -35,7 +35,7 @@ public static class StreamingAssetsManifest
         try
         {
             var list = FilesIn(new(Folders.Resources)).Select(static file => Path.GetRelativePath(Folders.Resources, file).Replace('\\', '/')).ToList();
-            WholeFile.Write(Path.Combine(Folders.Resources, FileName), $"{{ {JSONUtils.ToJSON(list, "list")}}}");
+            AtomicFile.Write(Path.Combine(Folders.Resources, FileName), $"{{ {JSONUtils.ToJSON(list, "list")}}}");
         }
         catch (Exception exception) { Output.Exception(exception); }
     }

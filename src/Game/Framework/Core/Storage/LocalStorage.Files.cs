@@ -11,7 +11,7 @@ public static partial class LocalStorage
     public static string SaveFile(string filename, string value, string? profile = null)
     {
         string path = PathTo(profile ?? userId, filename);
-        WholeFile.Write(path, value);
+        AtomicFile.Write(path, value);
         return path;
     }
 
@@ -19,7 +19,7 @@ public static partial class LocalStorage
     public static string SaveFile(string filename, byte[] bytes, string? profile = null)
     {
         string path = PathTo(profile ?? userId, filename);
-        WholeFile.Write(path, bytes);
+        AtomicFile.Write(path, bytes);
         return path;
     }
 

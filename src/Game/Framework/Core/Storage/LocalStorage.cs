@@ -50,7 +50,7 @@ public static partial class LocalStorage
 
     public static void SetUser(int id)
     {
-        SaveHeldFlags();
+        FlushFlags();
         Flags = [];
         userId = id.ToString(CultureInfo.InvariantCulture);
         if (IsFirstPlay()) SaveUserID(id);
@@ -100,14 +100,14 @@ public static partial class LocalStorage
     }
 
     /// Buffers a change in memory, for values that change often. The next flush writes it to the disk.
-    public static void HoldFlag(string filename, string key, object? value)
+    public static void BufferFlag(string filename, string key, object? value)
     {
         GetFlags(filename)[key] = value;
         held.Add(filename);
     }
 
     /// Flushes the buffered changes of all flag files to the disk.
-    public static void SaveHeldFlags()
+    public static void FlushFlags()
     {
         foreach (string filename in held.ToArray()) WriteFlags(filename, GetFlags(filename));
     }
@@ -181,7 +181,7 @@ public static partial class LocalStorage
         string path = PathTo(profile, filename);
         try
         {
-            WholeFile.Write(path, Unprintable().Replace(JSONUtils.ToJsonString(values), static letter => $"\\u{(int)letter.Value[0]:x4}"));
+            AtomicFile.Write(path, Unprintable().Replace(JSONUtils.ToJsonString(values), static letter => $"\\u{(int)letter.Value[0]:x4}"));
             unwritten.Remove((profile, filename));
             return true;
         }

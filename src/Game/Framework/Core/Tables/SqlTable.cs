@@ -90,7 +90,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     public void PrintVersion() => Output.Info(Connection.ServerVersion);
 
     /// Runs a slow query on a background thread and a separate connection, so that it doesn't block a frame. Queries run one after the other.
-    public Task<TResult> Aside<TResult>(Func<SqlTable<T>, TResult> read)
+    public Task<TResult> QueryInBackground<TResult>(Func<SqlTable<T>, TResult> read)
     {
         var result = aside.ContinueWith(_ => read(twin ??= openTwin()), TaskScheduler.Default);
         aside = result;

@@ -52,7 +52,7 @@ public class GenericButton : Layout<GenericButton.Data>
     }
 
     /// Average colour of the gradient that a plain colour maps to. Colour animations use it as their target.
-    public static Color GetLook(Color color) =>
+    public static Color GetAverageColor(Color color) =>
         looks.GetValueOrDefault(color) is { } look && Styles.Get<Gradient>(look).Colors is [var first, .., var last] ? Color.Lerp(first, last, 0.5f) : color;
 
     public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);

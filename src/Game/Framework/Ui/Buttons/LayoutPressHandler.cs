@@ -4,14 +4,14 @@ namespace Hollyrest;
 
 /// Makes a view behave like a button: it shrinks and darkens while pressed. OnPressed runs on release, unless the finger has dragged or the surrounding panel
 /// is opening or closing.
-public class LayoutPressHandler : Component, IMouseLook
+public class LayoutPressHandler : Component, IHasCursor
 {
     const float HeldScale = 0.97f, ScaleSeconds = 0.4f;
 
     readonly ProceduralImageShadow? layoutShadow;
     readonly List<ProceduralImageShadow?> otherShadows = [];
     readonly List<ToggleAlpha?> selectedGraphics = [];
-    readonly HeldGround ground;
+    readonly PressEffect ground;
     TouchController? touchController;
     Panel? parentPanel;
     Sequence? sequence;
@@ -34,7 +34,7 @@ public class LayoutPressHandler : Component, IMouseLook
     public bool IgnoreParentPanelAnimation { get; set; }
 
     /// Ignores the second tap of a double tap, which would undo the action or trigger what follows it.
-    public bool CountsOnce { get; set; }
+    public bool IgnoresDoubleTap { get; set; }
 
     public Ease PressEaseCurve { get; set; } = Ease.OutQuart;
 
@@ -44,7 +44,7 @@ public class LayoutPressHandler : Component, IMouseLook
     public TouchController TouchController => touchController ??= Object.GetOrAdd<TouchController>();
 
     public bool Interactable => TouchController.Interactable;
-    public MouseLook Look => Interactable && OnPressed is not null ? MouseLook.Hand : MouseLook.Arrow;
+    public CursorShape Look => Interactable && OnPressed is not null ? CursorShape.Hand : CursorShape.Arrow;
 
     bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
 
@@ -145,7 +145,7 @@ public class LayoutPressHandler : Component, IMouseLook
         Darken(false);
         SetShadowState(true);
         if (!noDrag || ParentPanelIsAnimating) return;
-        bool isSecond = CountsOnce && Pointers.IsSecondTap(answeredAt);
+        bool isSecond = IgnoresDoubleTap && Pointers.IsSecondTap(answeredAt);
         answeredAt = Loop.UnscaledNow;
         if (!isSecond) OnPressed?.Invoke();
     }

@@ -41,7 +41,7 @@ public partial class DebugMenu : Layout
         AddCounter<DebugVersionUIHandler>("version");
         return instance;
 
-        void AddCounter<T>(string name) where T : DebugCounter, new() => SceneObject.Flat(name, parent).Add<T>();
+        void AddCounter<T>(string name) where T : DebugOverlay, new() => SceneObject.Flat(name, parent).Add<T>();
     }
 
     /// Removes the console and everything that was registered.

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// Overlay with the frame rate, calculated from the last frame alone.
-public class FPSCounter : DebugCounter
+public class FPSCounter : DebugOverlay
 {
     protected override string Title => "FPS";
 

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Overlay with the test offsets of the game's and the server's clock.
-public class TimeCounter : DebugCounter
+public class TimeCounter : DebugOverlay
 {
     const float FromRight = 70;
 

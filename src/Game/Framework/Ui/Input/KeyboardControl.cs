@@ -30,10 +30,10 @@ public class KeyboardControl : Component
     /// visible.
     void PressAnswer(SceneObject top)
     {
-        var answers = top.AllBelow<EnterKey>().Select(static one => one.Object).Where(Pointers.Reaches).ToList();
+        var answers = top.AllBelow<DefaultButton>().Select(static one => one.Object).Where(Pointers.Reaches).ToList();
         if (answers.Count == 0 || answers.Count > 1 && top.Name != CanvasManager.Instance?.TopPopup?.Name) return;
         var answer = answers[^1];
-        if (answer.Above<Container>()?.Object.AllBelow<EnterKey>().Skip(1).Any() == true) return;
+        if (answer.Above<Container>()?.Object.AllBelow<DefaultButton>().Skip(1).Any() == true) return;
         // Double press: the second one must not hit a button that the first has just brought up.
         if (answer != last.Answer && Pointers.IsSecondTap(last.Time)) return;
         last = (answer, Loop.UnscaledNow);

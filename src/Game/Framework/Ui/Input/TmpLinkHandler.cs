@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// Opens the link that is tapped in a text.
-public class TmpLinkHandler : Component, IPointerClick, IMouseLook
+public class TmpLinkHandler : Component, IPointerClick, IHasCursor
 {
     Label? label;
 
-    public MouseLook Look => LinkAt(Pointers.Position) is null ? MouseLook.Arrow : MouseLook.Hand;
+    public CursorShape Look => LinkAt(Pointers.Position) is null ? CursorShape.Arrow : CursorShape.Hand;
 
     public override void OnCreate()
     {

@@ -7,7 +7,7 @@ public abstract class HorizontalScroll : Layout
     readonly Layout card = null!;
 
     /// Distance from the visible part to the end of the list, in canvas units.
-    protected float Ahead => container.ContentSize.X - container.ViewRect.XMax;
+    protected float DistanceToEnd => container.ContentSize.X - container.ViewRect.XMax;
 
     protected void Show<T>(IEnumerable<T> entries)
     {

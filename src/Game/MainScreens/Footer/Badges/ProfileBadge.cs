@@ -12,13 +12,13 @@ public class ProfileBadge : TabBadge
         foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated]) this.Listen(news, SetDirty);
         UIEvent[] changes = [UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged, UIEvent.OnTitlesSeenUpdated];
         foreach (var news in changes) this.Listen(news, SetDirty);
-        this.Listen(NUFEvent.NUFFlowStarted, () => { if (counts != NUFManager.CountsNews) SetDirty(); });
+        this.Listen(NUFEvent.NUFFlowStarted, () => { if (counts != NUFManager.IsInboxBadgeEnabled) SetDirty(); });
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        counts = NUFManager.CountsNews;
+        counts = NUFManager.IsInboxBadgeEnabled;
         if (!counts)
         {
             SelectorTab.SetBadge(0);

@@ -1,0 +1,16 @@
+namespace Hollyrest.Backend.Gardens;
+
+/// Tree with things hung around its crown, which take turns.
+sealed record DecoratedTree(Form Tree, Form[] Things, float Wide, float High) : Form
+{
+    public int Count { get; init; } = 7;
+
+    public override void Put(BundleBuilder plot)
+    {
+        plot.Put(Tree);
+        var random = new Random(Seed);
+        for (int i = 0; i < Count; i++)
+            plot.Put(Things[i % Things.Length],
+                Ways.Around(i * MathF.Tau / Count + 0.5f, Wide * random.Between(0.7f, 1), High + random.Between(-0.25f, 0.35f)));
+    }
+}

@@ -1,4 +1,0 @@
-namespace Hollyrest.Backend.Neighbours;
-
-/// Planned action of a neighbour. Only the feature that has planned it knows what About means.
-sealed record Intention(string Kind, int Neighbour, DateTime Due, string? About);

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Base class of the opening animations of the event's prize popups. A tap skips to the end.
+public abstract class CoopPrizeAnimation : Component, IPopupAnimation
+{
+    protected const double Arrival = 0.6;
+
+    Sequence? sequence;
+
+    public abstract Sequence? GetOpenTween();
+
+    /// Null keeps the default closing animation.
+    public Sequence? GetCloseTween() => null;
+
+    public override void OnDisable() => TweenUtils.SafeKill(sequence);
+
+    /// Dims the screen for the given seconds and raises the named content above it, while the sequence plays.
+    protected Sequence Celebrate(Sequence celebration, string content, double seconds)
+    {
+        celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
+        if (EffectsLayerController.Controller is { } effects)
+        {
+            celebration.Insert(0, () =>
+            {
+                effects.RequestScreenDimActivated(this);
+                effects.RaiseContent(content);
+            }).Insert(seconds, () =>
+            {
+                effects.RequestScreenDimRemoved(this);
+                effects.UnraiseContent(content);
+            });
+            effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = celebration }, []);
+        }
+        return sequence = celebration;
+    }
+
+    /// Fades in while sliding down to its place, from so many canvas units above it.
+    protected static Sequence Arrive(CanvasGroup part, float from = 50)
+    {
+        var place = part.Rectangle.AnchoredPosition;
+        return new Sequence()
+            .Insert(0, part.FadeTo(1, Arrival))
+            .Insert(0, Tweens.Run(from, 0f, Arrival, above => part.Rectangle.AnchoredPosition = place + new Vector2(0, above)).Ease(Ease.OutQuad));
+    }
+
+    protected static Sequence Pop(CanvasGroup part)
+    {
+        part.Object.LocalScale = default;
+        return new Sequence().Insert(0, part.ScaleTo(1, Arrival).Ease(Ease.OutBack)).Insert(0, part.FadeTo(1, Arrival));
+    }
+}

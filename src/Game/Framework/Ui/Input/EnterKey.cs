@@ -1,4 +1,0 @@
-namespace Hollyrest;
-
-/// Marks the default button of a screen or popup, which Enter presses (see KeyboardControl).
-public class EnterKey : Component;

@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// Caches what a blurred image showed a moment ago, so that the blur isn't computed in every frame.
+sealed class BlurSnapshot(BlurSnapshot.View view, SKImage image) : IDisposable
+{
+    /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
+    const double Lasts = 0.8;
+
+    readonly double until = Loop.UnscaledNow + Lasts;
+    readonly (int, int) changes = Changes;
+
+    public readonly record struct View(SKRectI Area, Color Color, float Blur);
+
+    /// Largest distance in pixels over which blurred images have looked around themselves since the last reset. Strips that are drawn in parallel overlap by
+    /// this much.
+    public static float Reach { get; set; }
+
+    /// Draws the cached picture while it is fresh; otherwise draws anew and caches the result.
+    public static void Draw(ref BlurSnapshot? glance, SKCanvas canvas, View view, Action draw)
+    {
+        if (glance is not null && glance.IsFresh(view))
+        {
+            glance.Draw(canvas);
+            return;
+        }
+        draw();
+        // A recording has no pixels that could be cached.
+        if (canvas.Surface is not { } surface) return;
+        glance?.Dispose();
+        glance = Take(surface, view);
+    }
+
+    static BlurSnapshot? Take(SKSurface surface, View view) => surface.Snapshot(view.Area) is { } image ? new(view, image) : null;
+
+    public bool IsFresh(View seen) => seen == view && Loop.UnscaledNow < until;
+
+    /// Whether a canvas or the 3D scene has changed since the picture was taken.
+    public bool IsOutdated => changes != Changes;
+
+    static (int, int) Changes => (Canvas.Changes, SceneHash.Number);
+
+    public void Dispose() => image.Dispose();
+
+    void Draw(SKCanvas canvas)
+    {
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, view.Area.Left, view.Area.Top, SKSamplingOptions.Default);
+    }
+}
