@@ -56,7 +56,7 @@ public sealed class FirstScreen : IMeasure
         for (double last = 0, now = Frame(last); !IsThere(); (last, now) = (now, Frame(now)))
         {
             Loop.Step(now - last);
-            worked += Loop.Worked;
+            worked += Loop.FrameWorkTime;
             reached.TryAdd(boot.CurrentState, watch.Elapsed.TotalSeconds);
             foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
             foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();

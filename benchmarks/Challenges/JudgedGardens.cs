@@ -15,7 +15,7 @@ sealed class JudgedGardens : IMeasure
     public double Ratio()
     {
         var since = new DateTime(2027, 3, 10);
-        Entry[] entries = [.. Calendar.Between(since, since.AddMonths(3)).SelectMany(Neighbourhood.EntriesFor).Take(Count)];
+        Entry[] entries = [.. Calendar.Between(since, since.AddMonths(3)).SelectMany(NeighbourGardens.EntriesFor).Take(Count)];
         (Judge Judge, int[] Items)[] gardens = [.. entries.Select(static entry => (Judge.Of(entry.Challenge), entry.Items))];
 
         Item?[] catalogue = [.. Enumerable.Range(0, Items.All.Max(static item => item.Id) + 1).Select(Items.Find)];

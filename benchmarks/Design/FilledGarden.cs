@@ -53,8 +53,8 @@ sealed class FilledGarden : IMeasure
     static List<Batch> Batches(Stage.Camera camera) =>
     [
         .. from part in camera.Object.Parent!.AllBelow<MeshRenderer>()
-           where part.Mesh is not null && part.Shadows != ShadowCasting.Only && camera.Sees(part.Bounds)
-           from number in Enumerable.Range(0, part.Mesh!.Ends.Count)
+           where part.Mesh is not null && part.Shadows != ShadowCasting.Only && camera.CanSee(part.Bounds)
+           from number in Enumerable.Range(0, part.Mesh!.PartEnds.Count)
            group part by (part.Mesh, number, Material: part.MaterialOf(number)) into same
            orderby same.Key.Material.IsTransparent, same.Key.Material.Number
            select Make(same.Key.Mesh!, same.Key.number, same.Key.Material, [.. same.SelectMany(PlacesOf)]),

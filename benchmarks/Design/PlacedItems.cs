@@ -10,7 +10,7 @@ sealed class PlacedItems : IMeasure
     {
         using var game = new LocalGame();
         var slot = LocalGame.Design.SceneData.Spawners[0];
-        var items = LocalGame.Manager.GetFitting(slot);
+        var items = LocalGame.Manager.GetFittingItems(slot);
         LocalGame.Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
         return LocalGame.MeasureLongestFrame(round => LocalGame.Manager.SelectItem(slot, items[round % items.Count], logUndo: true));
     }

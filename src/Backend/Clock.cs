@@ -5,16 +5,16 @@ namespace Hollyrest.Backend;
 /// The time that the server goes by. Tests and developers move it.
 public sealed class Clock : IClock
 {
-    public TimeSpan Ahead { get; set; }
+    public TimeSpan Offset { get; set; }
 
     /// Offset that testers have set in the game. The game adds it to the server's time by itself, so it isn't part of the time in responses.
     public TimeSpan Override { get; set; }
 
-    public DateTime ReportedTime => Loop.UtcNow + Ahead;
+    public DateTime ReportedTime => Loop.UtcNow + Offset;
 
     public DateTime Now
     {
         get => ReportedTime + Override;
-        set => Ahead = value.ToUniversalTime() - Loop.UtcNow - Override;
+        set => Offset = value.ToUniversalTime() - Loop.UtcNow - Override;
     }
 }

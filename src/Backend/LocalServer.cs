@@ -42,19 +42,19 @@ namespace Hollyrest.Backend;
 /// HTTP server that the game talks to. It runs on the player's machine, and only accepts requests from there.
 public sealed class LocalServer : IDisposable
 {
-    const int LargestBody = 8 << 20;
+    const int MaxBodySize = 8 << 20;
 
     /// Minimum speed of uploads in bytes per second.
-    const int SlowestBody = 100_000;
+    const int MinBodyBytesPerSecond = 100_000;
     const int MaintenanceStatus = 569;
 
-    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30), betweenCopies = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan keepAliveInterval = TimeSpan.FromSeconds(30), backupInterval = TimeSpan.FromMinutes(15);
 
     readonly WebApplication server;
     readonly DatabaseFile file;
     readonly Publication publication;
     readonly Album album;
-    Task copying = Task.CompletedTask, clearing = Task.CompletedTask, living = Task.CompletedTask;
+    Task copying = Task.CompletedTask, clearing = Task.CompletedTask, scheduling = Task.CompletedTask;
 
     LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder, IPhotographer? photographer)
     {
@@ -64,14 +64,14 @@ public sealed class LocalServer : IDisposable
         var keys = new RealtimeKeys(builder.Configuration);
         Pushes = new(keys);
         Controls = new(Data, Clock, Pushes);
-        Intentions = new(Data, Clock, Pushes);
+        NeighbourScheduler = new(Data, Clock, Pushes);
 
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
         builder.WebHost.ConfigureKestrel(static kestrel =>
         {
-            kestrel.Limits.MaxRequestBodySize = LargestBody;
-            kestrel.Limits.MinRequestBodyDataRate = new(SlowestBody, TimeSpan.FromSeconds(10));
+            kestrel.Limits.MaxRequestBodySize = MaxBodySize;
+            kestrel.Limits.MinRequestBodyDataRate = new(MinBodyBytesPerSecond, TimeSpan.FromSeconds(10));
         });
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
         album = new(Path.Combine(publication.Folder, "gardens"), photographer);
@@ -80,7 +80,7 @@ public sealed class LocalServer : IDisposable
             .AddSingleton(Data)
             .AddSingleton(Clock)
             .AddSingleton(Pushes)
-            .AddSingleton(Intentions)
+            .AddSingleton(NeighbourScheduler)
             .AddSingleton(publication)
             .AddSingleton(album)
             .AddSingleton(keys)
@@ -89,8 +89,8 @@ public sealed class LocalServer : IDisposable
         server = builder.Build();
 
         var batches = new Batches();
-        server.Use(OpenOrClosed);
-        server.UseWebSockets(new() { KeepAliveInterval = longestSilence, KeepAliveTimeout = longestSilence });
+        server.Use(FilterRequest);
+        server.UseWebSockets(new() { KeepAliveInterval = keepAliveInterval, KeepAliveTimeout = keepAliveInterval });
         server.Use(batches.Enter);
         server.UseRouting();
         server.Use(new CallGate(Data, Clock, Pushes).Pass);
@@ -100,7 +100,7 @@ public sealed class LocalServer : IDisposable
         Player.Prepare(Data);
         Bans.Prepare(Data);
         NeighbourScheduler.Prepare(Data);
-        Sightings.Prepare(Data);
+        NeighbourPresence.Prepare(Data);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
 
@@ -151,12 +151,12 @@ public sealed class LocalServer : IDisposable
         addRoutes?.Invoke(server);
         server.MapFallback("{*route}", static http =>
             http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));
-        Data.Seal();
+        Data.StoreSchemaHash();
         preparation.Commit();
     }
 
     internal Database Data { get; }
-    internal NeighbourScheduler Intentions { get; }
+    internal NeighbourScheduler NeighbourScheduler { get; }
 
     public Clock Clock { get; } = new();
     public Pushes Pushes { get; }
@@ -178,8 +178,8 @@ public sealed class LocalServer : IDisposable
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
             // Race condition: the tasks must not read the token themselves, since a server that is disposed at once no longer has one.
             var stopping = started.server.Lifetime.ApplicationStopping;
-            started.copying = Task.Run(() => started.file.KeepCopies(betweenCopies, stopping));
-            started.living = Task.Run(() => started.Intentions.Live(stopping));
+            started.copying = Task.Run(() => started.file.BackUpRegularly(backupInterval, stopping));
+            started.scheduling = Task.Run(() => started.NeighbourScheduler.Live(stopping));
             return started;
         }
         catch
@@ -208,13 +208,13 @@ public sealed class LocalServer : IDisposable
         try
         {
             List<Entry> own;
-            using (Data.Begin()) own = new Entries(Data, Clock.Now).OfPlayers;
+            using (Data.Begin()) own = new Entries(Data, Clock.Now).PlayerEntries;
             album.ClearOld(own);
         }
         catch (Exception exception) { Output.Exception(exception, "Old pictures of gardens stay for now"); }
     }
 
-    async Task OpenOrClosed(HttpContext http, RequestDelegate next)
+    async Task FilterRequest(HttpContext http, RequestDelegate next)
     {
         http.Response.Headers.Date = Clock.ReportedTime.ToString("R", CultureInfo.InvariantCulture);
         if (IsCrossOrigin(http.Request))
@@ -252,12 +252,12 @@ public sealed class LocalServer : IDisposable
         // Content that is being created is abandoned, since the player may be waiting to restart the game. Files are written atomically, so none is left
         // incomplete.
         clearing.Wait();
-        living.Wait();
+        scheduling.Wait();
         // If the file was deleted, the data only exists as long as the connection is open, so it is copied first.
         bool isGone = !file.IsThere;
-        if (isGone) file.KeepCopy();
+        if (isGone) file.BackUp();
         Data.Dispose();
         // Otherwise the copy is made after the last change. Its time then shows that it is complete.
-        if (!isGone) file.KeepCopy();
+        if (!isGone) file.BackUp();
     }
 }

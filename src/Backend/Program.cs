@@ -15,7 +15,7 @@ try
 
     var end = new TaskCompletionSource();
     using var endRequests = new ShutdownSignals(end.SetResult);
-    new Thread(new ServerConsole(server).Converse) { IsBackground = true }.Start();
+    new Thread(new ServerConsole(server).Run) { IsBackground = true }.Start();
     await end.Task;
     return 0;
 }

@@ -7,25 +7,25 @@ namespace Hollyrest;
 public partial class Bootstrap
 {
     /// In megabytes.
-    const long LittleStorage = 150, VeryLittleStorage = 49;
+    const long LowStorageMegabytes = 150, CriticalStorageMegabytes = 49;
 
     /// Backoff in seconds between attempts to open a session after a ban.
-    static readonly Backoff exile = new(2, 60);
+    static readonly Backoff banBackoff = new(2, 60);
 
     /// Routine that opens a new session after a lost one or a ban.
-    Routine? wayBack;
+    Routine? reconnectRoutine;
 
-    void ListenForEndings()
+    void RegisterListeners()
     {
         Hear(EngineEvent.Restart, OnRestart);
-        Hear(EngineEvent.Quit, AskToQuit);
+        Hear(EngineEvent.Quit, ShowQuitConfirmation);
         Hear(EngineEvent.OnDiskFull, OnDiskFull);
-        this.Listen<SessionLostEvent>(_ => Return(ComeBack()));
+        this.Listen<SessionLostEvent>(_ => Return(ReopenLostSession()));
         this.Listen<BannedEvent>(_ => Return(ReopenSessionAfterBan()));
 
         // The listener must not take an argument, because a restart removes all listeners that do.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
-        void Return(IEnumerator way) { if (Engine.IsRunning && wayBack is not { IsRunning: true }) wayBack = Run(way); }
+        void Return(IEnumerator way) { if (Engine.IsRunning && reconnectRoutine is not { IsRunning: true }) reconnectRoutine = Run(way); }
     }
 
     /// Restarts the game, even in the middle of another start.
@@ -37,7 +37,7 @@ public partial class Bootstrap
     }
 
     /// Signs in again by device, with retries until there is a session. A player whose account is lost gets a new one.
-    static IEnumerator ComeBack()
+    static IEnumerator ReopenLostSession()
     {
         yield return AuthServices.SignInAgain();
         yield return OpenSession(pause);
@@ -46,8 +46,8 @@ public partial class Bootstrap
     /// A ban may be lifted early, and its end depends on the server's clock. The session is therefore retried regularly.
     static IEnumerator ReopenSessionAfterBan()
     {
-        yield return Wait.RealSeconds(exile.Shortest);
-        yield return OpenSession(exile);
+        yield return Wait.RealSeconds(banBackoff.Shortest);
+        yield return OpenSession(banBackoff);
     }
 
     /// Retries until there is a session, without which the server pushes no events. If it belongs to another player, the game restarts.
@@ -75,7 +75,7 @@ public partial class Bootstrap
         yield return Boot();
     }
 
-    static void AskToQuit() => CanvasManager.Instance?.Message(new MessageData
+    static void ShowQuitConfirmation() => CanvasManager.Instance?.Message(new MessageData
     {
         Title = StringConstants.QuitGame,
         Body = StringConstants.ConfirmQuit,
@@ -92,7 +92,7 @@ public partial class Bootstrap
         if (Folders.FindWriteError() is not null) return;
         if (CanvasManager.Instance is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
         long free = Machine.FreeDiskInMegabytes(Folders.Data);
-        bool isEnough = LocalStorage.HasSeenStorageMessage ? free > VeryLittleStorage : free >= LittleStorage;
+        bool isEnough = LocalStorage.HasSeenStorageMessage ? free > CriticalStorageMegabytes : free >= LowStorageMegabytes;
         if (isEnough) return;
         LocalStorage.HasSeenStorageMessage = true;
         canvas.ErrorMessage(ErrorMessages.LowStorage);

@@ -11,7 +11,7 @@ public partial class Bootstrap
         return Engine.Add<T>();
     }
 
-    static void AddFoundations()
+    static void AddCoreManagers()
     {
         Add<AnalyticsManager>();
         NUFManager.StartAnalytics();
@@ -21,7 +21,7 @@ public partial class Bootstrap
     }
 
     /// Each controller connects the events of a feature with sounds. It exists only once, so that no sound is played twice.
-    static void AddSounds()
+    static void AddAudioControllers()
     {
         Add<GenericUIAudioController>();
         Add<MusicAudioController>();
@@ -33,11 +33,11 @@ public partial class Bootstrap
     }
 
     /// Managers for the screen, sound, input and error messages, which the start itself needs.
-    static void AddStage()
+    static void AddStartupManagers()
     {
         Add<CanvasManager>();
         Add<AudioManager>();
-        AddSounds();
+        AddAudioControllers();
         Add<InputManager>();
         Add<TimeManager>();
         Add<AndroidDeviceManager>();
@@ -64,7 +64,7 @@ public partial class Bootstrap
     }
 
     /// Managers that are added after sign-in, before the player's data is loaded.
-    static void AddPlayer()
+    static void AddPlayerManagers()
     {
         Add<FacebookManager>();
         Add<SignInWithGoogleManager>();
@@ -78,7 +78,7 @@ public partial class Bootstrap
     }
 
     /// Managers that are added when the content and the player's data are loaded.
-    static void AddFeatures()
+    static void AddFeatureManagers()
     {
         Add<CategoryIconsManager>();
         Add<UserLevelManager>();

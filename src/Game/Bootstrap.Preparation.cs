@@ -13,19 +13,19 @@ public partial class Bootstrap
     public static void Prepare()
     {
         templates = Task.Run(PrepareTemplates);
-        Task.Run(PrepareMessages);
+        Task.Run(WarmUpSerializer);
         Task.Run(Time.GetPacificTimeZone);
     }
 
     static void PrepareTemplates()
     {
-        Templates.Load(CanvasManager.CanvasLocation);
+        Templates.Load(CanvasManager.CanvasTemplate);
         Templates.Load(Screens.LoadingScreen);
     }
 
     /// Warms up the serialiser: copying a message prepares its type. These are the messages of the first requests, in their order, which the server needs as
     /// well.
-    public static void PrepareMessages()
+    public static void WarmUpSerializer()
     {
         var model = Serializers.Model;
         model.DeepClone(new Response<UserLoginResponse>());

@@ -21,13 +21,13 @@ public partial class Bootstrap
         if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StopOutdatedVersion();
     }
 
-    static IEnumerator AskPlayer()
+    static IEnumerator ShowStartupPopups()
     {
         var canvas = CanvasManager.Instance!;
         yield return Wait.Until(static () => TermsOfServiceLayout.IsAccepted);
-        if (AuthServices.IsAccountGone)
+        if (AuthServices.IsAccountLost)
         {
-            AuthServices.IsAccountGone = false;
+            AuthServices.IsAccountLost = false;
             canvas.Message(StringConstants.DamagedSave.LostTitle, AuthServices.AccountLostMessage(), StringConstants.Ok);
             yield return Wait.While(() => canvas.PopupCount > 0);
         }
@@ -41,7 +41,7 @@ public partial class Bootstrap
         if (Engine.Get<PushNotificationManager>()?.ShowFirstBootOptInPopup() == true) yield return Wait.While(() => canvas.PopupCount > 0);
     }
 
-    static bool IsStageFree() =>
+    static bool IsReadyToStart() =>
         CanvasManager.Instance is { PopupCount: 0 } canvas && canvas.TopScreen?.Get<LoadingScreen>() is not { IsFinished: false };
 
     /// Whether the game is this new. A version that can't be read shuts nobody out.

@@ -69,7 +69,7 @@ public partial class Bootstrap : Component
         kinloft = Engine.Instance!.Object.Add<KinloftManager>();
         Loop.Quitting += LocalStorage.FlushFlags;
         Loop.Quitting += CorrowinSdk.End;
-        ListenForEndings();
+        RegisterListeners();
         Run(Boot());
     }
 
@@ -78,10 +78,10 @@ public partial class Bootstrap : Component
         Engine.IsRunning = false;
         Window.IsGameLoading = true;
         CurrentState = State.Start;
-        Run(TellProgress());
+        Run(ReportProgress());
         yield return StreamingAssetsManifest.Init();
-        AddFoundations();
-        AddStage();
+        AddCoreManagers();
+        AddStartupManagers();
         Window.Background = Color.Black;
         EnvironmentSettings.Init();
         yield return RetryUntilSuccess(FindServer);
@@ -97,19 +97,19 @@ public partial class Bootstrap : Component
         CurrentState = State.Data;
         yield return Wait.Until(static () => ConfigService.IsLoaded);
         if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StopOutdatedVersion();
-        AddPlayer();
+        AddPlayerManagers();
         yield return RetryUntilSuccess(FetchBootData, static () => ErrorMessages.TimeOut);
 
         CurrentState = State.Loading;
         EventManager.Invoke(EngineEvent.OnDataLoaded);
-        AddFeatures();
+        AddFeatureManagers();
         // CorrowinSdk.End is subscribed again so that it runs last: the managers still send events while the game quits.
         Loop.Quitting -= CorrowinSdk.End;
         Loop.Quitting += CorrowinSdk.End;
         Engine.Get<LocManager>()?.UpdateDeviceInfo();
         yield return WaitForLoadables();
         yield return RecheckRequiredVersion();
-        yield return AskPlayer();
+        yield return ShowStartupPopups();
 
         CurrentState = State.Finished;
         Engine.IsRunning = true;
@@ -117,7 +117,7 @@ public partial class Bootstrap : Component
         yield return null;
         // The first screen's template loads while the loading screen is finishing.
         Templates.Load(Screens.LandingScreen);
-        yield return Wait.Until(IsStageFree);
+        yield return Wait.Until(IsReadyToStart);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
         EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
         Log.LogChannel($"Game Started after {Loop.RealTime:0.00} s", Log.Channel.Login);
@@ -137,7 +137,7 @@ public partial class Bootstrap : Component
     }
 
     /// Reports the progress of the start in every frame, from 0.2 to 0.8. The loading screen adds the rest once the game is running.
-    IEnumerator TellProgress()
+    IEnumerator ReportProgress()
     {
         while (CurrentState != State.Finished)
         {
@@ -160,7 +160,7 @@ public partial class Bootstrap : Component
             if (failure is not null) Output.Exception(failure, "A step of the start failed and is tried again");
             else if (attempted.Result) break;
             if (failure is TimeoutException or HttpRequestException || Loop.UnscaledNow - begun > ServerTimeout)
-                notices?.Explain(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
+                notices?.ShowReason(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
             yield return Wait.RealSeconds(pause.After(tries));
         }
         notices?.Withdraw();

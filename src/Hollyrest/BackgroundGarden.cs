@@ -7,7 +7,7 @@ namespace Hollyrest;
 sealed class BackgroundGarden : Component
 {
     SceneObject? garden;
-    bool isAsked;
+    bool hasStartedLoading;
 
     /// Cache file for the garden. The game generates the garden itself, since the server may not be running yet, and again whenever the generator's assembly
     /// changes.
@@ -46,8 +46,8 @@ sealed class BackgroundGarden : Component
     void Show()
     {
         bool isSeen = CanvasManager.Instance is { Layers.Frame.IsFramed: true };
-        if (isSeen && !isAsked) Load();
-        isAsked |= isSeen;
+        if (isSeen && !hasStartedLoading) Load();
+        hasStartedLoading |= isSeen;
         if (garden is null || garden.ActiveSelf == isSeen) return;
         garden.ActiveSelf = isSeen;
         CanvasManager.Instance?.Layers.Frame.Fit();

@@ -25,10 +25,10 @@ namespace Hollyrest;
 sealed class GameDriver : ITestDriver
 {
     /// Timeout in seconds for something to appear.
-    const double Patience = 60;
+    const double TimeoutSeconds = 60;
 
     /// Seconds after which a tap without effect is repeated, as players do.
-    const double Doubt = 8;
+    const double TapRetrySeconds = 8;
 
     /// Seconds without anything to tap after which a repeating command ends.
     const double Pause = 4;
@@ -36,28 +36,28 @@ sealed class GameDriver : ITestDriver
     /// Seconds without motion after which a screen counts as still.
     const double Rest = 0.5;
 
-    const int Finger = 9, MostFilters = 5, MostThings = 40, MostTaps = 150;
+    const int PointerId = 9, MaxFilters = 5, MaxItems = 40, MaxTaps = 150;
 
-    readonly TargetFinder eyes = (TargetFinder)Activator.CreateInstance(TorvaneServiceConfig.TargetFinderType)!;
+    readonly TargetFinder targetFinder = (TargetFinder)Activator.CreateInstance(TorvaneServiceConfig.TargetFinderType)!;
     readonly Dictionary<string, Func<CustomMethodCommand, IEnumerator>> methods;
 
     /// Finds the object that was tapped last, to tap it again if needed.
     Func<SceneObject?>? last;
-    PerformanceLog? toll;
+    PerformanceLog? performanceLog;
     double times = 1;
 
     public GameDriver(ServerProcess? server = null) => methods = new()
     {
-        ["each"] = command => TapEach(command.Arguments),
+        ["each"] = command => TapRepeatedly(command.Arguments),
         ["read"] = command => Await(command, () => UiLocator.Find(command.Arguments), one => Read(command.Arguments, one)),
         ["follow"] = command => Follow(command, (int)Number(command)),
-        ["garden"] = Furnish,
+        ["garden"] = FillGarden,
         ["back"] = _ => Once(GoBack),
         ["window"] = Resize,
         ["hurry"] = command => Once(() => times = Number(command)),
-        ["toll"] = command => Once(() => (toll ??= new SceneObject("toll").Add<PerformanceLog>()).TooLong = TimeSpan.FromMilliseconds(Number(command))),
+        ["toll"] = command => Once(() => (performanceLog ??= new SceneObject("toll").Add<PerformanceLog>()).SlowFrameThreshold = TimeSpan.FromMilliseconds(Number(command))),
         ["tour"] = static command => ScreenshotTour.Show(command.Arguments, static () => IsMoving),
-        ["monkey"] = Monkey,
+        ["monkey"] = TapRandomly,
         ["server"] = command => Ask(command, server),
         // The game ends before the runner could report success.
         ["quit"] = static command => Once(() =>
@@ -71,17 +71,17 @@ sealed class GameDriver : ITestDriver
     public static bool IsDone { get; private set; }
 
     /// Whether the first screen is open, or a question that comes before it.
-    public static bool IsPlayersTurn() => Engine.IsRunning && !Window.IsGameLoading || CanvasManager.Instance?.PopupCount > 0
+    public static bool IsReadyForInput() => Engine.IsRunning && !Window.IsGameLoading || CanvasManager.Instance?.PopupCount > 0
         || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled);
 
     /// Sets IsDone for a run without commands, once the condition holds and the screen stands still.
-    public static void WaitFor(Func<bool> isThere) => Routines.Start(Arrive(isThere));
+    public static void WaitFor(Func<bool> isThere) => Routines.Start(WaitForCondition(isThere));
 
-    static IEnumerator Arrive(Func<bool> isThere)
+    static IEnumerator WaitForCondition(Func<bool> isThere)
     {
-        double end = Loop.UnscaledNow + Patience;
+        double end = Loop.UnscaledNow + TimeoutSeconds;
         yield return Wait.Until(() => isThere() || Loop.UnscaledNow >= end);
-        yield return Settle();
+        yield return WaitUntilStill();
     }
 
     /// Runs the commands as a test. If the test fails, the game ends.
@@ -93,14 +93,14 @@ sealed class GameDriver : ITestDriver
         runner.OnTestFinished += () =>
         {
             if (runner.HasFailed) Loop.Quit();
-            else runner.Run(Settle());
+            else runner.Run(WaitUntilStill());
         };
         return runner;
     }
 
-    static IEnumerator Settle()
+    static IEnumerator WaitUntilStill()
     {
-        double latest = Loop.UnscaledNow + Patience;
+        double latest = Loop.UnscaledNow + TimeoutSeconds;
         for (double end = Loop.UnscaledNow + Rest; Loop.UnscaledNow < Math.Min(end, latest);)
         {
             yield return null;
@@ -113,29 +113,29 @@ sealed class GameDriver : ITestDriver
         || Scene.All<PendingBlocker>().Any(static one => one.IsBlocking)
         || Scene.All<ImageLoader>().Any(static one => one.IsPending);
 
-    public bool Knows(string method) => methods.ContainsKey(method);
+    public bool HasCommand(string method) => methods.ContainsKey(method);
 
     /// Server commands can run before the game has started, since they can let in a player who is locked out.
-    public bool CanHelpStart(TorvaneCommand command) => command is CustomMethodCommand { MethodName: "server" }
+    public bool CanRunBeforeReady(TorvaneCommand command) => command is CustomMethodCommand { MethodName: "server" }
         && (CanvasManager.Instance?.ErrorPopupCount > 0 || Scene.All<ForcedUpdatePopup>().Any());
 
     public IEnumerator Do(TorvaneCommand command) => command switch
     {
-        ClickElementCommand or ClickTextElementCommand => TapOnce(command, () => eyes.Find(command)),
-        AwaitObjectActiveCommand => Await(command, () => eyes.Find(command), static _ => { }),
-        AwaitObjectInactiveCommand => AwaitEnd(command),
-        AwaitObjectStationaryCommand => AwaitRest(command),
+        ClickElementCommand or ClickTextElementCommand => TapOnce(command, () => targetFinder.Find(command)),
+        AwaitObjectActiveCommand => Await(command, () => targetFinder.Find(command), static _ => { }),
+        AwaitObjectInactiveCommand => AwaitInactive(command),
+        AwaitObjectStationaryCommand => AwaitStationary(command),
         ValidateTextCommand => Compare(command),
-        BeginDragElementCommand => Await(command, () => eyes.Find(command), static one => Pointers.Press(Finger, one.Rectangle!.WorldArea.Center)),
+        BeginDragElementCommand => Await(command, () => targetFinder.Find(command), static one => Pointers.Press(PointerId, one.Rectangle!.WorldArea.Center)),
         DropCommand => Drop(command),
         DragToPosition => Pull(command),
         DragSliderCommand => Slide(command),
-        CustomObjectCommand => Await(command, () => eyes.Find(command), one => Call(command, one)),
+        CustomObjectCommand => Await(command, () => targetFinder.Find(command), one => Call(command, one)),
         PublishVariableCommand => Once(() => Publish(command)),
-        AssertCommand => Insist(command),
+        AssertCommand => AwaitAssertion(command),
         PopulateInputFieldCommand => Type(command),
         WaitCommand => Pass(command.Timeout),
-        TakeScreenShotCommand => Photograph(command),
+        TakeScreenShotCommand => TakeScreenshot(command),
         CheatCommand => Cheat(command),
         CustomMethodCommand method when methods.TryGetValue(method.MethodName ?? "", out var own) => own(method),
         _ => Once(() => Refuse(command, "Hands can't do this")),
@@ -160,7 +160,7 @@ sealed class GameDriver : ITestDriver
 
     static IEnumerator Pass(double seconds) { yield return Wait.RealSeconds(seconds); }
 
-    static IEnumerator Photograph(TorvaneCommand command)
+    static IEnumerator TakeScreenshot(TorvaneCommand command)
     {
         string file = command.CommandData ?? "";
         if (File.Exists(file)) File.Delete(file);
@@ -171,7 +171,7 @@ sealed class GameDriver : ITestDriver
 
     static IEnumerator Ask(CustomMethodCommand command, ServerProcess? server)
     {
-        var answer = server?.Obey(command.Arguments) ?? Task.FromResult(false);
+        var answer = server?.RunCommand(command.Arguments) ?? Task.FromResult(false);
         while (!answer.IsCompleted) yield return null;
         if (!answer.Result) Refuse(command, "The server can't do this");
     }
@@ -204,23 +204,23 @@ sealed class GameDriver : ITestDriver
     /// Waits until an object is found, and repeats the last tap now and then. The test runner handles the timeout.
     IEnumerator Await(TorvaneCommand command, Func<SceneObject?> find, Action<SceneObject> then)
     {
-        double doubt = Loop.UnscaledNow + Doubt;
+        double doubt = Loop.UnscaledNow + TapRetrySeconds;
         SceneObject? found;
         while ((found = find()) is null)
         {
             if (command.ProgressMessage is null || Loop.UnscaledNow >= doubt) command.SetProgressMessage($"It isn't on {CanvasManager.Top?.Name}", null);
             yield return null;
             if (Loop.UnscaledNow < doubt) continue;
-            doubt += Doubt;
+            doubt += TapRetrySeconds;
             if (last?.Invoke() is { } before) yield return Tap(before);
         }
         then(found);
     }
 
-    IEnumerator AwaitEnd(TorvaneCommand command)
+    IEnumerator AwaitInactive(TorvaneCommand command)
     {
         command.SetProgressMessage("It is still there", null);
-        while (eyes.Find(command) is not null) yield return null;
+        while (targetFinder.Find(command) is not null) yield return null;
     }
 
     // ---- dragging ----
@@ -229,41 +229,41 @@ sealed class GameDriver : ITestDriver
     static IEnumerator Move(Vector2 to)
     {
         const int Frames = 12;
-        var from = Pointers.Held.First(static pointer => pointer.Id == Finger).Position;
+        var from = Pointers.Held.First(static pointer => pointer.Id == PointerId).Position;
         for (int frame = 1; frame <= Frames; frame++)
         {
-            Pointers.Move(Finger, Vector2.Lerp(from, to, (float)frame / Frames));
+            Pointers.Move(PointerId, Vector2.Lerp(from, to, (float)frame / Frames));
             yield return null;
         }
     }
 
     static IEnumerator Draw(Vector2 from, Vector2 to)
     {
-        Pointers.Press(Finger, from);
+        Pointers.Press(PointerId, from);
         yield return null;
         yield return Move(to);
-        Pointers.Release(Finger);
+        Pointers.Release(PointerId);
         yield return null;
     }
 
     IEnumerator Drop(TorvaneCommand command)
     {
-        if (!Pointers.Held.Any(static pointer => pointer.Id == Finger))
+        if (!Pointers.Held.Any(static pointer => pointer.Id == PointerId))
         {
             Refuse(command, "Nothing is held");
             yield break;
         }
         SceneObject? on = null;
-        yield return Await(command, () => eyes.Find(command), one => on = one);
+        yield return Await(command, () => targetFinder.Find(command), one => on = one);
         yield return Move(on!.Rectangle!.WorldArea.Center);
-        Pointers.Release(Finger);
+        Pointers.Release(PointerId);
         yield return null;
     }
 
     IEnumerator Pull(TorvaneCommand command)
     {
         SceneObject? found = null;
-        yield return Await(command, () => eyes.Find(command), one => found = one);
+        yield return Await(command, () => targetFinder.Find(command), one => found = one);
         var way = new Vector2(command.LocalPosition.X * Machine.ScreenWidth, command.LocalPosition.Y * Machine.ScreenHeight);
         yield return Draw(found!.Rectangle!.WorldArea.Center, way);
     }
@@ -271,7 +271,7 @@ sealed class GameDriver : ITestDriver
     IEnumerator Slide(TorvaneCommand command)
     {
         Slider? slider = null;
-        yield return Await(command, () => eyes.Find(command), one => slider = one.Below<Slider>() ?? one.Above<Slider>());
+        yield return Await(command, () => targetFinder.Find(command), one => slider = one.Below<Slider>() ?? one.Above<Slider>());
         if (slider is null)
         {
             Refuse(command, "There is no slider");
@@ -285,12 +285,12 @@ sealed class GameDriver : ITestDriver
 
     // ---- checks ----
 
-    IEnumerator AwaitRest(TorvaneCommand command)
+    IEnumerator AwaitStationary(TorvaneCommand command)
     {
         (Rect? place, double since) = (null, Loop.UnscaledNow);
         while (place is null || Loop.UnscaledNow < since + Rest)
         {
-            var now = eyes.Find(command)?.Rectangle?.WorldArea;
+            var now = targetFinder.Find(command)?.Rectangle?.WorldArea;
             if (now != place) (place, since) = (now, Loop.UnscaledNow);
             command.SetProgressMessage(place is null ? $"It isn't on {CanvasManager.Top?.Name}" : "It still moves", null);
             yield return null;
@@ -301,7 +301,7 @@ sealed class GameDriver : ITestDriver
     {
         while (true)
         {
-            string[]? said = eyes.Find(command) is { } one ? [.. one.AllBelow<Label>().Select(static label => label.Text)] : null;
+            string[]? said = targetFinder.Find(command) is { } one ? [.. one.AllBelow<Label>().Select(static label => label.Text)] : null;
             if (said?.Contains(command.CommandData) == true) yield break;
             command.SetProgressMessage(said is null ? $"It isn't on {CanvasManager.Top?.Name}" : $"It says \"{string.Join(" | ", said)}\"", null);
             yield return null;
@@ -309,7 +309,7 @@ sealed class GameDriver : ITestDriver
     }
 
     /// Waits until the assertion holds, since the game may take a moment to get there.
-    static IEnumerator Insist(TorvaneCommand command)
+    static IEnumerator AwaitAssertion(TorvaneCommand command)
     {
         while (!TorvaneAssertion.Assert(command.CommandData ?? ""))
         {
@@ -332,7 +332,7 @@ sealed class GameDriver : ITestDriver
         MethodInfo? MethodOf(Component component) => component.GetType().GetMethod(command.CommandData!, []);
     }
 
-    IEnumerator Furnish(TorvaneCommand command)
+    IEnumerator FillGarden(TorvaneCommand command)
     {
         bool hasWishes = Scene.All<RequirementButton>().Any();
         int things = 0;
@@ -343,19 +343,19 @@ sealed class GameDriver : ITestDriver
             var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && UiLocator.IsOnTop(one.Object));
             var slot = Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && UiLocator.IsOnTop(icon.Object));
             if ((wish?.Object ?? slot?.Object) is not { } next) continue;
-            if (things++ == MostThings)
+            if (things++ == MaxItems)
             {
                 Refuse(command, "Something is missing, whatever is put there");
                 yield break;
             }
             yield return Tap(next);
             yield return Wait.RealSeconds(1);
-            double doubt = Loop.UnscaledNow + Doubt;
+            double doubt = Loop.UnscaledNow + TapRetrySeconds;
             yield return Wait.Until(() => UiLocator.FindFirstUnlockedItem() is not null || Loop.UnscaledNow >= doubt);
             if (UiLocator.FindFirstUnlockedItem() is { } offer) yield return Tap(offer);
             yield return Wait.RealSeconds(1);
             // Removing all filters also deselects the slot, which brings the requirements back.
-            for (int tries = 0; hasWishes && tries < MostFilters; tries++)
+            for (int tries = 0; hasWishes && tries < MaxFilters; tries++)
             {
                 if (Scene.All<SearchBarFilterButton>().LastOrDefault(static one => UiLocator.IsOnTop(one.Object)) is not { } filter) break;
                 yield return Tap(filter.Object);
@@ -369,11 +369,11 @@ sealed class GameDriver : ITestDriver
     IEnumerator Follow(TorvaneCommand command, int garden)
     {
         int taps = 0;
-        double end = Loop.UnscaledNow + Patience, doubt = Loop.UnscaledNow + Doubt;
+        double end = Loop.UnscaledNow + TimeoutSeconds, doubt = Loop.UnscaledNow + TapRetrySeconds;
         while (ChallengeUtils.EnteredCount < garden - 1 || GlobalData.DesignData?.ChallengeData is not { } open || ChallengeUtils.IsSubmitted(open.Id))
         {
             yield return null;
-            if (Loop.UnscaledNow > end || taps == MostTaps)
+            if (Loop.UnscaledNow > end || taps == MaxTaps)
             {
                 Refuse(command, $"Nothing says how to go on from {CanvasManager.Top?.Name}");
                 yield break;
@@ -381,12 +381,12 @@ sealed class GameDriver : ITestDriver
             if (IsMoving || (UiLocator.FindSuggestedTap() ?? (Loop.UnscaledNow > doubt ? UiLocator.FindCloseButton() : null)) is not { } next) continue;
             yield return Tap(next);
             yield return Wait.RealSeconds(Rest);
-            (taps, end, doubt) = (taps + 1, Loop.UnscaledNow + Patience, Loop.UnscaledNow + Doubt);
+            (taps, end, doubt) = (taps + 1, Loop.UnscaledNow + TimeoutSeconds, Loop.UnscaledNow + TapRetrySeconds);
         }
         Output.Info($"garden {garden} after {taps} taps");
     }
 
-    IEnumerator TapEach(string name)
+    IEnumerator TapRepeatedly(string name)
     {
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
         {
@@ -407,11 +407,11 @@ sealed class GameDriver : ITestDriver
         for (int tap = 0; tap < times; tap++)
         {
             if (tap > 0) yield return Wait.RealSeconds(0.03 + Random.Shared.NextDouble() * 0.12);
-            Pointers.Press(Finger, at);
+            Pointers.Press(PointerId, at);
             yield return Wait.RealSeconds(0.05);
-            Pointers.Release(Finger, at);
+            Pointers.Release(PointerId, at);
         }
-        toll?.Cause = $"{on} on {CanvasManager.Top?.Name}";
+        performanceLog?.Cause = $"{on} on {CanvasManager.Top?.Name}";
         yield return null;
     }
 
@@ -424,16 +424,16 @@ sealed class GameDriver : ITestDriver
 
     void GoBack()
     {
-        toll?.Cause = $"back on {CanvasManager.Top?.Name}";
+        performanceLog?.Cause = $"back on {CanvasManager.Top?.Name}";
         EventManager.Invoke(InputEvent.OnBackPressed);
     }
 
-    IEnumerator Monkey(CustomMethodCommand command)
+    IEnumerator TapRandomly(CustomMethodCommand command)
     {
         double seconds = Number(command);
-        command.Timeout = (float)(seconds + Patience);
+        command.Timeout = (float)(seconds + TimeoutSeconds);
         var dice = new Random();
-        toll ??= new SceneObject("toll").Add<PerformanceLog>();
+        performanceLog ??= new SceneObject("toll").Add<PerformanceLog>();
         // Measured in real time, since the game's clock runs slower on a slow machine.
         for (var watch = System.Diagnostics.Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
         {

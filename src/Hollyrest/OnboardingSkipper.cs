@@ -6,9 +6,9 @@ namespace Hollyrest;
 sealed class OnboardingSkipper : Component
 {
     /// Whether the tutorial stays enabled, as for a new player.
-    public static bool IsLed { get; set; }
+    public static bool IsTutorialEnabled { get; set; }
 
-    public override void OnCreate() => NUFManager.SetDisableNUF(!IsLed);
+    public override void OnCreate() => NUFManager.SetDisableNUF(!IsTutorialEnabled);
 
     public override void OnUpdate()
     {

@@ -4,7 +4,7 @@ using Stage;
 namespace Hollyrest;
 
 /// The parsed command line.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary,
+sealed record Options((int Width, int Height)? Size, Screenshot? Shot, IReadOnlyList<string> Commands, string? Summary,
     bool IsLed, bool HasTools, bool IsForCalls, string? Data, string? Link)
 {
     public const string Usage = """

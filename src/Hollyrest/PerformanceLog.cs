@@ -9,9 +9,9 @@ sealed class PerformanceLog : Component
     readonly Stopwatch watch = Stopwatch.StartNew(), sinceTap = Stopwatch.StartNew();
     readonly List<double> frames = [];
     int minutes, late;
-    TimeSpan collected;
+    TimeSpan lastTotalGcPause;
 
-    public TimeSpan TooLong { get; set; } = TimeSpan.FromMilliseconds(50);
+    public TimeSpan SlowFrameThreshold { get; set; } = TimeSpan.FromMilliseconds(50);
 
     /// The last action, which the log names as the cause.
     public string Cause
@@ -26,25 +26,25 @@ sealed class PerformanceLog : Component
 
     public override void OnCreate()
     {
-        this.Listen(SceneEvent.OnItemLoaded, slot => TellOfItem(slot, "there"));
-        this.Listen(DesignEvent.OnSpawnerAnimationComplete, slot => TellOfItem(slot, "grown"));
+        this.Listen(SceneEvent.OnItemLoaded, slot => LogItemTime(slot, "there"));
+        this.Listen(DesignEvent.OnSpawnerAnimationComplete, slot => LogItemTime(slot, "grown"));
     }
 
-    void TellOfItem(object? slot, string what)
+    void LogItemTime(object? slot, string what)
     {
         if (slot is Spawner { Instance: { } item }) Output.Info($"toll: {item.Name} {what} {sinceTap.ElapsedMilliseconds} ms after {Cause}");
     }
 
     public override void OnUpdate()
     {
-        frames.Add(Loop.Worked.TotalMilliseconds);
+        frames.Add(Loop.FrameWorkTime.TotalMilliseconds);
         var pauses = GC.GetTotalPauseDuration();
-        if (Loop.Worked > TooLong)
+        if (Loop.FrameWorkTime > SlowFrameThreshold)
         {
             late++;
-            Output.Info($"toll: {Loop.Worked.TotalMilliseconds:0} ms, {(pauses - collected).TotalMilliseconds:0} of them the collector's, after {Cause}");
+            Output.Info($"toll: {Loop.FrameWorkTime.TotalMilliseconds:0} ms, {(pauses - lastTotalGcPause).TotalMilliseconds:0} of them the collector's, after {Cause}");
         }
-        collected = pauses;
+        lastTotalGcPause = pauses;
         if (watch.Elapsed.TotalMinutes >= minutes + 1) Tell(++minutes);
     }
 
@@ -55,7 +55,7 @@ sealed class PerformanceLog : Component
         long whole = self.WorkingSet64 >> 20, committed = GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, used = GC.GetTotalMemory(false) >> 20;
         string memory = $"{whole} MB, {committed} MB of them the collector's with {used} MB in use, and {GpuResource.Bytes >> 20} MB models and their pictures";
         string usual = $"{frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms";
-        Output.Info($"toll: minute {minute}: {memory}; {usual}; {late} beyond {TooLong.TotalMilliseconds} ms");
+        Output.Info($"toll: minute {minute}: {memory}; {usual}; {late} beyond {SlowFrameThreshold.TotalMilliseconds} ms");
         frames.Clear();
         late = 0;
     }

@@ -65,10 +65,10 @@ void Start()
         TemplateHotReload.Begin();
     }
     bool isForCalls = options.IsForCalls && BuildSettings.IsDebugBuild;
-    OnboardingSkipper.IsLed = options.IsLed;
+    OnboardingSkipper.IsTutorialEnabled = options.IsLed;
     if (isForCalls || options.Commands.Count > 0) new SceneObject("willing").Add<OnboardingSkipper>();
     if (options.Commands.Count > 0) test = GameDriver.Play(options.Commands, options.Summary);
-    else GameDriver.WaitFor(isForCalls ? static () => DebugMenu.IsActive : GameDriver.IsPlayersTurn);
+    else GameDriver.WaitFor(isForCalls ? static () => DebugMenu.IsActive : GameDriver.IsReadyForInput);
     if (isForCalls) BeginCalls();
     else BeginGame();
 }
@@ -89,7 +89,7 @@ void BeginGame()
     new SceneObject("garden behind").Add<BackgroundGarden>();
     if (options.Link is { } link) Links.Open(link);
     // Available before the game has loaded, since only a server command can let in developers who have locked themselves out.
-    EventManager.AddListener(EngineEvent.OnConsoleReady, () => DebugMenu.AddCommand("server", line => _ = server.Obey(line)));
+    EventManager.AddListener(EngineEvent.OnConsoleReady, () => DebugMenu.AddCommand("server", line => _ = server.RunCommand(line)));
     Bootstrap.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, StartupWarmUp.LoadTemplates);

@@ -12,10 +12,10 @@ namespace Hollyrest;
 /// Opens the screens, and the popups for which the player has data, and saves pictures of them together with contact sheets.
 static class ScreenshotTour
 {
-    const int Width = 300, Columns = 6, OnSheet = 18;
+    const int Width = 300, Columns = 6, PicturesPerSheet = 18;
 
     /// Timeout in seconds for pictures and responses.
-    const double Patience = 15;
+    const double TimeoutSeconds = 15;
 
     static CanvasManager Canvas => CanvasManager.Instance!;
     static FriendUserData? Friendship => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault();
@@ -130,8 +130,8 @@ static class ScreenshotTour
             long opened = Stopwatch.GetTimestamp(), frame = opened, arrived = opened;
             var longest = TimeSpan.Zero;
             open();
-            double end = Loop.UnscaledNow + Patience;
-            while (CanvasManager.Top == before && Loop.UnscaledNow < end - Patience + 3) yield return Next();
+            double end = Loop.UnscaledNow + TimeoutSeconds;
+            while (CanvasManager.Top == before && Loop.UnscaledNow < end - TimeoutSeconds + 3) yield return Next();
             // The first stop may already be open.
             if (CanvasManager.Top == before && seen.Count > 0)
             {
@@ -148,7 +148,7 @@ static class ScreenshotTour
             }
             double waited = Stopwatch.GetElapsedTime(opened, arrived).TotalMilliseconds;
             Output.Info($"tour: {name} was there after {waited:0} ms, and no frame took more than {longest.TotalMilliseconds:0} ms");
-            foreach (string text in CutTexts()) Output.Info($"tour: {name} has no room for \"{text}\"");
+            foreach (string text in FindTruncatedTexts()) Output.Info($"tour: {name} has no room for \"{text}\"");
             string file = Path.Combine(folder, $"{seen.Count + 1:00} {name}.png");
             File.Delete(file);
             Window.Save(file);
@@ -163,11 +163,11 @@ static class ScreenshotTour
                 return null;
             }
         }
-        foreach (var (sheet, pictures) in seen.Chunk(OnSheet).Index()) Save(Path.Combine(folder, $"sheet {sheet + 1}.png"), pictures);
+        foreach (var (sheet, pictures) in seen.Chunk(PicturesPerSheet).Index()) Save(Path.Combine(folder, $"sheet {sheet + 1}.png"), pictures);
     }
 
-    static IEnumerable<string> CutTexts() =>
-        CanvasManager.Top?.AllBelow<Label>().Where(static label => label.IsCut).Select(static label => label.PlainText).Distinct() ?? [];
+    static IEnumerable<string> FindTruncatedTexts() =>
+        CanvasManager.Top?.AllBelow<Label>().Where(static label => label.IsTruncated).Select(static label => label.PlainText).Distinct() ?? [];
 
     static void Save(string file, (string Name, string File)[] pictures)
     {

@@ -53,7 +53,7 @@ sealed class ServerProcess : IDisposable
             if (line.Split(' ') is ["at", var address, .. var lost])
             {
                 EnvironmentSettings.OwnServer = address;
-                _ = Greet(address);
+                _ = WarmUpConnection(address);
                 port = new Uri(address).Port;
                 if (lost is [var since]) MainThread.Post(() => Tell(DateTime.Parse(since, CultureInfo.InvariantCulture)));
             }
@@ -65,7 +65,7 @@ sealed class ServerProcess : IDisposable
     }
 
     /// Warms up both sides while the window is still opening, since the first request takes a while.
-    static async Task Greet(string address)
+    static async Task WarmUpConnection(string address)
     {
         using var greeting = new WebRequest("GET", $"{address}/clientcheck");
         await greeting.Send();
@@ -82,7 +82,7 @@ sealed class ServerProcess : IDisposable
 
     /// Runs a developer's server command. If the game is stuck at a forced update, the configuration is fetched again, and the game restarts if the required
     /// version has changed.
-    public async Task<bool> Obey(string? line)
+    public async Task<bool> RunCommand(string? line)
     {
         bool isDone = await Ask(line);
         MainThread.Post(static () =>
@@ -116,7 +116,7 @@ sealed class ServerProcess : IDisposable
         using var endRequests = new ShutdownSignals(static () => { });
         try
         {
-            _ = Task.Run(Bootstrap.PrepareMessages);
+            _ = Task.Run(Bootstrap.WarmUpSerializer);
             using (var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer()))
             {
                 _ = Task.Run(static () => AtomicFile.DeleteUnfinished(Folders.Data));

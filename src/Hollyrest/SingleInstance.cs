@@ -7,10 +7,10 @@ namespace Hollyrest;
 sealed class SingleInstance : IDisposable
 {
     /// Error codes for a file that another process has locked, on Linux, macOS and Windows.
-    static readonly int[] taken = [11, 35, unchecked((int)0x80070020)];
+    static readonly int[] lockedFileErrors = [11, 35, unchecked((int)0x80070020)];
 
     /// Maximum time to wait for a game that is closing, which itself waits for its server.
-    static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan maxShutdownTime = TimeSpan.FromSeconds(20);
 
     readonly FileStream? folder;
     readonly Timer listening;
@@ -36,7 +36,7 @@ sealed class SingleInstance : IDisposable
         }
 
         AtomicFile.Write(Call, link ?? "");
-        for (var waiting = Stopwatch.StartNew(); File.Exists(Call) && waiting.Elapsed < longestEnd; Thread.Sleep(50))
+        for (var waiting = Stopwatch.StartNew(); File.Exists(Call) && waiting.Elapsed < maxShutdownTime; Thread.Sleep(50))
         {
             if (Take() is not { } left) continue;
             File.Delete(Call);
@@ -49,7 +49,7 @@ sealed class SingleInstance : IDisposable
     static FileStream? Take()
     {
         try { return new(Path.Combine(Folders.Data, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException exception) when (taken.Contains(exception.HResult)) { return null; }
+        catch (IOException exception) when (lockedFileErrors.Contains(exception.HResult)) { return null; }
     }
 
     static void Listen()

@@ -42,7 +42,7 @@ static class StartupWarmUp
         foreach (string path in templates)
         {
             if (path.StartsWith("DevTools/", StringComparison.Ordinal)) continue;
-            while (Loop.Worked + Stopwatch.GetElapsedTime(began) >= Share)
+            while (Loop.FrameWorkTime + Stopwatch.GetElapsedTime(began) >= Share)
             {
                 yield return Wait.EndOfFrame;
                 began = Stopwatch.GetTimestamp();

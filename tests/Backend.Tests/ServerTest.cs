@@ -9,7 +9,7 @@ public abstract class ServerTest : StageTest
 
     protected ServerTest()
     {
-        Luck.Dice = new SteadyDice();
+        GameRandom.Shared = new SteadyDice();
         Server = Start(port: 0);
     }
 

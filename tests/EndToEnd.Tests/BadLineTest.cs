@@ -14,7 +14,7 @@ public abstract class BadLineTest : StageTest
     {
         Folders.Data = Path.Combine(folder, "device");
         Folders.Cache = Path.Combine(folder, "cache");
-        Luck.Dice = new SteadyDice();
+        GameRandom.Shared = new SteadyDice();
         // Shared content folder: the server would still be making content of its own when the test ends.
         Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, TestFolder.Content);
         Line = new(() => Server.Address);

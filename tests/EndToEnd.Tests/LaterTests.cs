@@ -10,7 +10,7 @@ public class LaterTests : PlayingTest
         EnterChallenge();
         var then = Loop.UtcNow.AddDays(2);
         // Outside tests, the server is a process of its own whose clock doesn't follow the game's. The offset cancels the jump of the shared clock.
-        Server.Clock.Ahead = TimeSpan.FromDays(-2);
+        Server.Clock.Offset = TimeSpan.FromDays(-2);
 
         DebugMenu.DoCommand("later", "48");
         Until(() => Server.Clock.Now >= then);

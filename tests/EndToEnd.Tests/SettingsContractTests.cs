@@ -49,14 +49,14 @@ public class SettingsContractTests : StageTest
         new("initial_user_commidities", """{"1_2":50}""", 50, static () => Configs.InitialUserCommodities[Coins], () => NewGuest().Balance(Coins)),
 
         // ---- gardens ----
-        new("votecap_max_rounds_per_period", "1", 1, static () => Configs.MaxRoundsPerPeriod, () => EarnByVoting(Coins, rounds: 2) / Prices.ForVoting.Quantity),
+        new("votecap_max_rounds_per_period", "1", 1, static () => Configs.MaxRoundsPerPeriod, () => EarnByVoting(Coins, rounds: 2) / Prices.VotingReward.Quantity),
         new("vote_rewards", """{"1_1":7}""", 7, static () => LineItemUtils.ToLineItemList(JSONUtils.ProcessToDict<object>(Configs.VotingRewards))[0].c,
             () => EarnByVoting(Diamonds, rounds: 1)),
         new("vote_rewards_override_enabled", "true", 1, static () => Configs.VoteRewardsOverrideEnabled ? 1 : 0,
             () => Math.Sign(EarnByVoting(Diamonds, rounds: 1))),
         new("voting_time_period_hours", "5", 5, static () => Configs.VoteDuration / Tollmere.Time.Hour, () => CountHoursToResult(Open(ChallengeType.Daily))),
         new("time_to_send_nuf_challenge_results", """{"NUF1":4}""", 4,
-            static () => JSONUtils.ProcessToDict<object>(Configs.TimeToSendNufResults)!.GetInt("NUF1"), () => CountHoursToResult(Challenge.OfTutorial[0])),
+            static () => JSONUtils.ProcessToDict<object>(Configs.NufResultDelayHours)!.GetInt("NUF1"), () => CountHoursToResult(Challenge.OfTutorial[0])),
         new("nuf_challenges_ids", """{"NUFChallenges":{"NUF1":"1043"},"ItemCollections":{"Level1":[1005]}}""", 1043,
             static () => new NUFProgressionConfigData().Set(Configs.NufChallengesIds).Challenges["NUF1"], FindFreeGarden),
         new("nuf_series_reward_placement", "[1]", 1, static () => ChallengeUtils.GetNUFSeriesGoalList(null)[0], CountGardensToPrize),
@@ -89,20 +89,20 @@ public class SettingsContractTests : StageTest
         // ---- rewards and passes ----
         new("notif_opt_in_diamond_reward_amount", "250", 250, static () => Configs.NotifOptInDiamondRewardAmount, () => Achieve(1005)),
         // Without this setting, the game shows the achievement's own reward.
-        new("notif_opt_in_diamond_reward_amount", "0", Prices.ForNotifications.Quantity,
-            static () => Configs.NotifOptInDiamondRewardAmount > 0 ? 0 : Prices.ForNotifications.Quantity, () => Achieve(1005)),
+        new("notif_opt_in_diamond_reward_amount", "0", Prices.NotificationReward.Quantity,
+            static () => Configs.NotifOptInDiamondRewardAmount > 0 ? 0 : Prices.NotificationReward.Quantity, () => Achieve(1005)),
         new("connect_reward", "[{'t':1,'id':1,'c':70}]", 70, static () => TransactionUtilities.ToLineItems(Configs.ConnectReward)[0].c, () => Achieve(1009)),
         new("sync_contacts_reward", """[{"t":1,"id":1,"c":80}]""", 80,
             static () => TransactionUtilities.ToLineItems(Configs.SyncContactsReward)[0].c, () => Achieve(1010)),
         new($"rv_{ConstAdsPlacements.StoreVideo}", """{"Enabled":true,"DailyCap":1,"MinLevel":1,"Rewards":[{"CommodityKey":"1_1","Quantity":5}]}""", 1,
             static () => Configs.Ads.GetPlacement(ConstAdsPlacements.StoreVideo).DailyCap, CountVideos),
         new("offerwall_sale_banner", """{"start_end_times":{"long":{"start":"2020-01-01 00:00:00","end":"2099-01-01 00:00:00"}}}""", 2,
-            static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? GenerousWeekend.Times : 1, CompareWish),
+            static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? BonusWeekend.Times : 1, CompareWish),
         new("offerwall_sale_banner", """{"start_end_times":{"endless":{"start":"2020-01-01 00:00:00","end":null}}}""", 2,
-            static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? GenerousWeekend.Times : 1, CompareWish),
+            static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? BonusWeekend.Times : 1, CompareWish),
         new("gifting_tree_reset_on_streak_break", "false", 0, static () => Configs.LoginRewards.ResetOnStreakBreak ? 1 : 0, MissDays),
         new("season_pass_min_level", "3", 3, static () => Configs.SeasonPass.UnlockLevel, () => FindLevel(GetsWhatIsLeft)),
-        new("new_user_season_pass_duration", "3", 3, static () => Configs.SeasonPass.NewUserPass.PassDuration, CountDaysOfFirstPass),
+        new("new_user_season_pass_duration", "3", 3, static () => Configs.SeasonPass.NewUserPass.PassDurationDays, CountDaysOfFirstPass),
     ];
 
     [Fact]
@@ -331,15 +331,15 @@ public class SettingsContractTests : StageTest
     {
         var guest = NewGuest();
         SetLevel(guest, 9);
-        return guest.Get<NoticeboardResponse>("ads/offers").Data!.Wishes![0].Reward!.Quantity / Prices.ForWish(WishActivity.Judge);
+        return guest.Get<NoticeboardResponse>("ads/offers").Data!.Wishes![0].Reward!.Quantity / Prices.DiamondsForWish(WishActivity.Judge);
     }
 
     /// 1 if the daily gifts restart after missed days, otherwise 0.
     long MissDays()
     {
         var guest = NewGuest();
-        guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id });
-        server.Clock.Ahead += TimeSpan.FromDays(9);
+        guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.DailyGifts.Id });
+        server.Clock.Offset += TimeSpan.FromDays(9);
         return guest.Get<UserLoginRewardsStatusDto>("login-rewards/status").Data!.ProgressStatus![0].Progress!.Progress == 0 ? 1 : 0;
     }
 
@@ -348,7 +348,7 @@ public class SettingsContractTests : StageTest
     {
         server.Clock.Now = start;
         guest.HandIn(Open(ChallengeType.Daily));
-        server.Clock.Ahead += TimeSpan.FromDays(31);
+        server.Clock.Offset += TimeSpan.FromDays(31);
         return guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.Exists(static mail => mail.TemplateId == Letter.SeasonOver.Id);
     }
 

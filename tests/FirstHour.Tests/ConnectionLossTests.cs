@@ -294,7 +294,7 @@ public sealed class ConnectionLossTests : PlayingTest
     {
         var gifts = Engine.Get<LoginRewardManager>()!;
         UntilFetched();
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Complete(gifts.FetchProgress());
         Assert.True(gifts.DailyRewardData is { IsClaimable: true });
         line.IsDown = true;
@@ -316,12 +316,12 @@ public sealed class ConnectionLossTests : PlayingTest
         UntilFetched();
         Until(static () => !IsCalling);
         int given = gifts.DailyRewardData!.RewardTrackData.Progress;
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Complete(gifts.FetchProgress());
         line.DelaysResponseOnce = "login-rewards/claim";
         gifts.ShowPopup(null);
         Until(() => line.DelaysResponseOnce is null);
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         if (opensAgain) gifts.ShowPopup(null);
         line.LetGo();
         Until(() => gifts.DailyRewardData is { IsClaimable: false, RewardTrackData.Progress: var progress } && progress == given + 2);
@@ -336,7 +336,7 @@ public sealed class ConnectionLossTests : PlayingTest
         line.DelaysResponseOnce = "login-rewards/status";
         var yesterday = gifts.FetchProgress();
         Until(() => line.DelaysResponseOnce is null);
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Complete(gifts.FetchProgress());
         line.LetGo();
         Complete(yesterday);
@@ -452,7 +452,7 @@ public sealed class ConnectionLossTests : PlayingTest
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         var manager = Engine.Get<DesignManager>()!;
-        var slot = manager.DesignData!.SceneData.Spawners.First(slot => slot.ShowIcon && manager.GetFitting(slot).Exists(static item => item.CanPurchase()));
+        var slot = manager.DesignData!.SceneData.Spawners.First(slot => slot.ShowIcon && manager.GetFittingItems(slot).Exists(static item => item.CanPurchase()));
         manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
         Until(static () => Canvas.TopScreen!.Below<ItemButton>() is not null);
         Server.Controls.MaintenanceMessage = "Back at noon.";

@@ -47,7 +47,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFSeriesPrize", "the letter")] = static () =>
         {
             OpenLetter("letter1002");
-            TapUntil(static () => NUFManager.GetFlag(Tollmere.SaveKeys.NUFFlags.HasTakenSeriesPrize, false), static () => FindButton("Claim"));
+            TapUntil(static () => NUFManager.GetFlag(Tollmere.SaveKeys.NUFFlags.HasClaimedSeriesPrize, false), static () => FindButton("Claim"));
         },
         [("NUFFirstVote", "the way there")] = Vote,
         [("NUFLoginReward", "the way there")] = static () => GoThere("currencyButton"),
@@ -133,7 +133,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
 
         // The button passes below the footer while its card grows, and can't be tapped there.
-        SceneObject? FindWayIn() => Canvas.FindUITarget(way)?.Object is { } enter && Pointers.Reaches(enter) ? enter : null;
+        SceneObject? FindWayIn() => Canvas.FindUITarget(way)?.Object is { } enter && Pointers.CanTap(enter) ? enter : null;
     }
 
     /// Selects another item than the one that may already be selected.
@@ -436,7 +436,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         ConfigService.Config["nuf_challenges_ids"] = "{}";
         Arrive();
         Until(static () => Tutorial.IsLoaded);
-        Assert.Equal((true, false), (NUFManager.IsFreeGarden(1032), NUFManager.IsFreeGarden(1035)));
+        Assert.Equal((true, false), (NUFManager.HasFreeItems(1032), NUFManager.HasFreeItems(1035)));
     }
 
     [Fact]
@@ -455,7 +455,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         foreach (var place in Design.SceneData.GetAllRequiredSpawnersIds().Select(static slot => Design.SceneData.Spawners[slot]).OrderBy(place => place != Design.SelectedSpawner).ToList())
         {
             manager.SelectSpawner(place, doubleTap: false, logUndo: true);
-            manager.SelectItem(place, manager.GetFitting(place).First(item => item.CanPurchase() && !wishes.Exists(wish => RuleUtils.Evaluate(wish, item))), logUndo: true);
+            manager.SelectItem(place, manager.GetFittingItems(place).First(item => item.CanPurchase() && !wishes.Exists(wish => RuleUtils.Evaluate(wish, item))), logUndo: true);
         }
         Until(static () => Canvas.TopScreen!.AllBelow<TooltipPopup>().Concat(Scene.All<TooltipPopup>())
             .Any(static tip => tip.Object.IsActive && tip.Object.AllBelow<Label>().Any(static label => label.Object.IsActive && label.Text == StringConstants.NUF.IgnoredRequirementsTooltip_Single)));

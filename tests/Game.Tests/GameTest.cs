@@ -43,7 +43,7 @@ public abstract class GameTest : StageTest
         LocalStorage.FlushFlags();
         LocalStorage.GlobalFlags = null;
         LocalStorage.Flags.Clear();
-        Package.AbandonAll();
+        Package.ClearPendingLoads();
         base.Dispose();
         TestFolder.Delete(folder);
     }

@@ -42,7 +42,7 @@ public sealed class FilledSlotTests : StageTest
             var place = setting.Scene.Places[slot.SpawnerIndex];
             if (slot.AlignToOtherSpawner is { } below) Put(below, Model(setting.Scene.Places[below.SpawnerIndex].Shows));
             var nearby = around.Concat(slot.AlignToOtherSpawner?.Object.AllBelow<Collider>() ?? []).ToList();
-            var admitted = Items.All.Where(item => Admission.Fits(item, setting.Slots[slot.SpawnerIndex], setting.Climate));
+            var admitted = Items.All.Where(item => Admission.CanPlace(item, setting.Slots[slot.SpawnerIndex], setting.Climate));
             foreach (var item in admitted.Where(item => HasRoom(slot, Model(item.Model, item.Look))))
             {
                 Put(slot, Model(item.Model, item.Look));

@@ -21,7 +21,7 @@ public sealed class PhotographerTests : StageTest
         foreach (var challenge in Calendar.Between(new(2027, 3, 10), new(2027, 3, 14)).DistinctBy(static challenge => challenge.Setting))
         {
             var sheet = new GardenSheet(challenge.Setting.Slug, Size, columns: Math.Min(InEach, 8));
-            foreach (var entry in Neighbourhood.EntriesFor(challenge).Take(InEach).OrderByDescending(static entry => entry.Score))
+            foreach (var entry in NeighbourGardens.EntriesFor(challenge).Take(InEach).OrderByDescending(static entry => entry.Score))
             {
                 var picture = SKBitmap.Decode(await album.Find(challenge.Setting.Id, Size, entry.Items));
                 Assert.Equal((Size, Size), (picture.Width, picture.Height));

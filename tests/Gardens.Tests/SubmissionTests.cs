@@ -22,7 +22,7 @@ public sealed class SubmissionTests : PlayingTest
     static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
 
     /// Whether the slot is empty and has fitting items for sale.
-    static bool IsFree(Spawner slot) => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase());
+    static bool IsFree(Spawner slot) => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFittingItems(slot).Exists(static item => item.CanPurchase());
 
     /// Number of pairs of optional slots that take the same items.
     static int CountPairs(Hollyrest.Backend.Content.Setting garden)
@@ -50,7 +50,7 @@ public sealed class SubmissionTests : PlayingTest
     static void Put(Spawner slot, Predicate<ItemData> fits)
     {
         Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        var offered = Manager.GetFitting(slot).Where(item => item.CanPurchase() && fits(item));
+        var offered = Manager.GetFittingItems(slot).Where(item => item.CanPurchase() && fits(item));
         Manager.SelectItem(slot, offered.MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
     }
 
@@ -109,7 +109,7 @@ public sealed class SubmissionTests : PlayingTest
     {
         var offers = (from slot in Design.SceneData.Spawners
                       where Design.EntryData.Items[slot.SpawnerIndex] == 0
-                      from item in Manager.GetFitting(slot)
+                      from item in Manager.GetFittingItems(slot)
                       where item.CanPurchase() && !item.IsOwned()
                       select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
         Assert.SkipUnless(offers.Any(static places => places.Count() > 1), "In none of this day's gardens two free places take the same thing.");
@@ -189,7 +189,7 @@ public sealed class SubmissionTests : PlayingTest
         {
             Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
             Until(() => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false } && Design.ChallengeData == challenge);
-            if (Design.SceneData.Spawners.Find(slot => Manager.GetFitting(slot).Exists(special.Contains)) is not { } slot) continue;
+            if (Design.SceneData.Spawners.Find(slot => Manager.GetFittingItems(slot).Exists(special.Contains)) is not { } slot) continue;
             Put(slot, special.Contains);
             Assert.Equal([slot.SpawnerIndex], Design.EntryData.Previews);
             // An item isn't for sale before its start either. Unlike after its end, the challenge is still open then.
@@ -459,7 +459,7 @@ public sealed class SubmissionTests : PlayingTest
         HoldUp(line);
         Tap("Submit");
         Until(() => line.DelaysResponseOnce is null);
-        Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(other.PlayerId)}");
+        Links.Open($"hollyrest://account/recovery?s={Server.Controls.CreateRecoverySecret(other.PlayerId)}");
         Until(static () => !Engine.IsRunning);
         Arrive();
         int coins = Coins;
@@ -589,7 +589,7 @@ public sealed class SubmissionTests : PlayingTest
     {
         UntilCaughtUp();
         var other = new Device(() => Server);
-        other.Enter(other.Get<UserLoginResponse>($"account-recovery-info/{Server.Controls.OfferRecovery(AuthServices.UserId)}"));
+        other.Enter(other.Get<UserLoginResponse>($"account-recovery-info/{Server.Controls.CreateRecoverySecret(AuthServices.UserId)}"));
         other.HandIn(Hollyrest.Backend.Content.Challenge.Find(id)!);
     }
 

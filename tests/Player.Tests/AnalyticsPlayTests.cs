@@ -67,8 +67,8 @@ public class AnalyticsPlayTests : PlayingTest
         EnterGarden();
         var designs = Engine.Get<DesignManager>()!;
         var places = designs.DesignData!.SceneData.Spawners;
-        var (item, fitting) = places.SelectMany(designs.GetFitting).Distinct().Where(static item => item.CanPurchase())
-            .Select(item => (item, places.FindAll(place => designs.GetFitting(place).Contains(item)))).First(static one => one.Item2.Count > 1);
+        var (item, fitting) = places.SelectMany(designs.GetFittingItems).Distinct().Where(static item => item.CanPurchase())
+            .Select(item => (item, places.FindAll(place => designs.GetFittingItems(place).Contains(item)))).First(static one => one.Item2.Count > 1);
         foreach (var place in fitting.Take(2))
         {
             designs.SelectSpawner(place, doubleTap: false, logUndo: false);

@@ -57,7 +57,7 @@ public class MonthTests : PlayingTest
     /// What a sociable player does after the gardens: asks and answers, joins, gives, plants and claims.
     void MeetOthers(int day)
     {
-        while (Server.Intentions.Act(AuthServices.UserId)) { }
+        while (Server.NeighbourScheduler.RunNextAction(AuthServices.UserId)) { }
         var friends = Engine.Get<FriendsManager>()!;
         Complete(friends.UpdateFriends());
         Complete(friends.RefreshPending(true));

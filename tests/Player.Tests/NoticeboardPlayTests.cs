@@ -31,7 +31,7 @@ public class NoticeboardPlayTests : PlayingTest
     [Fact]
     public void A_note_leads_on_also_while_a_lesson_waits_for_the_feed()
     {
-        ReachLevel(WishRoutes.LowestLevel);
+        ReachLevel(WishRoutes.MinLevel);
         DismissLevelUps();
         Until(static () => Engine.Get<NUFManager>()!.IsLoaded);
         NUFManager.SaveFlag("finishedNUFOnRails", true);
@@ -45,7 +45,7 @@ public class NoticeboardPlayTests : PlayingTest
     [Fact]
     public void A_note_leads_to_where_its_wish_is_granted_and_then_to_the_diamonds()
     {
-        ReachLevel(WishRoutes.LowestLevel);
+        ReachLevel(WishRoutes.MinLevel);
         DismissLevelUps();
         // The store replaces the open popup.
         Canvas.OpenPopup<AchievementsPopup>();
@@ -75,7 +75,7 @@ public class NoticeboardPlayTests : PlayingTest
         int before = Diamonds;
         Tap($"{wish.ThanksOn(Server.Clock.Now.Date).Subject}");
         Tap(StringConstants.Claim);
-        Until(() => Diamonds == before + wish.Reward(GenerousWeekend.Includes(Server.Clock.Now.Date)).Quantity);
+        Until(() => Diamonds == before + wish.Reward(BonusWeekend.IsOn(Server.Clock.Now.Date)).Quantity);
 
         bool isSent = false;
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
@@ -87,7 +87,7 @@ public class NoticeboardPlayTests : PlayingTest
     [Fact]
     public void What_was_ready_before_a_restart_is_made_anew()
     {
-        ReachLevel(WishRoutes.LowestLevel);
+        ReachLevel(WishRoutes.MinLevel);
         Until(IsAllReady);
         EventManager.Invoke(EngineEvent.Restart);
         Until(static () => !Engine.IsRunning);
@@ -102,7 +102,7 @@ public class NoticeboardPlayTests : PlayingTest
     [Fact]
     public void The_board_is_there_for_who_comes_by_a_link_and_for_who_comes_back_however_slow_the_server_is()
     {
-        ReachLevel(WishRoutes.LowestLevel);
+        ReachLevel(WishRoutes.MinLevel);
         DismissLevelUps();
         End();
         Links.Open(LinkData.UriPrefix + "offerwall");
@@ -134,7 +134,7 @@ public class NoticeboardPlayTests : PlayingTest
     [Fact]
     public void Who_finds_no_board_reads_so_unless_he_has_gone_elsewhere()
     {
-        ReachLevel(WishRoutes.LowestLevel);
+        ReachLevel(WishRoutes.MinLevel);
         DismissLevelUps();
         using var line = BeginOnBadLine("ads/offers");
         UntilConnected();
@@ -166,7 +166,7 @@ public class NoticeboardPlayTests : PlayingTest
     [InlineData(true)]
     public void Neighbours_know_who_has_read_their_notes_without_a_line_once_there_is_one_on_that_day(bool isNextDay)
     {
-        ReachLevel(WishRoutes.LowestLevel);
+        ReachLevel(WishRoutes.MinLevel);
         DismissLevelUps();
         using var line = BeginOnBadLine();
         UntilConnected();
@@ -205,7 +205,7 @@ public class NoticeboardPlayTests : PlayingTest
     public void The_store_says_when_wishes_count_double()
     {
         var item = new StoreItemData { Id = StoreUtils.OfferWall };
-        Loop.UtcNow = GenerousWeekend.After(Loop.UtcNow).From.AddMinutes(-1);
+        Loop.UtcNow = BonusWeekend.After(Loop.UtcNow).From.AddMinutes(-1);
         Until(() => StoreUtils.SetOfferWall(item).DisplayName == StringConstants.Ads.CompleteOffers);
         Loop.UtcNow = Loop.UtcNow.AddMinutes(2);
         Until(() => StoreUtils.SetOfferWall(item).DisplayName == StringConstants.Ads.CompleteOffersSale);

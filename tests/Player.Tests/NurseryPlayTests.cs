@@ -72,8 +72,8 @@ public partial class NurseryPlayTests : PlayingTest
     public void Whose_sprout_has_found_a_home_hears_of_it_on_the_way_back_to_the_gardens()
     {
         Answer(InviteServices.GetInviteLink(SocialInviteRewardContexts.Sprout, $"{Daisy}", null));
-        Server.Clock.Ahead += TimeSpan.FromHours(25);
-        while (Server.Intentions.Act(AuthServices.UserId)) { }
+        Server.Clock.Offset += TimeSpan.FromHours(25);
+        while (Server.NeighbourScheduler.RunNextAction(AuthServices.UserId)) { }
         Canvas.ClearPopupStack();
         Show<NurseryScreen>();
         // The reward is water, so the game doesn't claim it while the supply is full.
@@ -1301,7 +1301,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own($"1_{Currency.Water}", -Water);
         Own($"1_{Currency.Water}", 1000);
         TooltipPopup? news = null;
-        Until(() => (news = Canvas.Layers.Frame.Rail.Object.Below<TooltipPopup>()) is { FinishedAnimatingIn: true, Area.Width: > 0 });
+        Until(() => (news = Canvas.Layers.Frame.Rail.Object.Below<TooltipPopup>()) is { HasFinishedOpening: true, Area.Width: > 0 });
         Assert.InRange(news!.Area.XMax, 0, Canvas.FindUITarget("footerBar")!.Rectangle.WorldArea.XMin);
     }
 

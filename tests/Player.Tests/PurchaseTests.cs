@@ -45,7 +45,7 @@ public class PurchaseTests : PlayingTest
         if (isGift) _ = Engine.Get<LoginRewardManager>()!.TryClaimDaily();
         else _ = WateringCans().TryTransaction();
         Until(() => line.DelaysResponseOnce is null);
-        Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(other.PlayerId)}");
+        Links.Open($"hollyrest://account/recovery?s={Server.Controls.CreateRecoverySecret(other.PlayerId)}");
         Until(static () => !Engine.IsRunning);
         Arrive();
         int coins = Coins;

@@ -103,11 +103,11 @@ public class SessionTests : PlayingTest
     [Fact]
     public void A_machine_that_has_slept_finds_back_to_the_servers_time()
     {
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Frames(60);
         // While the machine sleeps, only the time of day goes on.
         Loop.UtcNow += TimeSpan.FromHours(8);
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         Until(static () => Math.Abs(Tollmere.Time.Now - Tollmere.Time.ToLong(Loop.UtcNow)) < 5);
     }
 }

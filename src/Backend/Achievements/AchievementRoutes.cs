@@ -24,7 +24,7 @@ static class AchievementRoutes
             static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new AchievementTracker(call).ProgressOf(Achievement.All) }));
         server.Post<AchievementRewardsRequest>("achievements/claim",
             static (call, request) => With(request.AchievementId, achievement => Claim(call, achievement)));
-        if (Product.IsDebugBuild) server.MapTools();
+        if (Product.IsDebugBuild) server.MapAchievementTools();
     }
 
     static Response With(string? id, Func<Achievement, Response> answer) =>
@@ -51,7 +51,7 @@ static class AchievementRoutes
         {
             AchievementId = progress.AchievementId,
             Rewards = given.ToGrantedLineItemAdjustmentModels(),
-            InventoryStatus = given.ToAnswer(),
+            InventoryStatus = given.ToInventoryResponse(),
             ProgressStatus = efforts.ProgressOf(achievement),
         };
     }
@@ -68,7 +68,7 @@ static class AchievementRoutes
 
     // ---- for developers ----
 
-    static void MapTools(this IEndpointRouteBuilder server)
+    static void MapAchievementTools(this IEndpointRouteBuilder server)
     {
         const string Route = "achievements/debug/{id}";
         server.Post($"{Route}/progress/{{amount:int}}", static call => With(call.Segment("id"), achievement =>

@@ -43,13 +43,13 @@ sealed class AchievementTracker(Call call)
     public static void AdvanceStars(Call call, Entry read)
     {
         Advance(call, AchievementTypes.ChallengeResultsScore, read.Score);
-        double best = new AchievementTracker(call).Judged.Where(one => one.Id != read.Id).Select(static one => (double)one.Score).DefaultIfEmpty().Max();
+        double best = new AchievementTracker(call).JudgedEntries.Where(one => one.Id != read.Id).Select(static one => (double)one.Score).DefaultIfEmpty().Max();
         if (read.Score > best) Advance(call, AchievementTypes.StarScoreReached, read.Score - best);
     }
 
     public AchievementProgressDto ProgressOf(Achievement achievement)
     {
-        DateTime? reset = achievement.Lasts is { } period ? UpdatePeriod(achievement, period) : null;
+        DateTime? reset = achievement.RepeatPeriod is { } period ? UpdatePeriod(achievement, period) : null;
         var (claimed, extra) = Find(achievement);
         double amount = Math.Clamp(Count(achievement.Type) + extra, 0, int.MaxValue);
         bool isFinished = claimed >= achievement.Steps[^1];
@@ -116,22 +116,22 @@ sealed class AchievementTracker(Call call)
         });
     }
 
-    IEnumerable<Entry> Judged => ResultLetters.Known(call, Entries.Of(call).By(player));
+    IEnumerable<Entry> JudgedEntries => ResultLetters.Known(call, Entries.Of(call).By(player));
 
     double Count(AchievementTypes type) => type switch
     {
         AchievementTypes.SubmitChallenge => Entries.Of(call).By(player).Count,
         AchievementTypes.ItemsPlacedSubmittedChallenge => Entries.Of(call).By(player).Sum(static entry => entry.Items.Count(static item => item != 0)),
-        AchievementTypes.ChallengeResultsScore => Judged.Sum(static entry => (double)entry.Score),
-        AchievementTypes.StarScoreReached => Judged.Select(static entry => (double)entry.Score).DefaultIfEmpty().Max(),
-        AchievementTypes.VotingRoundsCompleted => new Rounds(call, player).Count,
+        AchievementTypes.ChallengeResultsScore => JudgedEntries.Sum(static entry => (double)entry.Score),
+        AchievementTypes.StarScoreReached => JudgedEntries.Select(static entry => (double)entry.Score).DefaultIfEmpty().Max(),
+        AchievementTypes.VotingRoundsCompleted => new VotingRounds(call, player).Count,
         AchievementTypes.DailyGiftCollections => new GiftCalendar(call).Count + new Purchases(data, player, call.Now).CountAll(Assortment.DailyGift),
         AchievementTypes.PlantsGrown => new Plantings(call).All.Count(static planting => planting.IsComplete),
         AchievementTypes.NotificationOptIn => NotificationRoutes.AllowsNotifications(data, player) ? 1 : 0,
         AchievementTypes.ExternalSignIn => SignIns.Of(data, player).Count > 0 ? 1 : 0,
         AchievementTypes.ContactsIntegration => PhoneNumbers.Of(call) is null ? 0 : 1,
         AchievementTypes.TimedFriendInvite => InviteRoutes.CountFriends(data, player),
-        AchievementTypes.FriendsAdded => Friendships.Of(call, player).Count + Friendships.Former(call, player).Count,
+        AchievementTypes.FriendsAdded => Friendships.Of(call, player).Count + Friendships.GetFormerFriends(call, player).Count,
         _ => throw new NotSupportedException($"Nobody counts {type}"),
     };
 

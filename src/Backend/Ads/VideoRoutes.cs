@@ -9,7 +9,7 @@ namespace Hollyrest.Backend.Ads;
 /// Pays for videos that were watched to the end, up to a daily limit at each place. Days are those of the player's time zone.
 static class VideoRoutes
 {
-    const int LongestToken = 64;
+    const int MaxTokenLength = 64;
 
     public static void MapVideos(this IEndpointRouteBuilder server)
     {
@@ -18,16 +18,16 @@ static class VideoRoutes
             CREATE TABLE IF NOT EXISTS Videos (
                 Player INTEGER NOT NULL REFERENCES Players, Place TEXT NOT NULL, Day TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Player, Place, Day))
             """);
-        server.Get("rewarded-ads/verrow-config", GetPlaces);
+        server.Get("rewarded-ads/verrow-config", GetPlacements);
         server.Post<ClaimVideoIncentiveRequest>("rewarded-ads/claim", Claim);
     }
 
-    static Response<VerrowRewardedAdsResponse> GetPlaces(Call call)
+    static Response<VerrowRewardedAdsResponse> GetPlacements(Call call)
     {
         var counts = CountToday(call);
         return new VerrowRewardedAdsResponse
         {
-            Placements = [.. VideoPlacement.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = ResetOf(call),
+            Placements = [.. VideoPlacement.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = GetResetTime(call),
             // Contrary to its name, the game reads this as true while the first video of the day is still to come.
             WatchedFirstDaily = !counts.ContainsKey(ConstAdsPlacements.StoreVideo),
         };
@@ -36,12 +36,12 @@ static class VideoRoutes
     /// Idempotent: a claim token is paid once, however often and late the game sends it.
     static Response<RewardedAdsDirectClaimResponse> Claim(Call call, ClaimVideoIncentiveRequest request)
     {
-        if (request.AdClaimToken is not { Length: > 0 and <= LongestToken } token) return Errors.General.ParameterValidationFailed;
+        if (request.AdClaimToken is not { Length: > 0 and <= MaxTokenLength } token) return Errors.General.ParameterValidationFailed;
         var holdings = Holdings.Of(call);
         string transaction = $"video {token}";
         if (holdings.Find(transaction) is { } paid) return Answer(call, paid);
         if (VideoPlacement.Find(request.Placement) is not { } place) return Errors.General.EntityNotFound;
-        var terms = place.TermsOf(call);
+        var terms = place.GetConfig(call);
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < terms.MinLevel) return Errors.Store.PrerequisitesNotMet;
         int count = CountToday(call).GetValueOrDefault(place.Name);
         if (count >= terms.DailyCap) return Errors.Offerwall.ReachedAllowedLimit;
@@ -62,12 +62,12 @@ static class VideoRoutes
     {
         var possible = rewards.Select(static one => (one.Weight, Reward: Goods.Some(one.CommodityKey, one.Quantity)))
             .Where(static one => Commodities.CanBeGiven(one.Reward)).ToList();
-        float left = Luck.Dice.NextSingle() * possible.Sum(static one => one.Weight);
+        float left = GameRandom.Shared.NextSingle() * possible.Sum(static one => one.Weight);
         return [.. possible.SkipWhile(one => (left -= one.Weight) >= 0).Concat(possible).Take(1).Select(static one => one.Reward)];
     }
 
     static RewardedAdsDirectClaimResponse Answer(Call call, InventoryTransactionResponse given) =>
-        new() { InventoryTransactionResponse = given, WatchCountsByPlacement = CountToday(call), WatchCountReset = ResetOf(call) };
+        new() { InventoryTransactionResponse = given, WatchCountsByPlacement = CountToday(call), WatchCountReset = GetResetTime(call) };
 
     /// Number of videos watched today, by place. Places without any are missing.
     static Dictionary<string, int> CountToday(Call call) =>
@@ -76,5 +76,5 @@ static class VideoRoutes
             .ToDictionary();
 
     /// Time when the daily limits start over, converted to Pacific time as the game expects.
-    static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.StartOfDay(call.Today.AddDays(1)), DateTimeKind.Utc).UtcToPst();
+    static DateTime GetResetTime(Call call) => DateTime.SpecifyKind(call.StartOfDay(call.Today.AddDays(1)), DateTimeKind.Utc).UtcToPst();
 }

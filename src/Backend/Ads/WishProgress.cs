@@ -14,7 +14,7 @@ sealed class WishProgress(Call call)
     {
         int done = 0;
         DateTime? granted = null;
-        foreach (var (time, count) in Deeds(wish, day).Where(deed => day <= deed.Time && deed.Time < day.AddDays(1)).OrderBy(static deed => deed.Time))
+        foreach (var (time, count) in FindActions(wish, day).Where(deed => day <= deed.Time && deed.Time < day.AddDays(1)).OrderBy(static deed => deed.Time))
         {
             done += count;
             if (done >= wish.Count) granted ??= time;
@@ -22,14 +22,14 @@ sealed class WishProgress(Call call)
         return (Math.Min(done, wish.Count), granted);
     }
 
-    IEnumerable<(DateTime Time, int Count)> Deeds(Wish wish, DateTime day) => wish.Errand switch
+    IEnumerable<(DateTime Time, int Count)> FindActions(Wish wish, DateTime day) => wish.Activity switch
     {
-        WishActivity.Judge => new Rounds(call, call.PlayerId).FinishedOn(day),
+        WishActivity.Judge => new VotingRounds(call, call.PlayerId).FinishedOn(day),
         WishActivity.Design => Entries.Of(call).By(call.PlayerId).Where(entry => entry.Items.Any(item => wish.IsMetBy(Items.Find(item))))
             .Select(static entry => (entry.Submitted, 1)),
         WishActivity.Grow => new Plantings(call).All.Where(static planting => planting.Completed is not null)
             .Select(static planting => (planting.Completed!.Value, 1)),
-        WishActivity.Pour => Holdings.Of(call).PaidFor(VerrowLedgerEntryType.NurtureSpendWater),
-        _ => throw new NotSupportedException($"Nobody counts {wish.Errand}"),
+        WishActivity.Pour => Holdings.Of(call).FindPayments(VerrowLedgerEntryType.NurtureSpendWater),
+        _ => throw new NotSupportedException($"Nobody counts {wish.Activity}"),
     };
 }

@@ -15,7 +15,7 @@ namespace Hollyrest.Backend.Ads;
 static class WishRoutes
 {
     /// Lowest level at which players have both voting and the nursery, which some wishes need.
-    public const int LowestLevel = 4;
+    public const int MinLevel = 4;
 
     public static void MapWishes(this IEndpointRouteBuilder server)
     {
@@ -26,7 +26,7 @@ static class WishRoutes
 
     static Response<NoticeboardResponse> GetBoard(Call call)
     {
-        if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return new NoticeboardResponse();
+        if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < MinLevel) return new NoticeboardResponse();
         var day = call.Now.Date;
         // Prefetching: the game also loads the board without showing it, which doesn't count as reading.
         if (call.Query("read") == "true") call.Data.Run($"INSERT INTO Noticeboards (Player, Day) VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
@@ -40,25 +40,25 @@ static class WishRoutes
     {
         var (done, granted) = new WishProgress(call).ProgressOf(wish, day);
         var mailbox = Mailbox.Of(call);
-        string about = AboutOf(day, place);
+        string about = SubjectOf(day, place);
         var state = granted is null ? WishState.Open
-            : mailbox.ClaimedAbout(about) is not null ? WishState.Paid
+            : mailbox.GetClaimTime(about) is not null ? WishState.Paid
             : mailbox.Subjects.Contains(about) ? WishState.Thanked
             : WishState.Granted;
         return new()
         {
-            Neighbour = WhoWishes(day, place).ToDto(call), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done,
+            Neighbour = GetNeighbour(day, place).ToDto(call), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done,
             Count = wish.Count, Reward = wish.Reward(Sale.IsOn(call, day)),
-            State = state, Link = state == WishState.Open ? WayTo(call, wish) : "ProfileScreen?target=Inbox",
+            State = state, Link = state == WishState.Open ? GetScreenLink(call, wish) : "ProfileScreen?target=Inbox",
         };
     }
 
-    static string AboutOf(DateTime day, int place) => $"wish {day:yyyyMMdd} {place}";
+    static string SubjectOf(DateTime day, int place) => $"wish {day:yyyyMMdd} {place}";
 
     /// Every neighbour has a turn, as 37 and the number of neighbours have no common factor.
-    static Neighbour WhoWishes(DateTime day, int place) => Neighbour.All[((day - DateTime.UnixEpoch).Days * 37 + place * 101) % Neighbour.All.Count];
+    static Neighbour GetNeighbour(DateTime day, int place) => Neighbour.All[((day - DateTime.UnixEpoch).Days * 37 + place * 101) % Neighbour.All.Count];
 
-    static string WayTo(Call call, Wish wish) => wish.Errand switch
+    static string GetScreenLink(Call call, Wish wish) => wish.Activity switch
     {
         WishActivity.Judge => "VotePreScreen",
         WishActivity.Design => Calendar.Between(call.Now, call.Now)
@@ -76,9 +76,9 @@ static class WishRoutes
         {
             foreach (var (place, wish) in Wish.Of(day).Index())
                 if (new WishProgress(call).ProgressOf(wish, day).Granted is { } granted)
-                    mailbox.Put(new(MessageTypes.AdsDiamondRewards, AboutOf(day, place), granted, [wish.Reward(Sale.IsOn(call, day))])
+                    mailbox.Put(new(MessageTypes.AdsDiamondRewards, SubjectOf(day, place), granted, [wish.Reward(Sale.IsOn(call, day))])
                     {
-                        Template = wish.ThanksOn(day).Id, Details = JsonSerializer.Serialize(new { from = WhoWishes(day, place).Name }),
+                        Template = wish.ThanksOn(day).Id, Details = JsonSerializer.Serialize(new { from = GetNeighbour(day, place).Name }),
                     });
             if (day < call.Now.Date) call.Data.Run($"DELETE FROM Noticeboards WHERE Player = {call.PlayerId} AND Day = {day}");
         }

@@ -5,12 +5,12 @@ namespace Hollyrest.Backend.Calls;
 /// Carries out several calls from a single HTTP request. Each passes through the usual middleware and gets a response of its own.
 sealed class Batches
 {
-    const int MostCalls = 100;
+    const int MaxCalls = 100;
 
-    RequestDelegate carryOut = null!;
+    RequestDelegate pipeline = null!;
 
     /// Middleware that remembers the rest of the pipeline, which then handles each call of a batch.
-    public RequestDelegate Enter(RequestDelegate next) => carryOut = next;
+    public RequestDelegate Enter(RequestDelegate next) => pipeline = next;
 
     public void Map(IEndpointRouteBuilder server)
     {
@@ -28,7 +28,7 @@ sealed class Batches
             await http.Response.Write(Errors.General.SerializationError.WithMessage(exception.Message));
             return;
         }
-        if (calls.Count > MostCalls)
+        if (calls.Count > MaxCalls)
         {
             await http.Response.Write(Errors.General.BatchSizeLimitExceeded);
             return;
@@ -55,7 +55,7 @@ sealed class Batches
         // Batches within a batch are refused. Routing goes by the decoded path, so this check does too.
         bool isBatch = http.Request.Path.Value!.StartsWith("/$");
         if (isBatch) await http.Response.Write(Errors.General.ApiDeprecated);
-        else await carryOut(http);
+        else await pipeline(http);
         return answer.ToArray();
     }
 }

@@ -18,9 +18,9 @@ public sealed class Call
     internal string? Record { get; set; }
 
     /// Actions that run after the transaction was committed, such as messages to other players.
-    internal List<Action> Committed { get; } = [];
+    internal List<Action> PostCommitActions { get; } = [];
 
-    public void WhenCommitted(Action action) => Committed.Add(action);
+    public void WhenCommitted(Action action) => PostCommitActions.Add(action);
 
     /// Sends a server event after the commit: to the player of this call, unless another one is given.
     public void Push(object message, int? player = null) => WhenCommitted(() => caller.Pushes.Send(player ?? PlayerId, message));
@@ -77,7 +77,7 @@ public sealed class Call
     public string Segment(string name) => (string)http.GetRouteValue(name)!;
 
     /// Leaves the content out if the game already has this version.
-    public Response<T> IfNew<T>(string? version, T content) => new() { Version = version, Data = Query("version") == version ? default : content };
+    public Response<T> RespondIfChanged<T>(string? version, T content) => new() { Version = version, Data = Query("version") == version ? default : content };
 
     static string? Given(IQueryCollection query, string name) => query[name] is [{ Length: > 0 } value, ..] ? value : null;
 }

@@ -55,7 +55,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
                     answer = await Answer(http, transaction, done, carryOut);
                     transaction.Commit();
                 }
-                http.Features.Get<Caller>()?.Committed.ForEach(Tell);
+                http.Features.Get<Caller>()?.PostCommitActions.ForEach(Tell);
                 return answer;
             }
             catch (SlowWorkException work) { await Task.WhenAny(done[work.Key] = work.Begin()); }
@@ -64,7 +64,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
                 Output.Exception(exception, "The server can't keep what a call changed");
                 // Headers are cleared as well: the session token of a new guest was rolled back with everything else.
                 http.Response.Clear();
-                return await AnswerOf(http, () => http.Response.Write(Errors.General.InternalServerError));
+                return await CaptureAnswer(http, () => http.Response.Write(Errors.General.InternalServerError));
             }
         }
     }
@@ -74,11 +74,11 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         var now = clock.Now;
         string nonce = Nonce(http.Request), signature = Signature(http.Request);
         int? player = Sessions.Identify(data, http, now);
-        if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await AnswerOf(http, () => http.Response.Write(ban));
+        if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await CaptureAnswer(http, () => http.Response.Write(ban));
         if (StoredAnswers.Find(data, nonce, signature) is { } first) return first;
 
         http.Features.Set(new Caller(data, pushes, player, Sessions.Token(http.Request) is not null, now, http.Request.Query, done));
-        var answer = await AnswerOf(http, () => carryOut(http));
+        var answer = await CaptureAnswer(http, () => carryOut(http));
         if (transaction.HasChanges) StoredAnswers.Keep(data, nonce, signature, answer, now);
         return answer;
     }
@@ -90,7 +90,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         catch (Exception exception) { Output.Exception(exception, "Others can't hear of what a call changed"); }
     }
 
-    static async Task<Answer> AnswerOf(HttpContext http, Func<Task> write)
+    static async Task<Answer> CaptureAnswer(HttpContext http, Func<Task> write)
     {
         var body = new MemoryStream();
         http.Response.Body = body;
@@ -104,7 +104,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         string[] target = request.HttpContext.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget.Split('?', 2);
         string key = RequestSigningUtility.DeriveSigningKey(Sessions.Token(request) ?? RequestSigningUtility.GetDefaultSessionToken());
         string expected = RequestSigningUtility.ComputeSignature(
-            key, request.Method, target[0], target.ElementAtOrDefault(1), request.IsScrambled(), new MemoryStream(body));
+            key, request.Method, target[0], target.ElementAtOrDefault(1), request.IsObfuscated(), new MemoryStream(body));
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(Signature(request)));
     }
 

@@ -38,7 +38,7 @@ public static class CallRoutes
         server.Map(verb, route, (call, body) =>
         {
             var request = Messages.Serializer.Deserialize<T>(body);
-            call.Record = TransactionLog.Describe(request);
+            call.Record = TransactionLog.GetAnalyticsData(request);
             return request.IsValid() is { IsValid: false } faults
                 ? Errors.General.ParameterValidationFailed.WithMessage(string.Join(' ', faults.Messages))
                 : answer(call, request);
@@ -48,7 +48,7 @@ public static class CallRoutes
         server.MapMethods(route, [verb], async http =>
         {
             byte[] body = await http.Request.ReadBody();
-            if (http.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
+            if (http.Request.IsObfuscated()) ObfuscatorUtility.Obfuscate(body);
             var caller = http.Features.GetRequiredFeature<Caller>();
             bool isOpen = caller.IsSignedIn || http.GetEndpoint()!.Metadata.GetMetadata<IAllowAnonymous>() is not null;
             await http.Response.Write(isOpen ? RunInSavepoint(caller, new(http, caller), call => answer(call, body))
@@ -61,7 +61,7 @@ public static class CallRoutes
     {
         caller.Data.Run($"SAVEPOINT call");
         var response = Guarded(call, answer);
-        if (response.IsSuccess) caller.Committed.AddRange(call.Committed);
+        if (response.IsSuccess) caller.PostCommitActions.AddRange(call.PostCommitActions);
         else caller.Data.Run($"ROLLBACK TO call");
         caller.Data.Run($"RELEASE call");
         return response;

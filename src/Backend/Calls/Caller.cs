@@ -8,5 +8,5 @@ sealed record Caller(Database Data, Pushes Pushes, int? PlayerId, bool HasToken,
 {
     public bool IsSignedIn => PlayerId is not null;
 
-    public List<Action> Committed { get; } = [];
+    public List<Action> PostCommitActions { get; } = [];
 }

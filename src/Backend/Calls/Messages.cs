@@ -14,7 +14,7 @@ static class Messages
     public static string VersionOf(object content) => Convert.ToHexStringLower(SHA256.HashData(Serializer.Serialize(content)))[..16];
 
     /// Whether the body of the request is obfuscated. That of the response then has to be, too.
-    public static bool IsScrambled(this HttpRequest request) =>
+    public static bool IsObfuscated(this HttpRequest request) =>
         bool.TryParse(request.Headers[CommonConstants.Api.EncryptedHeaderKey], out bool value) && value;
 
     public static string BearerToken(this HttpRequest request) => $"{request.Headers.Authorization}".Replace("Bearer ", "");
@@ -29,7 +29,7 @@ static class Messages
     public static async Task Write(this HttpResponse answer, Response response, int? status = null)
     {
         byte[] body = Serializer.Serialize(response);
-        if (answer.HttpContext.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
+        if (answer.HttpContext.Request.IsObfuscated()) ObfuscatorUtility.Obfuscate(body);
         answer.StatusCode = status ?? (int)(response.Error?.StatusCode ?? System.Net.HttpStatusCode.OK);
         answer.ContentType = Serializer.MimeType;
         await answer.Body.WriteAsync(body);

@@ -10,7 +10,7 @@ static class Needs
     {
         public Database Data => server.Service<Database>();
 
-        public NeighbourScheduler Intentions => server.Service<NeighbourScheduler>();
+        public NeighbourScheduler Scheduler => server.Service<NeighbourScheduler>();
 
         public T Service<T>() where T : notnull => server.ServiceProvider.GetRequiredService<T>();
     }

@@ -6,13 +6,13 @@ namespace Hollyrest.Backend.Challenges;
 /// Validates the items of a garden that is submitted to a challenge.
 static class Admission
 {
-    public static Error? FaultOf(Challenge challenge, IReadOnlyList<int> items)
+    public static Error? Validate(Challenge challenge, IReadOnlyList<int> items)
     {
         var slots = challenge.Setting.Slots;
         if (items.Count != slots.Count) return VerrowErrors.Entry.InvalidItemCount;
         var placed = new Item?[items.Count];
         for (int i = 0; i < items.Count; i++)
-            if (items[i] != 0 && ((placed[i] = Items.Find(items[i])) is not { } item || !Fits(item, slots[i], challenge.Setting.Climate)))
+            if (items[i] != 0 && ((placed[i] = Items.Find(items[i])) is not { } item || !CanPlace(item, slots[i], challenge.Setting.Climate)))
                 return VerrowErrors.Entry.InvalidItem;
         if (slots.Where((slot, i) => placed[i] is null && (slot & Categories.Required) != 0).Any())
             return VerrowErrors.Entry.InvalidItems.WithMessage("Places are empty that a garden can't do without");
@@ -22,6 +22,6 @@ static class Admission
     }
 
     /// Whether the slot takes the item, and the item suits the garden's climate.
-    public static bool Fits(Item item, Category slot, Climate climate) =>
+    public static bool CanPlace(Item item, Category slot, Climate climate) =>
         ((item.Category | item.Also) & slot) != 0 && (item.Climates == Climate.Any || (item.Climates & climate) != 0);
 }

@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Challenges;
 sealed class Entries(Database data, DateTime now)
 {
     /// Age up to which a neighbour's gardens are listed.
-    static readonly TimeSpan remembered = TimeSpan.FromDays(21);
+    static readonly TimeSpan maxNeighbourEntryAge = TimeSpan.FromDays(21);
 
     public static void Prepare(Database data)
     {
@@ -32,7 +32,7 @@ sealed class Entries(Database data, DateTime now)
         """);
 
     public void SavePictureTime(Entry entry) =>
-        data.Run($"UPDATE Entries SET Pictured = {entry.Pictured} WHERE Player = {entry.Player} AND Challenge = {entry.Challenge.Id}");
+        data.Run($"UPDATE Entries SET Pictured = {entry.PictureTime} WHERE Player = {entry.Player} AND Challenge = {entry.Challenge.Id}");
 
     public Entry? Find(string? id) => Entry.Read(id) is var (player, challenge) ? Find(player, challenge) : null;
 
@@ -41,33 +41,33 @@ sealed class Entries(Database data, DateTime now)
         : data.One($"SELECT * FROM Entries WHERE Player = {player} AND Challenge = {challenge}", Read);
 
     Entry? Find(Neighbour neighbour, Challenge challenge) =>
-        Neighbourhood.Find(neighbour, challenge) is { } entry && entry.Submitted <= now ? entry : null;
+        NeighbourGardens.Find(neighbour, challenge) is { } entry && entry.Submitted <= now ? entry : null;
 
     /// Gardens of a player or a neighbour, the latest first.
     public List<Entry> By(int player)
     {
         if (Neighbour.Find(player) is not { } neighbour)
             return data.All($"SELECT * FROM Entries WHERE Player = {player} ORDER BY Submitted DESC, Challenge DESC", Read);
-        var known = Calendar.Between(now - remembered, now).Select(challenge => Find(neighbour, challenge)).OfType<Entry>();
+        var known = Calendar.Between(now - maxNeighbourEntryAge, now).Select(challenge => Find(neighbour, challenge)).OfType<Entry>();
         return [.. known.OrderByDescending(static entry => entry.Submitted)];
     }
 
     public List<Entry> In(Challenge challenge) =>
     [
-        .. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now),
+        .. NeighbourGardens.EntriesFor(challenge).Where(entry => entry.Submitted <= now),
         .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read),
     ];
 
     public IEnumerable<Entry> BestOf(Challenge challenge) =>
         In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted);
 
-    public List<Entry> OfPlayers => data.All($"SELECT * FROM Entries", Read);
+    public List<Entry> PlayerEntries => data.All($"SELECT * FROM Entries", Read);
 
     static Entry Read(SqliteDataReader row) => new(
         row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3))
     {
         Score = row.GetFloat(4),
         Setting = Setting.Find(row.GetInt32(5))!,
-        Pictured = row.IsDBNull(6) ? default : row.GetDateTime(6),
+        PictureTime = row.IsDBNull(6) ? default : row.GetDateTime(6),
     };
 }

@@ -13,7 +13,7 @@ sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submi
     public Setting Setting { get => field ?? Challenge.Setting; init; }
 
     /// Time when the player last had the picture rendered again.
-    public DateTime Pictured { get; init; }
+    public DateTime PictureTime { get; init; }
 
     public string Id => $"{Player}_{Table}_{Challenge.Id}";
 

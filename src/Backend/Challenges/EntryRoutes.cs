@@ -19,18 +19,18 @@ namespace Hollyrest.Backend.Challenges;
 /// Routes that submit gardens to challenges, and list submitted ones.
 static class EntryRoutes
 {
-    const int MostAtOnce = 100;
+    const int MaxEntries = 100;
 
-    static readonly TimeSpan betweenPictures = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan minRerenderInterval = TimeSpan.FromMinutes(10);
 
     public static void MapEntries(this IEndpointRouteBuilder server)
     {
         Entries.Prepare(server.Data);
-        ResultLetters.Prepare(server.Intentions);
+        ResultLetters.Prepare(server.Scheduler);
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
-            request.EntryIds is { Count: <= MostAtOnce } ids
+            request.EntryIds is { Count: <= MaxEntries } ids
                 ? ToResponse(call, ids.Select(Entries.Of(call).Find).OfType<Entry>())
                 : Errors.General.ParameterValidationFailed);
         server.Post<RerenderRequest>("entry/rerender", Rerender);
@@ -57,7 +57,7 @@ static class EntryRoutes
         List<int> own = [.. items];
         foreach (var (_, item) in borrowed) own.Remove(item);
         var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && TutorialChallenges.IsFree(call, challenge));
-        if (FaultOf(call, challenge, items, borrowed, used) is { } fault) return fault;
+        if (Validate(call, challenge, items, borrowed, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 
         var entry = new Entry(call.PlayerId, challenge, [.. items], call.Now);
@@ -67,7 +67,7 @@ static class EntryRoutes
             used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
         foreach (var (lender, item) in borrowed) Lending.Lend(call, lender, call.PlayerId, item);
         ResultLetters.ScheduleResult(call, entry);
-        ResultLetters.CheckSeries(call, challenge);
+        ResultLetters.SendSeriesPrize(call, challenge);
         AchievementTracker.Advance(call, AchievementTypes.SubmitChallenge);
         AchievementTracker.Advance(call, AchievementTypes.ItemsPlacedSubmittedChallenge, items.Count(static item => item != 0));
         return Answer(call, entry, isNew: true);
@@ -92,15 +92,15 @@ static class EntryRoutes
             let item = Goods.Item(one.Key, one.Value)
             select isFree ? Goods.Some(item.CommodityKey, Math.Min(item.Quantity, holdings.Balance(item.CommodityKey!))) : item];
 
-    static Error? FaultOf(Call call, Challenge challenge, List<int> items, List<(int Lender, int Item)> borrowed, List<LineItemAdjustmentDto> used)
+    static Error? Validate(Call call, Challenge challenge, List<int> items, List<(int Lender, int Item)> borrowed, List<LineItemAdjustmentDto> used)
     {
         var holdings = Holdings.Of(call);
         if (call.Now < challenge.From) return VerrowErrors.Entry.EventNotStarted;
         if (call.Now >= challenge.Until) return VerrowErrors.Entry.EventEnded;
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < challenge.Level)
             return VerrowErrors.Entry.FailedToAddEntry.WithMessage($"The player hasn't reached level {challenge.Level}");
-        if (Lending.FaultOf(call, borrowed) is { } fault) return fault;
-        return Admission.FaultOf(challenge, items)
+        if (Lending.Validate(call, borrowed) is { } fault) return fault;
+        return Admission.Validate(challenge, items)
             ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
     }
 
@@ -111,12 +111,12 @@ static class EntryRoutes
         // The id of the entry as the transaction's id makes sure that it is paid only once.
         var paid = holdings.Change(
             new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id },
-            (isNew ? Prices.ForEntering(challenge.Type).Concat(FairRoutes.ForEntering(call, challenge, entry.Items)) : Prices.ForEntering(challenge.Type))
+            (isNew ? Prices.EntryRewards(challenge.Type).Concat(FairRoutes.GetEntryTokens(call, challenge, entry.Items)) : Prices.EntryRewards(challenge.Type))
                 .Where(reward => reward.CommodityKey != GiftRoutes.GiftKey || GiftRoutes.IsReady(call)));
         if (paid is not { Data: { } given }) return paid.Error!;
         return new SubmitEntryResponse
         {
-            EntryId = entry.Id, Image = call.PictureOf(entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
+            EntryId = entry.Id, Image = call.GetPictureUrl(entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
             Adjustments = given.Adjustments?.Adjustments, PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
             InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
             SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse
@@ -134,17 +134,17 @@ static class EntryRoutes
     {
         var entries = Entries.Of(call);
         if (entries.Find($"{call.PlayerId}_{request.EntryId}") is not { } entry) return VerrowErrors.Entry.EntryNotFound;
-        if (call.IsWithin(betweenPictures, entry.Pictured)) return VerrowErrors.Entry.EntryRerenderSpam;
-        entries.SavePictureTime(entry = entry with { Pictured = call.Now });
+        if (call.IsWithin(minRerenderInterval, entry.PictureTime)) return VerrowErrors.Entry.EntryRerenderSpam;
+        entries.SavePictureTime(entry = entry with { PictureTime = call.Now });
         call.WhenCommitted(() => call.Service<Album>().Forget(entry));
-        return new RerenderResponse { RenderUrl = call.PictureOf(entry) };
+        return new RerenderResponse { RenderUrl = call.GetPictureUrl(entry) };
     }
 
     /// A page of the entries of the player whom the route names. The query parameter "startId" is the last entry of the page before.
     static List<Entry> PageOf(Call call)
     {
         int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture);
-        return [.. call.Page(Entries.Of(call).By(player), static entry => entry.Id, "startId", MostAtOnce, int.MaxValue)];
+        return [.. call.Page(Entries.Of(call).By(player), static entry => entry.Id, "startId", MaxEntries, int.MaxValue)];
     }
 
     public static GetEntryIdsResponse IdsOf(IEnumerable<Entry> entries) => new() { Ids = [.. entries.Select(static entry => entry.Id)] };
@@ -155,14 +155,14 @@ static class EntryRoutes
     /// Leaves the score out until the voting is over, unless showScore is set.
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore = false)
     {
-        var judged = new VotingSchedule(call).TimeOf(entry);
+        var judged = new VotingSchedule(call).ResultTimeOf(entry);
         showScore |= judged <= call.Now;
         return new()
         {
             EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
-            ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
+            ImageUrl = call.GetPictureUrl(entry), SubmittedAt = entry.Submitted,
             // The player's own result stays hidden until its reward is claimed; those of others are visible after the voting.
-            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(ResultLetters.AboutOf(entry)) : showScore ? judged : null,
+            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).GetClaimTime(ResultLetters.SubjectOf(entry)) : showScore ? judged : null,
             Score = showScore ? entry.Score : 0, Rewarded = judged <= call.Now,
         };
     }

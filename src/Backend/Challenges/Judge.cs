@@ -8,24 +8,24 @@ namespace Hollyrest.Backend.Challenges;
 /// The score is deterministic: even its random part depends on the items alone.
 sealed class Judge
 {
-    const float Begin = 5.2f, Most = 5, Least = 1, Luck = 0.3f;
+    const float Begin = 5.2f, Most = 5, Least = 1, RandomRange = 0.3f;
 
     /// Highest loss of stars for empty slots, for ignored rules and for a lack of variety.
-    const float Places = 2, Wishes = 1.6f, Variety = 1;
+    const float Places = 2, MaxRulesPenalty = 1.6f, MaxVarietyPenalty = 1;
 
     /// Loss of stars for each clashing colour, and the highest loss for all of them.
-    const float Clash = 0.25f, Clashes = 1;
+    const float ClashPenalty = 0.25f, MaxClashPenalty = 1;
 
     static readonly ConcurrentDictionary<Theme, Judge> judges = [];
 
     /// Indexed by the item's id.
     readonly Merits[] merits = new Merits[Items.All.Max(static item => item.Id) + 1];
-    readonly int[] wanted;
+    readonly int[] requiredCounts;
 
     Judge(Theme theme)
     {
         Rule[] rules = [.. theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text))];
-        wanted = [.. rules.Select(static rule => rule.Count)];
+        requiredCounts = [.. rules.Select(static rule => rule.Count)];
         foreach (var item in Items.All)
         {
             long met = 0;
@@ -55,17 +55,17 @@ sealed class Judge
         }
         // Three different families among four items are enough. Empty slots are ignored here, as they already cost stars.
         float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
-        float lost = Places * (1 - filled / (float)items.Length) + Wishes * (1 - Theme(rules)) + Variety * (1 - kinds)
-            + Math.Min(Clashes, Clash * (PackedCounters.Sum(hues) - Palette.Together(hues)));
-        return MathF.Round(Math.Clamp(Begin - lost + Luck * ((chance >> 8) / (float)(1 << 24) - 0.5f), Least, Most), 2);
+        float lost = Places * (1 - filled / (float)items.Length) + MaxRulesPenalty * (1 - GetFulfilledShare(rules)) + MaxVarietyPenalty * (1 - kinds)
+            + Math.Min(MaxClashPenalty, ClashPenalty * (PackedCounters.Sum(hues) - Palette.Together(hues)));
+        return MathF.Round(Math.Clamp(Begin - lost + RandomRange * ((chance >> 8) / (float)(1 << 24) - 0.5f), Least, Most), 2);
     }
 
     /// Share of the theme's rules that the garden fulfils, from 0 to 1. Just the required number of items gives about half.
-    float Theme(ulong rules)
+    float GetFulfilledShare(ulong rules)
     {
         float sum = 0;
-        for (int i = 0; i < wanted.Length; i++) sum += Math.Min(1, PackedCounters.Get(rules, i) / (1.5f * wanted[i] + 1));
-        return wanted is [] ? 1 : sum / wanted.Length;
+        for (int i = 0; i < requiredCounts.Length; i++) sum += Math.Min(1, PackedCounters.Get(rules, i) / (1.5f * requiredCounts[i] + 1));
+        return requiredCounts is [] ? 1 : sum / requiredCounts.Length;
     }
 
     /// Contribution of an item to the score: its colours and the rules that it meets as packed counters, and its family as a flag.

@@ -36,5 +36,5 @@ static class Palette
     public static bool IsColourful(this Item item) => (item.Hues & ~Quiet) != 0;
 
     /// Number of the item's colours that are neither neutral nor in the palette.
-    public static int ClashWith(this Item item, Hue palette) => BitOperations.PopCount((ulong)(item.Hues & ~(palette | Quiet)));
+    public static int CountClashes(this Item item, Hue palette) => BitOperations.PopCount((ulong)(item.Hues & ~(palette | Quiet)));
 }

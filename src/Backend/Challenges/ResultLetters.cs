@@ -18,16 +18,16 @@ static class ResultLetters
     /// Plans the letter for the end of the voting, because an open game counts down to it.
     public static void ScheduleResult(Call call, Entry entry)
     {
-        if (new VotingSchedule(call).TimeOf(entry) is var judged && judged > call.Now) NeighbourScheduler.Plan(call, Tell, 0, judged - call.Now);
+        if (new VotingSchedule(call).ResultTimeOf(entry) is var judged && judged > call.Now) NeighbourScheduler.Plan(call, Tell, 0, judged - call.Now);
     }
 
-    public static string AboutOf(Entry entry) => $"result {entry.Challenge.Id}";
+    public static string SubjectOf(Entry entry) => $"result {entry.Challenge.Id}";
 
     /// Entries whose voting is over. A player's own entries follow when the letter with their result was opened.
     public static IEnumerable<Entry> Known(Call call, IEnumerable<Entry> entries)
     {
         var (read, judging) = (Mailbox.Of(call).ReadSubjects, new VotingSchedule(call));
-        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(AboutOf(entry)) : judging.IsOver(entry));
+        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(SubjectOf(entry)) : judging.IsOver(entry));
     }
 
     /// Puts letters with new results into the inbox, dated at the end of the voting. Runs whenever the inbox is read, and at that time if the game is open.
@@ -35,8 +35,8 @@ static class ResultLetters
     {
         var (told, judging) = (mailbox.Subjects, new VotingSchedule(call));
         foreach (var entry in Entries.Of(call).By(call.PlayerId))
-            if (judging.IsOver(entry) && !told.Contains(AboutOf(entry)))
-                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), judging.TimeOf(entry), PrizesFor(entry))
+            if (judging.IsOver(entry) && !told.Contains(SubjectOf(entry)))
+                mailbox.Put(new(MessageTypes.EntryRewardMessage, SubjectOf(entry), judging.ResultTimeOf(entry), PrizesFor(entry))
                 {
                     Layout = ConstLayouts.ChallengeResultsLayout,
                 });
@@ -49,28 +49,28 @@ static class ResultLetters
             : null;
 
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
-        [.. Prices.ForStars(entry.Challenge).Take(ConstEntry.CountPrizes(entry.Score))];
+        [.. Prices.StarPrizes(entry.Challenge).Take(ConstEntry.CountPrizes(entry.Score))];
 
     /// Sends the prize as soon as the player has entered enough challenges of the series.
-    public static void CheckSeries(Call call, Challenge challenge)
+    public static void SendSeriesPrize(Call call, Challenge challenge)
     {
         if (challenge.Series == 0) return;
         var (setting, usual) =
-            challenge.Series == Series.OfTutorial.Id ? ("nuf_series_reward_placement", Series.EnoughInTutorial) : ("series_reward_placement", Series.Enough);
-        if (CountOf(call, challenge.Series) < ConfigurationRoutes.Read<List<int>>(call.Data, setting).FirstOrDefault(usual)) return;
-        Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.ForSeries)
+            challenge.Series == Series.OfTutorial.Id ? ("nuf_series_reward_placement", Series.RequiredEntriesInTutorial) : ("series_reward_placement", Series.RequiredEntries);
+        if (CountEntries(call, challenge.Series) < ConfigurationRoutes.Read<List<int>>(call.Data, setting).FirstOrDefault(usual)) return;
+        Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.SeriesPrize)
         {
             Template = Letter.SeriesFinished.Id,
             Layout = "SeriesRewardLayout",
         });
     }
 
-    static int CountOf(Call call, int series) => Entries.Of(call).By(call.PlayerId).Count(entry => entry.Challenge.Series == series);
+    static int CountEntries(Call call, int series) => Entries.Of(call).By(call.PlayerId).Count(entry => entry.Challenge.Series == series);
 
     /// Details that the game shows in a letter, as JSON. The letter with a series' prize counts the gardens anew each time, since players can submit more after
     /// the prize.
     public static string DetailsOf(Call call, Mail mail) =>
         mail.Kind == MessageTypes.SeriesCompletionInbox && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int series)
-            ? JsonSerializer.Serialize(new { SeriesId = series, CompletedChallenges = CountOf(call, series) })
+            ? JsonSerializer.Serialize(new { SeriesId = series, CompletedChallenges = CountEntries(call, series) })
             : mail.Details;
 }

@@ -8,20 +8,20 @@ namespace Hollyrest.Backend.Challenges;
 /// The best gardens of challenges that have been judged.
 static class TopRoutes
 {
-    const int Best = 9, BestOfEach = 5, Challenges = 6;
+    const int MaxEntries = 9, MaxEntriesOfEach = 5, Challenges = 6;
 
-    static readonly TimeSpan lookBack = TimeSpan.FromDays(4);
+    static readonly TimeSpan maxChallengeAge = TimeSpan.FromDays(4);
 
     public static void MapTop(this IEndpointRouteBuilder server)
     {
         server.Get("entry/top/{challenge:int}", static call =>
             Challenge.Find(int.Parse(call.Segment("challenge"))) is { } challenge
-                ? Response.Success(BestOf(call, challenge, Best))
+                ? Response.Success(BestOf(call, challenge, MaxEntries))
                 : VerrowErrors.Entry.EventNotFound);
         server.Get("entry/top", static call => Response.Success(new TopEntriesResponse
         {
-            Entries = new VotingSchedule(call).OverSince(call.Now - lookBack).Take(Challenges)
-                .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge, BestOfEach)),
+            Entries = new VotingSchedule(call).GetJudgedChallenges(call.Now - maxChallengeAge).Take(Challenges)
+                .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge, MaxEntriesOfEach)),
         }));
     }
 
@@ -37,7 +37,7 @@ static class TopRoutes
         var player = ProfileRoutes.Find(call, entry.Player)!;
         return new()
         {
-            EntryId = entry.Id, ChallengeName = $"{entry.Challenge.Name}", ImageUrl = call.PictureOf(entry), Score = entry.Score,
+            EntryId = entry.Id, ChallengeName = $"{entry.Challenge.Name}", ImageUrl = call.GetPictureUrl(entry), Score = entry.Score,
             UserId = player.Id, UserName = player.DisplayName, UserLevel = player.XpStatus?.Level ?? 1, UserPicture = player.UserPicture,
         };
     }

@@ -12,11 +12,11 @@ static class TutorialChallenges
 
     sealed record Progression(Dictionary<string, object?>? NUFChallenges, Dictionary<string, object?>? ItemCollections);
 
-    static readonly Progression usual = JsonSerializer.Deserialize<Progression>(Defaults.All[Setting], Defaults.Json)!;
+    static readonly Progression defaultProgression = JsonSerializer.Deserialize<Progression>(Defaults.All[Setting], Defaults.Json)!;
 
     /// An incomplete setting is replaced by the default, as in the game.
     static Dictionary<string, object?> Of(Call call) =>
-        (ConfigurationRoutes.Read<Progression>(call.Data, Setting) is { NUFChallenges.Count: > 0, ItemCollections.Count: > 0 } own ? own : usual).NUFChallenges!;
+        (ConfigurationRoutes.Read<Progression>(call.Data, Setting) is { NUFChallenges.Count: > 0, ItemCollections.Count: > 0 } own ? own : defaultProgression).NUFChallenges!;
 
     public static string NameOf(Call call, Challenge challenge) => Of(call).FirstOrDefault(one => $"{one.Value}" == $"{challenge.Id}").Key ?? "";
 

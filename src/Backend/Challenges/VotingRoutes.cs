@@ -16,7 +16,7 @@ static class VotingRoutes
 {
     public static void MapVoting(this IEndpointRouteBuilder server)
     {
-        Rounds.Prepare(server.Data);
+        VotingRounds.Prepare(server.Data);
 
         server.Get("verrow-vote/voting-pairs", GetPairs);
         server.Post<SubmitVoteRequest>("verrow-vote/submit-votes", Submit);
@@ -24,7 +24,7 @@ static class VotingRoutes
 
     static Response<GetVotingPairsResponse> GetPairs(Call call)
     {
-        var rounds = new Rounds(call, call.PlayerId);
+        var rounds = new VotingRounds(call, call.PlayerId);
         var entries = rounds.Current;
         call.WhenCommitted(() => call.Service<Album>().Prepare(entries));
         return entries.Count > 0
@@ -41,18 +41,18 @@ static class VotingRoutes
     {
         var rewards = ConfigurationRoutes.ReadAmounts(call.Data, "vote_rewards");
         bool lacksDiamonds = ConfigurationRoutes.Find(call, "vote_rewards_override_enabled", false)
-            && !rewards.Exists(static one => one.CommodityKey == Prices.BesidesForVoting.CommodityKey);
-        return lacksDiamonds ? [.. rewards, Prices.BesidesForVoting] : rewards;
+            && !rewards.Exists(static one => one.CommodityKey == Prices.VotingBonus.CommodityKey);
+        return lacksDiamonds ? [.. rewards, Prices.VotingBonus] : rewards;
     }
 
     static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
     {
         if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < ConstVoting.Equal or > ConstVoting.EventB))
             return Errors.General.ParameterValidationFailed;
-        var rounds = new Rounds(call, call.PlayerId);
+        var rounds = new VotingRounds(call, call.PlayerId);
         string[] judged = [.. pairs.SelectMany(static pair => new[] { pair.EntryIdA ?? "", pair.EntryIdB ?? "" })];
         if (judged.Any(id => Entry.Read(id)?.Player == call.PlayerId)) return VerrowErrors.Voting.SelfVote;
-        if (rounds.WasFinished(judged)) return VerrowErrors.Voting.RepeatedVote;
+        if (rounds.IsFinished(judged)) return VerrowErrors.Voting.RepeatedVote;
         if (!rounds.IsOpen(judged)) return VerrowErrors.Voting.InvalidVotingPair;
 
         bool isPaid = rounds.UnpaidUntil is null;

@@ -15,12 +15,12 @@ sealed class VotingSchedule(Call call)
 
     public DateTime? EndOf(Challenge challenge) => challenge.Until + Voting;
 
-    public DateTime TimeOf(Entry entry) =>
+    public DateTime ResultTimeOf(Entry entry) =>
         EndOf(entry.Challenge) ?? entry.Submitted.AddHours(Hours.GetValueOrDefault(TutorialChallenges.NameOf(call, entry.Challenge)));
 
-    public bool IsOver(Entry entry) => TimeOf(entry) <= call.Now;
+    public bool IsOver(Entry entry) => ResultTimeOf(entry) <= call.Now;
 
     /// Challenges since that time whose voting is over, the latest first.
-    public IEnumerable<Challenge> OverSince(DateTime start) =>
+    public IEnumerable<Challenge> GetJudgedChallenges(DateTime start) =>
         Calendar.Between(start, call.Now).Where(challenge => EndOf(challenge) <= call.Now).OrderByDescending(static challenge => challenge.Until);
 }

@@ -11,7 +11,7 @@ namespace Hollyrest.Backend.Clubs;
 /// Players look at clubs, join one, and leave it again.
 static class ClubRoutes
 {
-    public const int LowestLevel = 10;
+    public const int MinLevel = 10;
 
     public static void MapClubs(this IEndpointRouteBuilder server)
     {
@@ -20,26 +20,26 @@ static class ClubRoutes
         server.Get("verrow-clubs/recommendation",
             static call => Response.Success(new VerrowClubRecommendationResponse
             {
-                Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.Describe(call, club))],
+                Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.ToDto(call, club))],
             }));
-        server.Get("verrow-clubs/inventory/{club}", GetLent);
-        server.Get("verrow-clubs/mock-inventory", GetInvented);
+        server.Get("verrow-clubs/inventory/{club}", GetLentItems);
+        server.Get("verrow-clubs/mock-inventory", GetMockInventory);
         server.Post<VerrowClubJoinRequest>("verrow-clubs/request-join", Join);
         server.Post<VerrowClubLeaveRequest>("verrow-clubs/request-leave", Leave);
     }
 
     static Response<VerrowClubDto> GetStatus(Call call) => Club.Find(call.Segment("club")) is { } club
-        ? Memberships.Describe(call, club)
+        ? Memberships.ToDto(call, club)
         : VerrowErrors.Clubs.ClubNotFound;
 
-    static Response<VerrowClubInventoryResponse> GetLent(Call call)
+    static Response<VerrowClubInventoryResponse> GetLentItems(Call call)
     {
         if (Memberships.Of(call, call.PlayerId)?.Id != call.Segment("club")) return Errors.Clubs.NotAClubMember;
         return new VerrowClubInventoryResponse { Inventories = Lending.ItemsOf(call, [.. Memberships.Others(call, call.PlayerId)]) };
     }
 
     /// Invented inventories for testing how the game shows a club. The query says how many neighbours lend how many items.
-    static Response<VerrowClubInventoryResponse> GetInvented(Call call) => new VerrowClubInventoryResponse
+    static Response<VerrowClubInventoryResponse> GetMockInventory(Call call) => new VerrowClubInventoryResponse
     {
         Inventories = Neighbour.All.Take(Count(call, "users")).ToDictionary(
             static neighbour => neighbour.Id, _ => (List<int>?)[.. Items.All.Take(Count(call, "items")).Select(static item => item.Id)]),
@@ -55,7 +55,7 @@ static class ClubRoutes
         Memberships.Join(call, club);
         return new VerrowClubRequestDto
         {
-            Club = Memberships.Describe(call, club),
+            Club = Memberships.ToDto(call, club),
             Sender = call.PlayerId,
             Status = ClubRequestStatuses.Approved,
             Date = call.Now,

@@ -41,10 +41,10 @@ static class Memberships
     {
         var built = Entries.Of(call).By(call.PlayerId).SelectMany(static garden => garden.Items).Select(Items.Find).OfType<Item>().ToList();
         return Club.All.Where(club => !IsFull(call, club)).DistinctBy(static club => club.Taste)
-            .OrderByDescending(club => built.Count(item => (item.Manners & club.Taste) != 0)).Take(Offered);
+            .OrderByDescending(club => built.Count(item => (item.Styles & club.Taste) != 0)).Take(Offered);
     }
 
-    public static VerrowClubDto Describe(Call call, Club club) => new()
+    public static VerrowClubDto ToDto(Call call, Club club) => new()
     {
         Id = club.Id, Name = club.Name, MembersCapacity = Most(call),
         Members = [.. In(call, club).Select(static member => new ClubMemberDto { UserId = member.Id, Joined = member.Joined })],

@@ -35,23 +35,23 @@ static class ConfigurationRoutes
 
     /// Value of a setting, as the game gets it.
     public static string? Find(Call call, string name) =>
-        FindSet(call.Data, name) ?? Defaults.All.GetValueOrDefault(name) ?? WateringCanSale.SettingsAt(call.Now).GetValueOrDefault(name);
+        FindOverride(call.Data, name) ?? Defaults.All.GetValueOrDefault(name) ?? WateringCanSale.SettingsAt(call.Now).GetValueOrDefault(name);
 
-    static string? FindSet(Database data, string name) => data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0));
+    static string? FindOverride(Database data, string name) => data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0));
 
     /// Parses a setting as the game does: a value of another type counts as missing.
     public static T Find<T>(Call call, string name, T fallback) where T : IParsable<T> =>
         T.TryParse(Find(call, name), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     /// Whether a developer has switched this on. For switches without a default.
-    public static bool IsOn(Database data, string name) => bool.TryParse(FindSet(data, name), out bool isOn) && isOn;
+    public static bool IsOn(Database data, string name) => bool.TryParse(FindOverride(data, name), out bool isOn) && isOn;
 
     /// Reads a setting that is written as JSON. The default replaces a value that can't be read.
-    public static T Read<T>(Database data, string name) where T : class => Read<T>(FindSet(data, name), Defaults.All.GetValueOrDefault(name, "{}"));
+    public static T Read<T>(Database data, string name) where T : class => Read<T>(FindOverride(data, name), Defaults.All.GetValueOrDefault(name, "{}"));
 
     /// Reads a list of rewards, which may be written with single quotes. Commodities that don't exist are left out.
     public static List<LineItemAdjustmentDto> ReadRewards(Database data, string name) =>
-        Read<List<LineItemAdjustmentDto>>(FindSet(data, name)?.Replace('\'', '"'), Defaults.All[name]).FindAll(Commodities.CanBeGiven);
+        Read<List<LineItemAdjustmentDto>>(FindOverride(data, name)?.Replace('\'', '"'), Defaults.All[name]).FindAll(Commodities.CanBeGiven);
 
     /// Reads rewards that are written as an object, with quantities by commodity.
     public static List<LineItemAdjustmentDto> ReadAmounts(Database data, string name) => ToRewards(Read<Dictionary<string, long>>(data, name));

@@ -34,7 +34,7 @@ static class Defaults
         // ---- voting ----
         ["voting_time_period_hours"] = (int)Challenge.Voting.TotalHours,
         ["votecap_max_rounds_per_period"] = Prices.PaidRounds,
-        ["vote_rewards"] = new Dictionary<string, long> { [Prices.ForVoting.CommodityKey!] = Prices.ForVoting.Quantity },
+        ["vote_rewards"] = new Dictionary<string, long> { [Prices.VotingReward.CommodityKey!] = Prices.VotingReward.Quantity },
         // Votes in a row for the same side, after which the game asks the player to look more closely.
         ["max_votes_on_same_place"] = 8,
         ["user_submitted_challenge_in_voting_enabled"] = true,
@@ -42,14 +42,14 @@ static class Defaults
         ["voting_banner_enabled"] = true,
         ["voting_banner_challenges_since_voted"] = 3,
         ["re_render_feature"] = true,
-        ["series_reward_placement"] = new[] { Series.Enough },
-        ["nuf_series_reward_placement"] = new[] { Series.EnoughInTutorial },
+        ["series_reward_placement"] = new[] { Series.RequiredEntries },
+        ["nuf_series_reward_placement"] = new[] { Series.RequiredEntriesInTutorial },
         ["leaderboards_enabled"] = true,
         ["achievements_enabled"] = true,
         ["achievement_progress_toaster"] = true,
         // The game announces these two rewards where players can earn them.
-        ["connect_reward"] = new[] { Prices.ForSigningIn },
-        ["sync_contacts_reward"] = new[] { Prices.ForContacts },
+        ["connect_reward"] = new[] { Prices.SignInReward },
+        ["sync_contacts_reward"] = new[] { Prices.ContactsReward },
 
         // ---- the nursery ----
         ["nurture_collection"] = true,
@@ -57,33 +57,33 @@ static class Defaults
         ["nurture_version"] = 3,
         // The reward for level 2 contains the first box of seed packs.
         ["min_level_to_earn_water"] = 2,
-        ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
-        ["nurture_initial_stage_cost"] = Prices.ForPlanting,
-        ["first_nurture_water_threshold_override"] = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant },
+        ["nurture_max_water_balance"] = new { Value = Prices.MaxWater, Enabled = true },
+        ["nurture_initial_stage_cost"] = Prices.WaterForPlanting,
+        ["first_nurture_water_threshold_override"] = new { Enabled = true, WaterCostThresholds = Prices.WaterForFirstPlant },
         ["watering_can_water"] = Prices.WaterInCan,
         ["diamond_to_water_ratio"] = Prices.DiamondsForDrop,
-        ["max_watering_can_per_plant"] = Prices.MostCansForPlant,
+        ["max_watering_can_per_plant"] = Prices.MaxCansPerPlant,
         ["trade_in_min_seeds"] = Prices.PacksForBox,
         ["nursery_baby_sprout_share"] = new
         {
             enabled = true,
             babySproutTimer = 86400,
-            waterReward = Prices.ForSprout,
-            first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant },
+            waterReward = Prices.WaterForSprout,
+            first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.WaterForFirstPlant },
         },
         ["sending_seed_pack_settings"] = new
         {
             Enabled = true,
-            LevelUnlock = SeedRequests.LowestLevel,
+            LevelUnlock = SeedRequests.MinLevel,
             RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id),
             RequestAmount = 1,
-            SendThreshold = SeedRequests.MostSent,
+            SendThreshold = SeedRequests.MaxSentPerDay,
         },
 
         // ---- the garden pass ----
         ["season_pass_feature_enabled"] = true,
         ["new_user_season_pass_feature_enabled"] = true,
-        ["season_pass_min_level"] = Passes.LowestLevel,
+        ["season_pass_min_level"] = Passes.MinLevel,
         ["new_user_season_pass_min_level"] = 1,
         ["new_user_season_pass_min_level_to_show"] = 1,
         ["new_user_season_pass_duration"] = Season.Week.Days,
@@ -121,36 +121,36 @@ static class Defaults
         ["notif_challenge_submit_optin_show"] = true,
         ["notif_daily_reward_optin_show"] = true,
         ["notif_opt_in_diamond_reward_enable"] = true,
-        ["notif_opt_in_diamond_reward_amount"] = Prices.ForNotifications.Quantity,
+        ["notif_opt_in_diamond_reward_amount"] = Prices.NotificationReward.Quantity,
 
         // ---- friends ----
         ["friends_feature_enable"] = true,
         ["borrowing_settings"] = new
         {
-            BorrowingReward = Prices.ForLending.Quantity,
+            BorrowingReward = Prices.LendingReward.Quantity,
             BorrowingUsesPerItem = 1,
-            BorrowingAmountPerDay = Lending.MostInGarden,
+            BorrowingAmountPerDay = Lending.MaxBorrowedItems,
             BorrowingResetTimeHour = 0,
         },
         ["friends_soft_cap"] = Friendships.Most,
-        ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
+        ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.MinLevel,
         // Reason of an invitation by the place in the game from which it was sent, and the reward and greeting for whoever accepts it.
         ["social_invite_context_mappings"] = new
         {
-            @default = InviteRoutes.ToTheGame,
+            @default = InviteRoutes.GameContext,
             babySproutInvite = SocialInviteRewardContexts.Sprout,
             coop = SocialInviteRewardContexts.CoopEvent,
         },
         ["social_invite_reward_mappings"] = new Dictionary<string, object>
         {
-            [InviteRoutes.ToTheGame] = new
+            [InviteRoutes.GameContext] = new
             {
-                InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
+                InviteeRewards = Prices.InvitedFriendRewards.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
                 Popup = new { paragraphs = new[] { "Invited_ByFriend", "body" }, button = "Tutorial_LetsGo" },
             },
             [SocialInviteRewardContexts.Sprout] = new
             {
-                InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
+                InviteeRewards = Prices.InvitedFriendRewards.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
                 Context = new { context_link_message = "Invited_SproutMessage" },
                 Popup = new
                 {
@@ -161,7 +161,7 @@ static class Defaults
             },
             [SocialInviteRewardContexts.CoopEvent] = new
             {
-                InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
+                InviteeRewards = Prices.InvitedFriendRewards.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
                 Context = new { context_link_message = "Invited_TeamMessage" },
                 Popup = new { paragraphs = new[] { "{image:0}", "Invited_IntoTeam" }, button = "Tutorial_LetsGo" },
             },
@@ -169,13 +169,13 @@ static class Defaults
 
         // ---- clubs ----
         ["clubs_feature_enabled"] = true,
-        ["clubs_min_level_to_join"] = ClubRoutes.LowestLevel,
+        ["clubs_min_level_to_join"] = ClubRoutes.MinLevel,
         ["clubs_maximum_members"] = Club.Most,
 
         // ---- fairs, for teams of two ----
         ["coop_feature_enable"] = true,
-        ["coop_min_level"] = FairRoutes.LowestLevel,
-        ["coop_event_ended_grace_period_days"] = Fair.DaysToTake,
+        ["coop_min_level"] = FairRoutes.MinLevel,
+        ["coop_event_ended_grace_period_days"] = Fair.ClaimDays,
         ["coop_deeplink_enabled"] = true,
 
         // ---- gifts among friends ----
@@ -188,7 +188,7 @@ static class Defaults
         ["time_to_send_nuf_challenge_results"] = ConstNuf.DefaultTimeToSendNufResults,
         ["nuf_series_id"] = Series.OfTutorial.Id,
         ["nuf_series_intro_and_complete_popups"] = true,
-        ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(
+        ["initial_user_commidities"] = new[] { Prices.StartingCoins, Prices.StartingDiamonds, Prices.StartingBoost }.ToDictionary(
             static given => given.CommodityKey!, static given => given.Quantity),
 
         // Greeting for players who come from an advertisement, by the source that its link names.

@@ -16,7 +16,7 @@ namespace Hollyrest.Backend.Coop;
 static class FairRoutes
 {
     /// Players can take part from this level on, unless the settings name another.
-    public const int LowestLevel = 5;
+    public const int MinLevel = 5;
 
     const string Switch = "coop_feature_enable";
 
@@ -26,14 +26,14 @@ static class FairRoutes
     {
         Teams.Prepare(server.Data);
         Invitations.Prepare(server.Data);
-        Partners.Prepare(server.Intentions);
+        Partners.Prepare(server.Scheduler);
 
         server.Get("coop-event/status", static call => Response.Success(GetStatus(call)));
         server.Post<CoopEventProgressRequest>("coop-event/add-progress", AddProgress);
-        server.Post<CoopTeamClaimRequest>("coop-event/claim", TakeReward);
-        server.Post<CoopEventClaimRequest>("coop-event/claim-grand-prize", TakeGrandPrize);
+        server.Post<CoopTeamClaimRequest>("coop-event/claim", ClaimReward);
+        server.Post<CoopEventClaimRequest>("coop-event/claim-grand-prize", ClaimGrandPrize);
         server.Get("coop-event/end-status", End);
-        server.Get("coop-event/get-invite-users", static call => Response.Success(ToAnswer(call)));
+        server.Get("coop-event/get-invite-users", static call => Response.Success(GetInviteUsers(call)));
         server.Post<CoopEventInviteRequest>("coop-event/invite", Invite);
         server.Post<CoopEventInviteRequest>("coop-event/answer-invite", AnswerInvitation);
         if (Product.IsDebugBuild) server.MapFairTools();
@@ -43,10 +43,10 @@ static class FairRoutes
 
     public static CoopProgressDto GetStatus(Call call)
     {
-        SettleEarlier(call);
+        SettleEarlierFairs(call);
         var teams = Current(call);
         var partners = new Partners(call, teams.Fair);
-        if (teams.Fair.IsOpenAt(call.Now) && IsFarEnough(call)) teams.Enter();
+        if (teams.Fair.IsOpenAt(call.Now) && HasReachedMinLevel(call)) teams.Enter();
         partners.CatchUp();
         partners.PlanNext();
         return teams.ToDto();
@@ -55,20 +55,20 @@ static class FairRoutes
     /// Whether fairs are switched on in the game. Players couldn't spend their tokens otherwise.
     static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch, true);
 
-    static bool IsFarEnough(Call call) =>
-        Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevelOf(call);
+    static bool HasReachedMinLevel(Call call) =>
+        Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= GetMinLevel(call);
 
-    public static int LowestLevelOf(Call call) => ConfigurationRoutes.Find(call, "coop_min_level", LowestLevel);
+    public static int GetMinLevel(Call call) => ConfigurationRoutes.Find(call, "coop_min_level", MinLevel);
 
     // ---- tokens for gardens ----
 
     /// One token for each filled slot that could have stayed empty.
-    public static IEnumerable<LineItemAdjustmentDto> ForEntering(Call call, Challenge challenge, IEnumerable<int> items)
+    public static IEnumerable<LineItemAdjustmentDto> GetEntryTokens(Call call, Challenge challenge, IEnumerable<int> items)
     {
-        if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || !IsFarEnough(call)) return [];
-        SettleEarlier(call);
+        if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || !HasReachedMinLevel(call)) return [];
+        SettleEarlierFairs(call);
         Current(call).Enter();
-        new Partners(call, Fair.Of(call.Now)).Expect();
+        new Partners(call, Fair.Of(call.Now)).ScheduleInvitation();
         int filled = items.Zip(challenge.Setting.Slots).Count(static one => one.First != 0 && (one.Second & Categories.Required) == 0);
         return filled > 0 ? [Goods.Some(token, filled)] : [];
     }
@@ -89,38 +89,38 @@ static class FairRoutes
         var spent = holdings.Change(
             new(VerrowLedgerEntryType.CoOpSpendCurrency, VerrowReferenceType.CoopLiveOps, $"{teams.Fair.Id}"), [Goods.Some(token, -amount)]);
         if (spent is not { Data: { } paid }) return spent.Error!;
-        team = Partners.Notice(team with { Mine = team.Mine + amount }, call.Now);
+        team = Partners.BringNextVisitForward(team with { PlayerTokens = team.PlayerTokens + amount }, call.Now);
         teams.Save(team);
         new Partners(call, teams.Fair).PlanNext();
-        return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = paid.ToAnswer() };
+        return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = paid.ToInventoryResponse() };
     }
 
-    static Response<CoopTeamClaimResponse> TakeReward(Call call, CoopTeamClaimRequest request)
+    static Response<CoopTeamClaimResponse> ClaimReward(Call call, CoopTeamClaimRequest request)
     {
         var teams = Current(call);
         if (call.Now >= teams.Closing) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
         if (team.IsFinished) return VerrowErrors.Coop.CompletedTrack;
-        if (!team.CanTake) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
+        if (!team.CanClaimReward) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
         var change = Holdings.Of(call).Change(
-            new(VerrowLedgerEntryType.CoOpAchievementClaim, VerrowReferenceType.CoopAchievement, $"{team.Taken + 1}"), team.NextReward);
+            new(VerrowLedgerEntryType.CoOpAchievementClaim, VerrowReferenceType.CoopAchievement, $"{team.ClaimedLevels + 1}"), team.NextReward);
         if (change is not { Data: { } given }) return change.Error!;
-        team = team with { Taken = team.Taken + 1 };
+        team = team with { ClaimedLevels = team.ClaimedLevels + 1 };
         teams.Save(team);
-        return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = given.ToAnswer() };
+        return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = given.ToInventoryResponse() };
     }
 
-    static Response<CoopEventClaimResponse> TakeGrandPrize(Call call, CoopEventClaimRequest request)
+    static Response<CoopEventClaimResponse> ClaimGrandPrize(Call call, CoopEventClaimRequest request)
     {
         var teams = Current(call);
         if (request.Id != teams.Fair.Id.ToString(CultureInfo.InvariantCulture)) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.HasPrize) return VerrowErrors.Coop.GrandPrizeClaimed;
-        if (!teams.CanTakePrize) return VerrowErrors.Coop.CantClaimGrandPrize;
+        if (!teams.CanClaimPrize) return VerrowErrors.Coop.CantClaimGrandPrize;
         var change = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.CoOpGrandPrizeClaim, VerrowReferenceType.CoopLiveOps, request.Id), teams.Fair.GrandPrize);
         if (change is not { Data: { } given }) return change.Error!;
         teams.HasPrize = true;
-        return new CoopEventClaimResponse { Progress = teams.ToDto(), InventoryStatus = given.ToAnswer() };
+        return new CoopEventClaimResponse { Progress = teams.ToDto(), InventoryStatus = given.ToInventoryResponse() };
     }
 
     // ---- the end ----
@@ -131,23 +131,23 @@ static class FairRoutes
         var teams = Current(call);
         bool hasEnded = call.Now >= teams.Fair.Until;
         var status = new CoopEventEndStatus { LatestEndedEvent = teams.Fair.Id - (hasEnded ? 0 : 1), EventEnded = hasEnded };
-        if (!hasEnded || teams.IsTold || teams.IsSettled || teams.All.Count == 0 && Holdings.Of(call).Balance(token) == 0) return status;
-        var change = Holdings.Of(call).Change(ForTokens(teams.Fair), ChangeTokens(call));
+        if (!hasEnded || teams.IsNotified || teams.IsSettled || teams.All.Count == 0 && Holdings.Of(call).Balance(token) == 0) return status;
+        var change = Holdings.Of(call).Change(GetExchangeReason(teams.Fair), GetTokenExchange(call));
         if (change is not { Data: { } changed }) return change.Error!;
-        teams.IsTold = true;
-        status.InventoryStatus = changed.ToAnswer();
+        teams.IsNotified = true;
+        status.InventoryStatus = changed.ToInventoryResponse();
         return status;
     }
 
-    static Reason ForTokens(Fair fair) =>
+    static Reason GetExchangeReason(Fair fair) =>
         new(VerrowLedgerEntryType.CoOpEndConversionEarn, VerrowReferenceType.CoopLiveOps, $"{fair.Id}", VerrowLedgerEntryType.CoOpEndConversionConsume);
 
-    static IEnumerable<LineItemAdjustmentDto> ChangeTokens(Call call) => Holdings.Of(call).Balance(token) is > 0 and var left
-        ? [Goods.Some(token, -left), Goods.Some(Prices.ForToken.CommodityKey, left * Prices.ForToken.Quantity)]
+    static IEnumerable<LineItemAdjustmentDto> GetTokenExchange(Call call) => Holdings.Of(call).Balance(token) is > 0 and var left
+        ? [Goods.Some(token, -left), Goods.Some(Prices.CoinsPerToken.CommodityKey, left * Prices.CoinsPerToken.Quantity)]
         : [];
 
     /// Sends unclaimed rewards, and coins for remaining tokens, by letter when the time for claiming is over.
-    public static void SettleEarlier(Call call)
+    public static void SettleEarlierFairs(Call call)
     {
         foreach (int id in call.Data.All($"SELECT Fair FROM CoopPlayers WHERE Player = {call.PlayerId} AND NOT IsSettled", static row => row.GetInt32(0)))
         {
@@ -159,8 +159,8 @@ static class FairRoutes
             // Leaves out prizes that the player already has, such as a title from an earlier fair.
             if (!teams.HasPrize && grown.Count == Fair.Teams && grown.TrueForAll(static team => team.IsGrown))
                 left.AddRange(teams.Fair.GrandPrize.Where(prize => !Holdings.Of(call).IsFull(prize.CommodityKey!)));
-            var tokens = ChangeTokens(call).ToList();
-            Holdings.Of(call).Change(ForTokens(teams.Fair), tokens.Take(1));
+            var tokens = GetTokenExchange(call).ToList();
+            Holdings.Of(call).Change(GetExchangeReason(teams.Fair), tokens.Take(1));
             left.AddRange(tokens.Skip(1));
             teams.Settle();
             if (left.Count > 0)
@@ -171,7 +171,7 @@ static class FairRoutes
 
     // ---- partners ----
 
-    static CoopInviteUsersResponse ToAnswer(Call call)
+    static CoopInviteUsersResponse GetInviteUsers(Call call)
     {
         var fair = Fair.Of(call.Now);
         return new() { Id = fair.Id.ToString(CultureInfo.InvariantCulture), Users = fair.IsOpenAt(call.Now) ? new Partners(call, fair).List() : [] };
@@ -184,9 +184,9 @@ static class FairRoutes
         var partners = new Partners(call, fair);
         // A player who has followed an invitation link gets an invitation from its sender.
         if (request.IsExistingUserFromSocialInvite && request.InviterUserId != call.PlayerId)
-            return partners.TakeLink(request.InviterUserId) is { } refusal ? refusal : ToAnswer(call);
+            return partners.AddLinkInvitation(request.InviterUserId) is { } refusal ? refusal : GetInviteUsers(call);
         if (request.InvitedUserId == call.PlayerId) return VerrowErrors.Coop.AutoInvite;
-        return partners.Invite(request.InvitedUserId) is { } error ? error : ToAnswer(call);
+        return partners.Invite(request.InvitedUserId) is { } error ? error : GetInviteUsers(call);
     }
 
     static Response<CoopProgressDto> AnswerInvitation(Call call, CoopEventInviteRequest request)

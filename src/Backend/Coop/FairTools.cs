@@ -13,7 +13,7 @@ static class FairTools
         {
             var teams = Current(call);
             if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
-            team = team with { Mine = Math.Clamp(request.Amount, 0, team.Missing + team.Tokens), Theirs = 0, Taken = request.ResetRewards ? 0 : team.Taken };
+            team = team with { PlayerTokens = Math.Clamp(request.Amount, 0, team.Missing + team.Tokens), PartnerTokens = 0, ClaimedLevels = request.ResetRewards ? 0 : team.ClaimedLevels };
             if (request.DropTeam) teams.Drop(team);
             else teams.Save(team);
             return Response.Success(teams.ToDto(team));
@@ -29,7 +29,7 @@ static class FairTools
             new Invitations(call, Fair.Of(call.Now)).Drop();
             return Response.Success(FairRoutes.GetStatus(call));
         });
-        server.Post("coop-event/debug-reset-inventory-flag", static call => Show(call, Current(call).IsTold = false));
+        server.Post("coop-event/debug-reset-inventory-flag", static call => Show(call, Current(call).IsNotified = false));
     }
 
     static Teams Current(Call call) => new(call, Fair.Of(call.Now));

@@ -13,12 +13,12 @@ sealed class Partners(Call call, Fair fair)
 {
     const string Act = "do something at the fair", Ask = "ask to team up";
 
-    /// Partners add tokens until they are ahead of the player by HeadStart, but at most MostAtOnce at a time, since more would surprise the player.
-    const int HeadStart = 4, MostAtOnce = 7;
+    /// Partners add tokens until they are ahead of the player by HeadStartTokens, but at most MaxTokensAtOnce at a time, since more would surprise the player.
+    const int HeadStartTokens = 4, MaxTokensAtOnce = 7;
 
-    const int MostCandidates = 14;
+    const int MaxCandidates = 14;
 
-    static readonly TimeSpan betweenVisits = TimeSpan.FromMinutes(100), longestThought = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan visitInterval = TimeSpan.FromMinutes(100), maxAnswerDelay = TimeSpan.FromMinutes(1);
 
     readonly Teams teams = new(call, fair);
     readonly Invitations invitations = new(call, fair);
@@ -33,7 +33,7 @@ sealed class Partners(Call call, Fair fair)
             foreach (object news in partners.CatchUp()) call.Push(news);
             partners.PlanNext();
         });
-        intentions.Add(Ask, static (call, _) => Of(call).AskPlayer());
+        intentions.Add(Ask, static (call, _) => Of(call).SendInvitation());
     }
 
     // ---- simulation up to the present ----
@@ -44,9 +44,9 @@ sealed class Partners(Call call, Fair fair)
         var news = new List<object>();
         var now = call.Now < fair.Until ? call.Now : fair.Until;
         var asked = invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending });
-        foreach (var one in asked.Select(one => one with { Answers = Due(one.Answers, longestThought, now) }).Where(one => one.Answers <= now))
+        foreach (var one in asked.Select(one => one with { Answers = CorrectPlannedTime(one.Answers, maxAnswerDelay, now) }).Where(one => one.Answers <= now))
         {
-            Sightings.Note(call, one.Neighbour, one.Answers);
+            NeighbourPresence.Note(call, one.Neighbour, one.Answers);
             bool isLate = teams.IsFull;
             invitations.Put(one with { Status = isLate ? CoopTeamUserStatus.Unavailable : CoopTeamUserStatus.Accepted });
             if (isLate) continue;
@@ -58,22 +58,22 @@ sealed class Partners(Call call, Fair fair)
     }
 
     /// A time that is too far ahead was planned while the clock was wrong, and is due now.
-    static DateTime Due(DateTime planned, TimeSpan longest, DateTime now) => planned > now + longest ? now : planned;
+    static DateTime CorrectPlannedTime(DateTime planned, TimeSpan longest, DateTime now) => planned > now + longest ? now : planned;
 
     IEnumerable<object> Visit(Team team, DateTime now)
     {
-        int before = team.Theirs;
-        team = team with { NextVisit = Due(team.NextVisit, 2 * betweenVisits, now) };
+        int before = team.PartnerTokens;
+        team = team with { NextVisit = CorrectPlannedTime(team.NextVisit, 2 * visitInterval, now) };
         for (int visit = 0; team.NextVisit <= now; visit++)
         {
-            int added = Math.Clamp(team.Mine + HeadStart - team.Theirs, 0, Math.Clamp(team.RoomForPartner, 0, MostAtOnce));
-            if (added > 0) Sightings.Note(call, team.Partner, team.NextVisit);
+            int added = Math.Clamp(team.PlayerTokens + HeadStartTokens - team.PartnerTokens, 0, Math.Clamp(team.MaxPartnerTokens, 0, MaxTokensAtOnce));
+            if (added > 0) NeighbourPresence.Note(call, team.Partner, team.NextVisit);
             // The time between visits differs from partner to partner, so that they don't all come at once.
-            team = team with { Theirs = team.Theirs + added, NextVisit = team.NextVisit + betweenVisits * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
+            team = team with { PartnerTokens = team.PartnerTokens + added, NextVisit = team.NextVisit + visitInterval * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
         }
         teams.Save(team);
-        if (team.Theirs > before)
-            yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.Theirs - before, Total = team.Theirs };
+        if (team.PartnerTokens > before)
+            yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.PartnerTokens - before, Total = team.PartnerTokens };
     }
 
     /// Schedules the next event, so that an open game is notified when it happens.
@@ -89,15 +89,15 @@ sealed class Partners(Call call, Fair fair)
     }
 
     /// Brings the partner's next visit forward to the next minutes, after the player has added tokens.
-    public static Team Notice(Team team, DateTime now) =>
-        now.AddSeconds(Luck.Dice.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
+    public static Team BringNextVisitForward(Team team, DateTime now) =>
+        now.AddSeconds(GameRandom.Shared.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
 
     // ---- invitations ----
 
-    void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(Luck.Dice.Next(1, 6)));
+    void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(GameRandom.Shared.Next(1, 6)));
 
     /// Schedules a neighbour's invitation, once per fair, after the player has submitted a garden.
-    public void Expect()
+    public void ScheduleInvitation()
     {
         if (invitations.All.Any(static one => !one.IsFromPlayer)) return;
         NeighbourScheduler.Forget(call, Ask);
@@ -105,7 +105,7 @@ sealed class Partners(Call call, Fair fair)
     }
 
     /// Sends a neighbour's invitation, once per fair. It may have been scheduled at an earlier fair, so all conditions are checked again.
-    public void AskPlayer()
+    public void SendInvitation()
     {
         if (!fair.IsOpenAt(call.Now)
             || teams.IsFull
@@ -113,8 +113,8 @@ sealed class Partners(Call call, Fair fair)
             || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour })
             return;
         invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now, PartnershipSources.friends));
-        Sightings.Note(call, neighbour.Id);
-        TellRequest(neighbour.Id, PartnershipSources.friends);
+        NeighbourPresence.Note(call, neighbour.Id);
+        PushInvitation(neighbour.Id, PartnershipSources.friends);
     }
 
     /// Called when a neighbour has followed the player's link to a team.
@@ -123,21 +123,21 @@ sealed class Partners(Call call, Fair fair)
     void Come(int neighbour)
     {
         const PartnershipSources Source = PartnershipSources.invite_new_user;
-        if (fair.IsOpenAt(call.Now) && TakeLink(neighbour, Source) is null) TellRequest(neighbour, Source);
+        if (fair.IsOpenAt(call.Now) && AddLinkInvitation(neighbour, Source) is null) PushInvitation(neighbour, Source);
     }
 
     /// Stores the invitation of a new player who has followed a neighbour's link to a team. The player can answer it after reaching the level for fairs.
-    public static void KeepPlace(Call call, int neighbour)
+    public static void AddNewPlayerInvitation(Call call, int neighbour)
     {
         var running = Fair.Of(call.Now);
-        if (running.IsOpenAt(call.Now)) new Partners(call, running).TakeLink(neighbour, PartnershipSources.invite_new_user);
+        if (running.IsOpenAt(call.Now)) new Partners(call, running).AddLinkInvitation(neighbour, PartnershipSources.invite_new_user);
     }
 
-    void TellRequest(int neighbour, PartnershipSources source) =>
-        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = Origin(source) });
+    void PushInvitation(int neighbour, PartnershipSources source) =>
+        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = GetSourceData(source) });
 
     /// Analytics data about how partners have met, in the game's format. The placement is 0, as the neighbour wasn't chosen from a list.
-    static Dictionary<string, string> Origin(PartnershipSources source) => new() { ["source"] = $"{source}", ["placement"] = "0" };
+    static Dictionary<string, string> GetSourceData(PartnershipSources source) => new() { ["source"] = $"{source}", ["placement"] = "0" };
 
     public Error? Invite(int neighbour)
     {
@@ -155,17 +155,17 @@ sealed class Partners(Call call, Fair fair)
             }
             if (earlier.IsFromPlayer) return VerrowErrors.Coop.InviteAlreadyExists;
         }
-        invitations.Put(new(neighbour, IsFromPlayer: true, CoopTeamUserStatus.Pending, call.Now.AddSeconds(Luck.Dice.Next(5, 45))));
+        invitations.Put(new(neighbour, IsFromPlayer: true, CoopTeamUserStatus.Pending, call.Now.AddSeconds(GameRandom.Shared.Next(5, 45))));
         PlanNext();
         return null;
     }
 
     /// Stores the invitation of a neighbour whose link the player has followed. The player still has to accept it.
-    public Error? TakeLink(int neighbour, PartnershipSources source = PartnershipSources.invite_existing_user)
+    public Error? AddLinkInvitation(int neighbour, PartnershipSources source = PartnershipSources.invite_existing_user)
     {
         if (teams.All.Exists(team => team.Partner == neighbour)) return VerrowErrors.Coop.TeamAlreadyExists;
         if (teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
-        if (Neighbour.Find(neighbour) is null || FriendSuggestions.IsUnwanted(call, call.PlayerId, neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
+        if (Neighbour.Find(neighbour) is null || FriendSuggestions.HasReported(call, call.PlayerId, neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
         invitations.Put(new(neighbour, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now, source));
         return null;
     }
@@ -197,13 +197,13 @@ sealed class Partners(Call call, Fair fair)
             var liked = FriendSuggestions.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
             var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97)
                 .Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
-            int suggested = 0, lowest = FairRoutes.LowestLevelOf(call);
-            foreach (var (neighbour, type, reason) in asking.Concat(friends).Concat(liked.Concat(similar).Take(MostCandidates * 2))
+            int suggested = 0, lowest = FairRoutes.GetMinLevel(call);
+            foreach (var (neighbour, type, reason) in asking.Concat(friends).Concat(liked.Concat(similar).Take(MaxCandidates * 2))
                 .DistinctBy(static one => one.Item1?.Id))
             {
-                if (neighbour is null || FriendSuggestions.IsUnwanted(call, call.PlayerId, neighbour.Id)) continue;
+                if (neighbour is null || FriendSuggestions.HasReported(call, call.PlayerId, neighbour.Id)) continue;
                 if (type != CoopTeamUserType.Pending && neighbour.Level < lowest) continue;
-                if (type == CoopTeamUserType.Suggested && suggested++ >= MostCandidates) yield break;
+                if (type == CoopTeamUserType.Suggested && suggested++ >= MaxCandidates) yield break;
                 yield return (neighbour, type, reason);
             }
         }
@@ -219,14 +219,14 @@ sealed class Partners(Call call, Fair fair)
             {
                 Profile = one.Neighbour.ToDto(call),
                 UserId = one.Neighbour.Id,
-                LastLoginTime = Sightings.LastOf(call, one.Neighbour),
+                LastLoginTime = NeighbourPresence.LastOnline(call, one.Neighbour),
                 Type = one.Type,
                 Status = invitation?.Status ?? CoopTeamUserStatus.Unknown,
                 DescriptionKey = invitation is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }
                     ? "Coop_InvitationDescriptionPending"
                     : one.Reason ?? "Coop_CandidateLevel",
                 DynamicContent = new() { ["level"] = $"{one.Neighbour.Level}" },
-                Source = one.Type == CoopTeamUserType.Pending ? Origin(invitation!.Source) : null,
+                Source = one.Type == CoopTeamUserType.Pending ? GetSourceData(invitation!.Source) : null,
             };
         })];
     }

@@ -40,7 +40,7 @@ sealed class Teams(Call call, Fair fair)
     public bool IsFull => All.Count >= Fair.Teams;
 
     public void Save(Team team) => data.Run(
-        $"UPDATE CoopTeams SET Mine = {team.Mine}, Theirs = {team.Theirs}, Taken = {team.Taken}, NextVisit = {team.NextVisit} WHERE Id = {team.Id}");
+        $"UPDATE CoopTeams SET Mine = {team.PlayerTokens}, Theirs = {team.PartnerTokens}, Taken = {team.ClaimedLevels}, NextVisit = {team.NextVisit} WHERE Id = {team.Id}");
 
     public void Drop(Team team) => data.Run($"DELETE FROM CoopTeams WHERE Id = {team.Id}");
 
@@ -57,7 +57,7 @@ sealed class Teams(Call call, Fair fair)
     // ---- the grand prize, and the end ----
 
     /// End of the time for claiming rewards.
-    public DateTime Closing => fair.ClosingAfter(ConfigurationRoutes.Find(call, "coop_event_ended_grace_period_days", Fair.DaysToTake));
+    public DateTime Closing => fair.ClosingAfter(ConfigurationRoutes.Find(call, "coop_event_ended_grace_period_days", Fair.ClaimDays));
 
     (bool HasPrize, bool IsTold, bool IsSettled) Marks => data.One(
         $"SELECT HasPrize, IsTold, IsSettled FROM CoopPlayers WHERE Player = {player} AND Fair = {fair.Id}",
@@ -74,7 +74,7 @@ sealed class Teams(Call call, Fair fair)
     }
 
     /// Whether the player was notified of the end of the fair, and has got coins for the remaining tokens.
-    public bool IsTold
+    public bool IsNotified
     {
         get => Marks.IsTold;
         set => data.Run(
@@ -89,7 +89,7 @@ sealed class Teams(Call call, Fair fair)
 
     public void Enter() => data.Run($"INSERT INTO CoopPlayers (Player, Fair) VALUES ({player}, {fair.Id}) ON CONFLICT DO NOTHING");
 
-    public bool CanTakePrize =>
+    public bool CanClaimPrize =>
         !HasPrize && call.Now < Closing && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
 
     // ---- messages ----
@@ -99,18 +99,18 @@ sealed class Teams(Call call, Fair fair)
         var teams = All;
         return new()
         {
-            Id = fair.Id.ToString(CultureInfo.InvariantCulture), IsGrandPrizeClaimed = HasPrize, IsGrandPrizeClaimable = CanTakePrize,
+            Id = fair.Id.ToString(CultureInfo.InvariantCulture), IsGrandPrizeClaimed = HasPrize, IsGrandPrizeClaimable = CanClaimPrize,
             // The position in the list is the slot, so an empty slot needs a team without members.
             Teams = [.. Enumerable.Range(0, teams.Count == 0 ? 0 : teams[^1].Slot + 1)
                 .Select(slot => teams.Find(team => team.Slot == slot) is { } team ? ToDto(team) : new CoopTeamDto())],
         };
     }
 
-    public CoopTeamDto ToDto(Team team) => new() { Id = $"{team.Id}", Members = [Member(player, team.Mine, team), Member(team.Partner, team.Theirs, team)] };
+    public CoopTeamDto ToDto(Team team) => new() { Id = $"{team.Id}", Members = [Member(player, team.PlayerTokens, team), Member(team.Partner, team.PartnerTokens, team)] };
 
     CoopUserDto Member(int member, int added, Team team) => new()
     {
         Profile = ProfileRoutes.Find(call, member), IndividualProgress = added,
-        Progress = new RewardTrackProgressDto { TrackId = fair.Id * 10 + team.Slot + 1, Progress = team.Tokens, NextReward = team.Taken },
+        Progress = new RewardTrackProgressDto { TrackId = fair.Id * 10 + team.Slot + 1, Progress = team.Tokens, NextReward = team.ClaimedLevels },
     };
 }

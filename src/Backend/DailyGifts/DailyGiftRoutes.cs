@@ -25,8 +25,8 @@ static class DailyGiftRoutes
         server.Post<TrackProgressAdjustRequest>("login-rewards/debug-set", static (call, request) =>
         {
             var gifts = new GiftCalendar(call);
-            if (request.TrackIds?.Contains(RewardTrack.ForDays.Id) == true) gifts.Rewrite(request.Progress, gifts.TowardsPresent);
-            if (request.TrackIds?.Contains(RewardTrack.ForThirtyGifts.Id) == true) gifts.Rewrite(gifts.InWeek, request.Progress);
+            if (request.TrackIds?.Contains(RewardTrack.DailyGifts.Id) == true) gifts.ReplaceGifts(request.Progress, gifts.GiftsTowardsPresent);
+            if (request.TrackIds?.Contains(RewardTrack.BigPresent.Id) == true) gifts.ReplaceGifts(gifts.GiftsThisWeek, request.Progress);
             return Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [gifts.Daily, gifts.Monthly] });
         });
         server.Post<TrackSetDateRequest>("login-rewards/debug-set/date", MoveDate);
@@ -35,8 +35,8 @@ static class DailyGiftRoutes
     static Response<UserLoginRewardsAdjustDateResponse> MoveDate(Call call, TrackSetDateRequest request)
     {
         var gifts = new GiftCalendar(call);
-        bool isDaily = request.TrackId == RewardTrack.ForDays.Id;
-        if (!isDaily && request.TrackId != RewardTrack.ForThirtyGifts.Id) return VerrowErrors.LoginRewards.TrackNotPartOfLoginRewards;
+        bool isDaily = request.TrackId == RewardTrack.DailyGifts.Id;
+        if (!isDaily && request.TrackId != RewardTrack.BigPresent.Id) return VerrowErrors.LoginRewards.TrackNotPartOfLoginRewards;
         var latest = gifts.Move(isDaily, TimeSpan.FromSeconds(request.SecondsOffset));
         return new UserLoginRewardsAdjustDateResponse { ProgressStatus = (isDaily ? gifts.Daily : gifts.Monthly).Progress, ModifiedDate = latest };
     }
@@ -44,8 +44,8 @@ static class DailyGiftRoutes
     static Response<UserLoginRewardsClaimResponse> Claim(Call call, UserLoginRewardsClaimRequest request)
     {
         var gifts = new GiftCalendar(call);
-        bool isDaily = request.TrackId == RewardTrack.ForDays.Id;
-        if (!isDaily && request.TrackId != RewardTrack.ForThirtyGifts.Id) return VerrowErrors.LoginRewards.TrackNotPartOfLoginRewards;
+        bool isDaily = request.TrackId == RewardTrack.DailyGifts.Id;
+        if (!isDaily && request.TrackId != RewardTrack.BigPresent.Id) return VerrowErrors.LoginRewards.TrackNotPartOfLoginRewards;
         var status = isDaily ? gifts.Daily : gifts.Monthly;
         int next = status.Progress!.NextReward;
         if (request.RewardIndex < next) return VerrowErrors.RewardsTrack.RewardAlreadyClaimed;
@@ -54,7 +54,7 @@ static class DailyGiftRoutes
 
         var change = Holdings.Of(call).Change(
             new(isDaily ? VerrowLedgerEntryType.GiftingTreeDailyReward : VerrowLedgerEntryType.GiftingTree30DayLoginReward),
-            (isDaily ? RewardTrack.ForDays : RewardTrack.ForThirtyGifts).Steps[next].Rewards);
+            (isDaily ? RewardTrack.DailyGifts : RewardTrack.BigPresent).Steps[next].Rewards);
         if (change is not { Data: { } given }) return change.Error!;
         if (isDaily)
         {
@@ -63,6 +63,6 @@ static class DailyGiftRoutes
         }
         else gifts.Open();
         status = isDaily ? gifts.Daily : gifts.Monthly;
-        return new UserLoginRewardsClaimResponse { Progress = status.Progress, InventoryStatus = given.ToAnswer(), Status = status };
+        return new UserLoginRewardsClaimResponse { Progress = status.Progress, InventoryStatus = given.ToInventoryResponse(), Status = status };
     }
 }

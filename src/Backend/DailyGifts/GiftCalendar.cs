@@ -11,13 +11,13 @@ sealed class GiftCalendar(Call call)
 {
     const int DaysOfWeek = 7;
 
-    static readonly int needed = RewardTrack.ForThirtyGifts.Steps[0].Needed;
+    static readonly int giftsForPresent = RewardTrack.BigPresent.Steps[0].Needed;
 
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
 
     /// Time zones: after a journey west, the day of the last gift stays the current one until it is over there, too.
-    readonly DateTime today = LastFetched(call) is { } last && last > call.Today ? last : call.Today;
+    readonly DateTime today = FindLastGiftDay(call) is { } last && last > call.Today ? last : call.Today;
 
     /// Whether a week lasts until its seventh gift, however many days that takes. The settings decide.
     readonly bool waits = !ConfigurationRoutes.Find(call, "gifting_tree_reset_on_streak_break", true);
@@ -39,13 +39,13 @@ sealed class GiftCalendar(Call call)
     public int Count => data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player}", static row => row.GetInt32(0));
 
     /// Day of the last gift. Days that haven't begun in UTC are ignored, since they may come from a clock that was ahead.
-    static DateTime? LastFetched(Call call) =>
+    static DateTime? FindLastGiftDay(Call call) =>
         call.Data.One($"SELECT MAX(Day) FROM DailyGifts WHERE Player = {call.PlayerId} AND Day <= {call.Now.Date}", static row => row.TimeOrNull(0));
 
-    public bool IsFetched => data.Any($"SELECT 1 FROM DailyGifts WHERE Player = {player} AND Day = {today}");
+    public bool IsTodayFetched => data.Any($"SELECT 1 FROM DailyGifts WHERE Player = {player} AND Day = {today}");
 
     /// Days of the current week with a gift; empty before the first one.
-    List<DateTime> Week
+    List<DateTime> CurrentWeek
     {
         get
         {
@@ -62,29 +62,29 @@ sealed class GiftCalendar(Call call)
         }
     }
 
-    public int InWeek => Week.Count;
+    public int GiftsThisWeek => CurrentWeek.Count;
 
     DateTime? Opened => data.One($"SELECT MAX(Day) FROM BigPresents WHERE Player = {player} AND Day <= {today}", static row => row.TimeOrNull(0));
 
     /// Number of gifts towards the big present. The count starts again on the day after that was opened.
-    public int TowardsPresent => Opened == today
-        ? needed
-        : Math.Min(needed, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND NOT IsUsed", static row => row.GetInt32(0)));
+    public int GiftsTowardsPresent => Opened == today
+        ? giftsForPresent
+        : Math.Min(giftsForPresent, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND NOT IsUsed", static row => row.GetInt32(0)));
 
     public UserLoginRewardsDto Daily => new()
     {
         // Without a current week, a new one can still begin today.
-        Start = call.StartOfDay(Week.FirstOrDefault(today)),
-        End = call.StartOfDay(waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
-        Progress = new() { TrackId = RewardTrack.ForDays.Id, Progress = InWeek, NextReward = InWeek },
-        Claimable = !IsFetched, NextRewardTime = call.StartOfDay(IsFetched ? today.AddDays(1) : today),
+        Start = call.StartOfDay(CurrentWeek.FirstOrDefault(today)),
+        End = call.StartOfDay(waits ? today.AddDays(DaysOfWeek - GiftsThisWeek + (IsTodayFetched ? 1 : 0)) : CurrentWeek.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
+        Progress = new() { TrackId = RewardTrack.DailyGifts.Id, Progress = GiftsThisWeek, NextReward = GiftsThisWeek },
+        Claimable = !IsTodayFetched, NextRewardTime = call.StartOfDay(IsTodayFetched ? today.AddDays(1) : today),
     };
 
     public UserLoginRewardsDto Monthly => new()
     {
-        Start = call.StartOfDay(Opened ?? today), End = call.StartOfDay(today.AddDays(1 + needed - TowardsPresent)),
-        Progress = new() { TrackId = RewardTrack.ForThirtyGifts.Id, Progress = TowardsPresent, NextReward = Opened == today ? 1 : 0 },
-        Claimable = TowardsPresent >= needed && Opened != today, NextRewardTime = call.StartOfDay(today.AddDays(1)),
+        Start = call.StartOfDay(Opened ?? today), End = call.StartOfDay(today.AddDays(1 + giftsForPresent - GiftsTowardsPresent)),
+        Progress = new() { TrackId = RewardTrack.BigPresent.Id, Progress = GiftsTowardsPresent, NextReward = Opened == today ? 1 : 0 },
+        Claimable = GiftsTowardsPresent >= giftsForPresent && Opened != today, NextRewardTime = call.StartOfDay(today.AddDays(1)),
     };
 
     public void Fetch() => Add(today);
@@ -98,14 +98,14 @@ sealed class GiftCalendar(Call call)
         data.Run(
             $"""
             UPDATE DailyGifts SET IsUsed = 1 WHERE rowid IN (SELECT rowid FROM DailyGifts WHERE Player = {player} AND NOT IsUsed
-            ORDER BY Day LIMIT {needed})
+            ORDER BY Day LIMIT {giftsForPresent})
             """);
     }
 
     // ---- for developers ----
 
     /// Replaces the player's gifts: so many in the current week, and so many towards the big present. The last one is dated yesterday, so that today's is left.
-    public void Rewrite(int inWeek, int towardsPresent)
+    public void ReplaceGifts(int inWeek, int towardsPresent)
     {
         data.Run($"DELETE FROM DailyGifts WHERE Player = {player}");
         data.Run($"DELETE FROM BigPresents WHERE Player = {player}");
@@ -115,7 +115,7 @@ sealed class GiftCalendar(Call call)
         var begun = last.AddDays(1 - inWeek);
         for (int i = 0; i < inWeek; i++) Add(begun.AddDays(i), isUsed: i >= towardsPresent);
         // Earlier gifts fill their weeks from the first day on, so that none of these weeks overlaps the current one.
-        for (int i = 0; i < Math.Min(towardsPresent, needed) - inWeek; i++) Add(begun.AddDays(i % DaysOfWeek - (1 + i / DaysOfWeek) * DaysOfWeek));
+        for (int i = 0; i < Math.Min(towardsPresent, giftsForPresent) - inWeek; i++) Add(begun.AddDays(i % DaysOfWeek - (1 + i / DaysOfWeek) * DaysOfWeek));
     }
 
     /// Moves the days of all gifts, or of all big presents, by whole days. Returns the start of the latest one in UTC.

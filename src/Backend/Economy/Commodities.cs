@@ -8,7 +8,7 @@ static class Commodities
 {
     static readonly CommodityDto[] all =
     [
-        .. Currency.All.Select(static currency => Make("Currencies", ConstTables.Currency, currency, currency.Plural, currency.Cap, currency.OneMoreEvery)),
+        .. Currency.All.Select(static currency => Make("Currencies", ConstTables.Currency, currency, currency.Plural, currency.Cap, currency.RechargeTime)),
         .. Items.All.Select(static item => Make("Items", ConstTables.Items, item, item.Name)),
         .. Title.All.Select(static title => Make("Titles", ConstTables.Titles, title, title.Name, cap: 1)),
         .. Seed.All.Select(static seed => Make("SeedPacks", ConstTables.Nurture, seed, seed.Name)),

@@ -9,13 +9,13 @@ namespace Hollyrest.Backend.Economy;
 sealed class Holdings
 {
     /// The game counts in 32 bits.
-    const long MostOfAnything = int.MaxValue;
+    const long MaxQuantity = int.MaxValue;
 
     /// Id of the transaction that gives new players their starting balance.
-    const string Beginning = "beginning";
+    const string StartingBalanceId = "beginning";
 
     /// Id of the transaction that gives new players their water. Without the other one, the rest of the starting balance is still due.
-    const string FirstWater = "first water";
+    const string FirstWaterId = "first water";
 
     readonly Database data;
     readonly int player;
@@ -27,43 +27,43 @@ sealed class Holdings
     public Holdings(Database data, int player, DateTime now, Action<IDomainEvent> tell)
     {
         (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
-        if (Version == 0) FillBarrel();
-        if (LacksBeginning && !ConfigurationRoutes.IsOn(data, "delay_nuf_currency_grant_to_nuf3")) Begin();
+        if (Version == 0) BookFirstWater();
+        if (IsStartingBalanceDue && !ConfigurationRoutes.IsOn(data, "delay_nuf_currency_grant_to_nuf3")) Begin();
         Recharge();
     }
 
-    void FillBarrel() => Book(ToStep(Goods.WaterKey, WaterLimit.Value), new(LedgerEntryType.InitialCappedInventoryRefil) { TransactionId = FirstWater });
+    void BookFirstWater() => Book(ToStep(Goods.WaterKey, WaterLimit.Value), new(LedgerEntryType.InitialCappedInventoryRefil) { TransactionId = FirstWaterId });
 
-    bool LacksBeginning => Booked(Beginning).Count == 0 && Booked(FirstWater).Count > 0;
+    bool IsStartingBalanceDue => FindSteps(StartingBalanceId).Count == 0 && FindSteps(FirstWaterId).Count > 0;
 
     void Begin()
     {
         foreach (var item in ConfigurationRoutes.ReadAmounts(data, "initial_user_commidities"))
         {
             var type = item.CommodityKey == Goods.CoinsKey ? VerrowLedgerEntryType.StartingCoins : VerrowLedgerEntryType.StartingDiamonds;
-            Book(ToStep(item.CommodityKey!, item.Quantity), new(type) { TransactionId = Beginning });
+            Book(ToStep(item.CommodityKey!, item.Quantity), new(type) { TransactionId = StartingBalanceId });
         }
     }
 
     /// Returns what the player got at the start. If the settings leave that to the tutorial, the player gets it here.
-    public InventoryTransactionResponse? GetBeginning()
+    public InventoryTransactionResponse? GetStartingBalance()
     {
-        if (LacksBeginning) Begin();
-        return Find(Beginning);
+        if (IsStartingBalanceDue) Begin();
+        return Find(StartingBalanceId);
     }
 
     /// Limit for water.
     MaxValueConfigData WaterLimit => field ??= ConfigurationRoutes.Read<MaxValueConfigData>(data, "nurture_max_water_balance");
 
     /// Highest amount that a player can own. Without a limit for water, its value still ends the recharging.
-    long MostOf(string commodity, bool byItself = false) =>
-        commodity != Goods.WaterKey ? Commodities.Find(commodity)?.Cap ?? MostOfAnything
+    long GetCap(string commodity, bool byItself = false) =>
+        commodity != Goods.WaterKey ? Commodities.Find(commodity)?.Cap ?? MaxQuantity
         : WaterLimit.Enabled || byItself ? WaterLimit.Value
-        : MostOfAnything;
+        : MaxQuantity;
 
-    public bool IsFull(string commodity) => Balance(commodity) >= MostOf(commodity);
+    public bool IsFull(string commodity) => Balance(commodity) >= GetCap(commodity);
 
-    Step ToStep(string commodity, long change) => new(commodity, Balance(commodity), change, MostOf(commodity));
+    Step ToStep(string commodity, long change) => new(commodity, Balance(commodity), change, GetCap(commodity));
 
     /// Version of the inventory, which rises with every change.
     long Version => data.One($"SELECT Id FROM Ledger WHERE Player = {player} ORDER BY Id DESC LIMIT 1", static row => row.GetInt64(0));
@@ -97,7 +97,7 @@ sealed class Holdings
         data.One($"SELECT Quantity FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.GetInt64(0));
 
     /// Amounts that the player has spent under this type, with their times.
-    public List<(DateTime Time, int Quantity)> PaidFor(LedgerEntryType type) => data.All(
+    public List<(DateTime Time, int Quantity)> FindPayments(LedgerEntryType type) => data.All(
         $"SELECT Time, -Change FROM Ledger WHERE Player = {player} AND Type = {type.InternalValue} AND Change < 0",
         static row => (row.GetDateTime(0), row.GetInt32(1)));
 
@@ -123,7 +123,7 @@ sealed class Holdings
         var steps = items.GroupBy(static item => item.CommodityKey)
             .Select(group => ToStep(group.Key!, group.Sum(static item => item.Quantity))).ToList();
         if (steps.Exists(static step => Commodities.Find(step.Commodity) is null)) return Errors.General.EntityNotFound;
-        if (steps.Exists(static step => step.IsShort)) return Errors.Economy.InsufficientFunds;
+        if (steps.Exists(static step => step.IsOverdrawn)) return Errors.Economy.InsufficientFunds;
         if (steps.Exists(static step => step.Change < 0) && steps.Exists(static step => step.IsPartial)) return Errors.Economy.CannotCreditQuantity;
 
         foreach (var step in steps) Book(step, reason);
@@ -134,11 +134,11 @@ sealed class Holdings
 
     /// Response to a transaction that was already carried out; null if it wasn't.
     public InventoryTransactionResponse? Find(string? transaction) =>
-        transaction is not null && Booked(transaction) is { Count: > 0 } steps ? Answer(steps) : null;
+        transaction is not null && FindSteps(transaction) is { Count: > 0 } steps ? Answer(steps) : null;
 
-    List<Step> Booked(string transaction) => data.All(
+    List<Step> FindSteps(string transaction) => data.All(
         $"SELECT Commodity, Balance - Change, Change FROM Ledger WHERE Player = {player} AND TransactionId = {transaction} ORDER BY Id",
-        static row => new Step(row.GetString(0), row.GetInt64(1), row.GetInt64(2), MostOfAnything));
+        static row => new Step(row.GetString(0), row.GetInt64(1), row.GetInt64(2), MaxQuantity));
 
     InventoryTransactionResponse Answer(List<Step> steps) => new()
     {
@@ -166,7 +166,7 @@ sealed class Holdings
         foreach (var (key, quantity, begun) in recharging)
         {
             if (Commodities.Find(key) is not { RechargeTime: { } period, RechargeAmount: { } amount }) continue;
-            long most = MostOf(key, byItself: true), periods = begun is { } start ? now.GetInterval(start, period) : 0;
+            long most = GetCap(key, byItself: true), periods = begun is { } start ? now.GetInterval(start, period) : 0;
             if (periods > 0) Book(new(key, quantity, periods * amount, most), new(LedgerEntryType.BuffRechargeableRefill), begun + periods * period);
             // Recharging starts now if its start lies in the future, after the clock was ahead, or if the limit for water was raised.
             else if (begun > now || begun is null && quantity < most)
@@ -180,7 +180,7 @@ sealed class Holdings
     void Book(Step step, Reason reason, DateTime? rechargeStart = null)
     {
         // Recharging starts when something is taken from a full stock.
-        bool recharges = Commodities.Find(step.Commodity)?.RechargeAmount > 0 && step.After < MostOf(step.Commodity, byItself: true);
+        bool recharges = Commodities.Find(step.Commodity)?.RechargeAmount > 0 && step.After < GetCap(step.Commodity, byItself: true);
         rechargeStart = recharges ? rechargeStart ?? RechargeStart(step.Commodity) ?? now : null;
         data.Run(
             $"""
@@ -201,7 +201,7 @@ sealed class Holdings
     /// Change of a single balance, limited by its cap.
     sealed record Step(string Commodity, long Before, long Asked, long Most)
     {
-        public bool IsShort => Asked < -Before;
+        public bool IsOverdrawn => Asked < -Before;
         public bool IsPartial => Change != Asked;
         public long Change => Math.Min(Asked, Math.Max(0, Most - Before));
         public long After => Before + Change;

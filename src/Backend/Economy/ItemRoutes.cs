@@ -12,7 +12,7 @@ namespace Hollyrest.Backend.Economy;
 /// Routes for items: the number that the player owns, and purchases, which bring several pieces each.
 static class ItemRoutes
 {
-    const int MostAtOnce = 100;
+    const int MaxItemsPerPurchase = 100;
 
     public static void MapItems(this IEndpointRouteBuilder server)
     {
@@ -31,14 +31,14 @@ static class ItemRoutes
     {
         var holdings = Holdings.Of(call);
         if (holdings.Find(request.TransactionId) is { } made) return made;
-        if (request.Ids is not { Length: > 0 and <= MostAtOnce } ids) return Errors.General.ParameterValidationFailed;
+        if (request.Ids is not { Length: > 0 and <= MaxItemsPerPurchase } ids) return Errors.General.ParameterValidationFailed;
         var wanted = ids.Select(Items.Find).OfType<Item>().ToList();
         if (wanted.Count < ids.Length) return VerrowErrors.Inventory.NotFound;
         int level = Progress.Of(call.Data, call.PlayerId, holdings).Level;
         if (wanted.Exists(item => item.IsKeepsake
-            || Arrivals.MonthsUntil(item, call.Now) > 0
+            || Arrivals.MonthsUntilSale(item, call.Now) > 0
             || item.Level > level
-            || item.IsGrownFirst && !new Plantings(call).HasGrown(Seed.Of(item)!.Id)))
+            || item.IsUnlockedByGrowing && !new Plantings(call).HasGrown(Seed.Of(item)!.Id)))
             return Errors.Store.PrerequisitesNotMet;
         if (!call.IsCurrentPrice(wanted.Select(static item => item.Price))) return Errors.Economy.CostMismatch;
 

@@ -22,7 +22,7 @@ static class TransactionLog
     };
 
     /// Analytics data of a request as JSON, or null.
-    public static string? Describe(Request request)
+    public static string? GetAnalyticsData(Request request)
     {
         object? record = request switch
         {

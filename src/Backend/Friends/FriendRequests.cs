@@ -37,7 +37,7 @@ static class FriendRequests
     public static void Ask(Call call, int inviter, int invited, InviteSource source)
     {
         call.Data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({inviter}, {invited}, {call.Now}, {source})");
-        Sightings.Note(call, inviter);
+        NeighbourPresence.Note(call, inviter);
     }
 
     public static void Read(Call call, int inviter, int invited) =>

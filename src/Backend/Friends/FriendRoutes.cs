@@ -14,19 +14,19 @@ namespace Hollyrest.Backend.Friends;
 /// Players ask each other to be friends, and answer.
 static class FriendRoutes
 {
-    const int UsualPage = 50, LargestPage = 1000;
+    const int DefaultPageSize = 50, MaxPageSize = 1000;
 
     public static void MapFriends(this IEndpointRouteBuilder server)
     {
         Friendships.Prepare(server.Data);
         FriendRequests.Prepare(server.Data);
-        FriendlyNeighbours.Prepare(server.Intentions);
+        FriendlyNeighbours.Prepare(server.Scheduler);
 
         server.Get("friends/v2", GetFriends);
-        server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => Describe(call, member)).ToList()));
+        server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => ToDto(call, member)).ToList()));
         server.Get("friends/suggestions",
             static call => Response.Success(FriendSuggestions.Suggest(call)
-                .Select(one => Describe(call, one.Player, one.Reason, GardenOf(call, one.Player, one.Garden))).ToList()));
+                .Select(one => ToDto(call, one.Player, one.Reason, GardenOf(call, one.Player, one.Garden))).ToList()));
         server.Get("friends/search", Search);
 
         server.Get("friends/pending-invites", GetRequests);
@@ -37,14 +37,14 @@ static class FriendRoutes
         server.Post<ReplyInviteRequest>("friends/reply-invite", Reply);
         server.Post<AddFriendRequest>("friends/add", Follow);
         server.Delete<RemoveFriendRequest>("friends/remove", Remove);
-        if (Product.IsDebugBuild) server.MapTools();
+        if (Product.IsDebugBuild) server.MapFriendTools();
     }
 
     // ---- lists and search ----
 
-    public static FriendsUserDto Describe(Call call, int other, string? reason = null, Entry? garden = null) => new()
+    public static FriendsUserDto ToDto(Call call, int other, string? reason = null, Entry? garden = null) => new()
     {
-        DynamicContent = garden is null ? null : new() { ["garden"] = call.PictureOf(garden) },
+        DynamicContent = garden is null ? null : new() { ["garden"] = call.GetPictureUrl(garden) },
         Profile = ProfileRoutes.Find(call, other), DescriptionKey = reason, AskForGiftStatus = SeedRequests.StatusOf(call, other),
         LastLoginTime = LastSeen(call, other), FriendshipSource = Friendships.SourceOf(call, call.PlayerId, other),
         Status = Friendships.AreFriends(call, call.PlayerId, other) ? FriendsUserStatus.Accepted
@@ -61,12 +61,12 @@ static class FriendRoutes
     }
 
     public static DateTime LastSeen(Call call, int other) =>
-        Neighbour.Find(other) is { } neighbour ? Sightings.LastOf(call, neighbour) : Player.Find(call.Data, other)?.LastActive ?? default;
+        Neighbour.Find(other) is { } neighbour ? NeighbourPresence.LastOnline(call, neighbour) : Player.Find(call.Data, other)?.LastActive ?? default;
 
     static Response<List<FriendsUserDto>> GetFriends(Call call)
     {
-        FriendlyNeighbours.Notice(call);
-        return Friendships.Of(call, call.PlayerId).Take(call.PageSize(UsualPage, LargestPage)).Select(friend => Describe(call, friend))
+        FriendlyNeighbours.ScheduleFirstRequest(call);
+        return Friendships.Of(call, call.PlayerId).Take(call.PageSize(DefaultPageSize, MaxPageSize)).Select(friend => ToDto(call, friend))
             .OrderByDescending(static friend => friend.LastLoginTime).ToList();
     }
 
@@ -74,18 +74,18 @@ static class FriendRoutes
     static Response<VerrowFriendsResponse> Search(Call call)
     {
         if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
-        var found = FriendSuggestions.Everybody(call)
+        var found = FriendSuggestions.GetPlayersAndNeighbours(call)
             .Where(one => one.Id != call.PlayerId && (one.Name.IndexOfIgnoreCaseAndAccents(text) >= 0 || $"{one.Id}" == text))
             .OrderByDescending(one => one.Name.IndexOfIgnoreCaseAndAccents(text) == 0).ThenBy(static one => one.Id)
             .Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
         return new VerrowFriendsResponse
         {
-            Friends = [.. found[true].Select(id => Describe(call, id))],
-            InGameUsers = [.. PageOf(call, [.. found[false]]).Select(id => Describe(call, id))],
+            Friends = [.. found[true].Select(id => ToDto(call, id))],
+            InGameUsers = [.. PageOf(call, [.. found[false]]).Select(id => ToDto(call, id))],
         };
     }
 
-    static IEnumerable<int> PageOf(Call call, List<int> players) => call.Page(players, static player => $"{player}", "lastUserId", UsualPage, LargestPage);
+    static IEnumerable<int> PageOf(Call call, List<int> players) => call.Page(players, static player => $"{player}", "lastUserId", DefaultPageSize, MaxPageSize);
 
     // ---- sent requests ----
 
@@ -107,7 +107,7 @@ static class FriendRoutes
         FriendRequests.Ask(call, call.PlayerId, other, request.Source);
         if (Neighbour.Find(other) is not null) FriendlyNeighbours.Consider(call, other);
         // Players aren't notified of requests from somebody whom they have reported.
-        else if (!FriendSuggestions.IsUnwanted(call, other, call.PlayerId))
+        else if (!FriendSuggestions.HasReported(call, other, call.PlayerId))
             call.Push(new InviteSentEvent { InviterUserId = call.PlayerId, InvitedUserId = other }, other);
         return Response.Success();
     }
@@ -133,7 +133,7 @@ static class FriendRoutes
     {
         int other = request.FriendUserId;
         if (ProfileRoutes.Find(call, other) is null) return VerrowErrors.Friends.UserToBefriendDoesNotExist;
-        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId || HasSaidNo(call, other))
+        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId || HasRejected(call, other))
             return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
         if (Friendships.AreFriends(call, call.PlayerId, other)) return Response.Success();
         if (Friendships.IsFull(call, call.PlayerId, other)) return VerrowErrors.Friends.FriendsCapReached;
@@ -143,9 +143,9 @@ static class FriendRoutes
     }
 
     /// Whether either player has ended the friendship, or the other one has declined a request or reported the player.
-    static bool HasSaidNo(Call call, int other) => Friendships.Former(call, call.PlayerId).Contains(other)
+    static bool HasRejected(Call call, int other) => Friendships.GetFormerFriends(call, call.PlayerId).Contains(other)
         || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other)
-        || FriendSuggestions.IsUnwanted(call, other, call.PlayerId);
+        || FriendSuggestions.HasReported(call, other, call.PlayerId);
 
     static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId)
         ? Response.Success()
@@ -154,14 +154,14 @@ static class FriendRoutes
     // ---- received requests ----
 
     static IEnumerable<(int Inviter, bool IsRead)> Waiting(Call call) =>
-        FriendRequests.To(call, call.PlayerId).Where(one => !FriendSuggestions.IsUnwanted(call, call.PlayerId, one.Inviter));
+        FriendRequests.To(call, call.PlayerId).Where(one => !FriendSuggestions.HasReported(call, call.PlayerId, one.Inviter));
 
     static Response<List<FriendsUserDto>> GetRequests(Call call)
     {
         if (bool.TryParse(call.Query("fetchSent"), out bool isSent) && isSent)
-            return PageOf(call, FriendRequests.From(call, call.PlayerId)).Select(player => Describe(call, player)).ToList();
+            return PageOf(call, FriendRequests.From(call, call.PlayerId)).Select(player => ToDto(call, player)).ToList();
         var waiting = Waiting(call).ToDictionary();
-        return PageOf(call, [.. waiting.Keys]).Select(player => Describe(call, player)).Select(one =>
+        return PageOf(call, [.. waiting.Keys]).Select(player => ToDto(call, player)).Select(one =>
         {
             one.IsRead = waiting[one.Profile!.Id];
             return one;

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Friends;
 /// Debug routes for friends.
 static class FriendTools
 {
-    public static void MapTools(this IEndpointRouteBuilder server)
+    public static void MapFriendTools(this IEndpointRouteBuilder server)
     {
         server.Post<InviteRequest>("friends/debug-friendship",
             static (call, _) => Meet(call, stranger => FriendRoutes.Befriend(call, stranger, call.PlayerId)));
@@ -29,8 +29,8 @@ static class FriendTools
     {
         int[] strangers = [.. Neighbour.All.Select(static one => one.Id).Except(Friendships.Of(call, call.PlayerId))
             .Where(id => !FriendRequests.HasAsked(call, id, call.PlayerId))];
-        int stranger = Luck.Dice.GetItems(strangers, 1)[0];
+        int stranger = GameRandom.Shared.GetItems(strangers, 1)[0];
         meet(stranger);
-        return FriendRoutes.Describe(call, stranger);
+        return FriendRoutes.ToDto(call, stranger);
     }
 }

@@ -11,39 +11,39 @@ static class FriendlyNeighbours
     const string Answer = "answer a friend request", Ask = "ask to be friends", AskFirst = "ask to be friends for the first time";
 
     /// One in so many neighbours never answers. None sends a request while this many are waiting, so that the player isn't overrun.
-    const int Silent = 5, MostAtDoor = 3;
+    const int SilentOdds = 5, MaxWaitingRequests = 3;
 
     /// One in so many requests comes from a member of the player's club.
-    const int FromClub = 2;
+    const int ClubOdds = 2;
 
     public static void Prepare(NeighbourScheduler intentions)
     {
-        intentions.Add(Answer, SayYes);
-        intentions.Add(AskFirst, static (call, _) => AskPlayer(call));
-        intentions.AddHabit(Ask, TimeSpan.FromDays(2), AskPlayer);
+        intentions.Add(Answer, AcceptRequest);
+        intentions.Add(AskFirst, static (call, _) => SendRequest(call));
+        intentions.AddRepeating(Ask, TimeSpan.FromDays(2), SendRequest);
     }
 
     /// Schedules a neighbour's answer to a friend request. The first request of a player is accepted at once, most others within a day.
     public static void Consider(Call call, int neighbour)
     {
-        bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.Former(call, call.PlayerId).Count == 0
+        bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.GetFormerFriends(call, call.PlayerId).Count == 0
             && FriendRequests.From(call, call.PlayerId).Count == 1;
         if (isFirst) NeighbourScheduler.Plan(call, Answer, neighbour, TimeSpan.FromSeconds(5));
-        else if ((neighbour * 31 + call.PlayerId) % Silent > 0)
-            NeighbourScheduler.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Luck.Dice.NextDouble(), 3)));
+        else if ((neighbour * 31 + call.PlayerId) % SilentOdds > 0)
+            NeighbourScheduler.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(GameRandom.Shared.NextDouble(), 3)));
     }
 
     public static void Forget(Call call, int neighbour) => NeighbourScheduler.Forget(call, Answer, neighbour);
 
-    static void SayYes(Call call, ScheduledAction intention)
+    static void AcceptRequest(Call call, ScheduledAction intention)
     {
         if (!FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) || Friendships.IsFull(call, call.PlayerId, intention.Neighbour)) return;
         FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
-        Sightings.Note(call, intention.Neighbour);
+        NeighbourPresence.Note(call, intention.Neighbour);
     }
 
     /// Schedules a first friend request for players who have had neither friends nor requests.
-    public static void Notice(Call call)
+    public static void ScheduleFirstRequest(Call call)
     {
         bool knowsSomebody = call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {call.PlayerId}")
             || call.Data.Any($"SELECT 1 FROM FriendRequests WHERE Invited = {call.PlayerId}");
@@ -51,19 +51,19 @@ static class FriendlyNeighbours
     }
 
     /// Sends a friend request from a neighbour of a similar level, sometimes from the player's club.
-    static void AskPlayer(Call call)
+    static void SendRequest(Call call)
     {
         int level = Levels.Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
-        if (level < ConfigurationRoutes.Find(call, "friends_leaderboard_level_to_invite", LowestLevel)
-            || FriendRequests.To(call, call.PlayerId).Count >= MostAtDoor
+        if (level < ConfigurationRoutes.Find(call, "friends_leaderboard_level_to_invite", MinLevel)
+            || FriendRequests.To(call, call.PlayerId).Count >= MaxWaitingRequests
             || Friendships.IsFull(call, call.PlayerId))
             return;
-        HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
+        HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.GetFormerFriends(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
         Neighbour[] strangers = [.. Neighbour.All.Where(one =>
-            !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !FriendSuggestions.IsUnwanted(call, call.PlayerId, one.Id))];
+            !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !FriendSuggestions.HasReported(call, call.PlayerId, one.Id))];
         var club = Memberships.Others(call, call.PlayerId).ToHashSet();
-        bool isFromClub = Luck.Dice.Next(FromClub) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
-        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Luck.Dice.Next(6))
+        bool isFromClub = GameRandom.Shared.Next(ClubOdds) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
+        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + GameRandom.Shared.Next(6))
             .FirstOrDefault() is not { } neighbour)
             return;
         FriendRequests.Ask(call, neighbour.Id, call.PlayerId, isFromClub ? InviteSource.Club : InviteSource.Suggestions);
@@ -71,5 +71,5 @@ static class FriendlyNeighbours
     }
 
     /// Players can have friends from this level on, unless the settings name another.
-    public const int LowestLevel = 5;
+    public const int MinLevel = 5;
 }

@@ -45,7 +45,7 @@ static class Friendships
     public static List<int> Of(Call call, int player) =>
         call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NULL ORDER BY Since, Friend", static row => row.GetInt32(0));
 
-    public static List<int> Former(Call call, int player) =>
+    public static List<int> GetFormerFriends(Call call, int player) =>
         call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NOT NULL", static row => row.GetInt32(0));
 
     public static bool IsFull(Call call, params int[] players)

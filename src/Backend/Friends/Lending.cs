@@ -15,10 +15,10 @@ namespace Hollyrest.Backend.Friends;
 static class Lending
 {
     /// Number of borrowed items in a garden, which is also the limit for a day, unless the settings name another.
-    public const int MostInGarden = 1;
+    public const int MaxBorrowedItems = 1;
 
     /// Neighbours lend the items of their recent gardens. Borrowed items stay valid for as long as a challenge can take, for gardens that were begun with them.
-    static readonly TimeSpan lately = TimeSpan.FromDays(7), longestWork = TimeSpan.FromDays(4);
+    static readonly TimeSpan maxGardenAge = TimeSpan.FromDays(7), maxDesignTime = TimeSpan.FromDays(4);
 
     public static void Prepare(Database data)
     {
@@ -36,41 +36,41 @@ static class Lending
     /// Players who lend items to the player, and can borrow from the player in turn.
     public static IEnumerable<int> Lenders(Call call, int player) => Friendships.Of(call, player).Union(Memberships.Others(call, player));
 
-    public static IEnumerable<int> ItemsOf(Call call, int owner) => ItemsOf(call, owner, call.Now - lately);
+    public static IEnumerable<int> ItemsOf(Call call, int owner) => ItemsOf(call, owner, call.Now - maxGardenAge);
 
     public static Dictionary<int, List<int>?> ItemsOf(Call call, IReadOnlyCollection<int> owners)
     {
-        Neighbourhood.Prepare(owners.Select(Neighbour.Find).OfType<Neighbour>(), [.. Calendar.Between(call.Now - lately, call.Now)]);
+        NeighbourGardens.Prepare(owners.Select(Neighbour.Find).OfType<Neighbour>(), [.. Calendar.Between(call.Now - maxGardenAge, call.Now)]);
         return owners.ToDictionary(static owner => owner, owner => (List<int>?)[.. ItemsOf(call, owner)]);
     }
 
     static IEnumerable<int> ItemsOf(Call call, int owner, DateTime since)
     {
         if (Neighbour.Find(owner) is { } neighbour)
-            return Calendar.Between(since, call.Now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>()
+            return Calendar.Between(since, call.Now).Select(challenge => NeighbourGardens.Find(neighbour, challenge)).OfType<Entry>()
                 .Where(entry => entry.Submitted <= call.Now).SelectMany(static entry => entry.Items).Where(static item => item != 0).Distinct();
         var owned = call.Data.All($"SELECT Commodity FROM Balances WHERE Player = {owner} AND Quantity > 0", static row => row.GetString(0)).ToHashSet();
         return Items.All.Select(static item => item.Id).Where(item => owned.Contains(Goods.Key(ConstTables.Items, item)));
     }
 
-    public static BorrowingConfigData TermsOf(Call call) => ConfigurationRoutes.Read<BorrowingConfigData>(call.Data, "borrowing_settings");
+    public static BorrowingConfigData GetConfig(Call call) => ConfigurationRoutes.Read<BorrowingConfigData>(call.Data, "borrowing_settings");
 
     /// Time of the last loan. Dates in the future are ignored, since they come from a clock that was ahead.
-    public static DateTime? LastBorrowed(Call call, int player) =>
+    public static DateTime? FindLastLoanTime(Call call, int player) =>
         call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player} AND Time <= {call.Now}", static row => row.TimeOrNull(0));
 
     /// Error if the player may not borrow these items, or null.
-    public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed)
+    public static Error? Validate(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed)
     {
         if (borrowed.Count == 0) return null;
-        var terms = TermsOf(call);
-        if (borrowed.Count > terms.BorrowingAmountPerDay || call.Now < LastBorrowed(call, call.PlayerId)?.NextAt((int)terms.BorrowingResetTimeHour))
+        var terms = GetConfig(call);
+        if (borrowed.Count > terms.BorrowingAmountPerDay || call.Now < FindLastLoanTime(call, call.PlayerId)?.NextTimeAtHour((int)terms.BorrowingResetTimeHour))
             return VerrowErrors.Entry.BorrowingAmountExceeded;
         return borrowed.All(IsLent) ? null : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
 
         bool IsLent((int Lender, int Item) one) =>
             Lenders(call, call.PlayerId).Contains(one.Lender)
-            && (ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item) || HasOwned(call, one.Lender, one.Item));
+            && (ItemsOf(call, one.Lender, call.Now - maxGardenAge - maxDesignTime).Contains(one.Item) || HasOwned(call, one.Lender, one.Item));
     }
 
     /// Whether the owner has ever had the item. A friend may have used up the last one while the garden was being designed.
@@ -81,7 +81,7 @@ static class Lending
     public static void Lend(Call call, int lender, int borrower, int item)
     {
         call.Data.Run($"INSERT INTO Loans (Lender, Borrower, Item, Time) VALUES ({lender}, {borrower}, {item}, {call.Now})");
-        Sightings.Note(call, borrower);
+        NeighbourPresence.Note(call, borrower);
         if (Neighbour.Find(lender) is null)
             Holdings.Of(call, lender).Change(
                 new(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward, $"{borrower}"),
@@ -90,7 +90,7 @@ static class Lending
 
     /// Returns the players who have borrowed something since the lender was last thanked, and the number of new loans. Idempotent: if the response was lost,
     /// the same question gets the same borrowers.
-    public static (List<int> Borrowers, int New) TakeThanks(Call call, string question)
+    public static (List<int> Borrowers, int New) ClaimNewLoans(Call call, string question)
     {
         int added = call.Data.Run($"UPDATE Loans SET IsThanked = 1, ThankedFor = {question} WHERE Lender = {call.PlayerId} AND NOT IsThanked");
         return (call.Data.All($"SELECT Borrower FROM Loans WHERE Lender = {call.PlayerId} AND ThankedFor = {question} ORDER BY Id DESC",

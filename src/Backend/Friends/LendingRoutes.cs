@@ -15,7 +15,7 @@ static class LendingRoutes
     public static void MapLending(this IEndpointRouteBuilder server)
     {
         Lending.Prepare(server.Data);
-        server.Intentions.AddHabit("borrow something", TimeSpan.FromHours(20), Borrow);
+        server.Scheduler.AddRepeating("borrow something", TimeSpan.FromHours(20), Borrow);
 
         server.Get("borrowing/inventory", static call => Response.Success(new BorrowingInventoryResponse
         {
@@ -27,8 +27,8 @@ static class LendingRoutes
     static Response<BorrowingStatusResponse> Thank(Call call)
     {
         var holdings = Holdings.Of(call);
-        var (borrowers, added) = Lending.TakeThanks(call, call.Query("question") ?? $"{Guid.NewGuid()}");
-        long each = Lending.TermsOf(call).BorrowingReward, earned = added * each;
+        var (borrowers, added) = Lending.ClaimNewLoans(call, call.Query("question") ?? $"{Guid.NewGuid()}");
+        long each = Lending.GetConfig(call).BorrowingReward, earned = added * each;
         long tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
         if (borrowers.Count == 0 && tokens == 0) return VerrowErrors.Borrowing.NoXpTokens;
         var reason = new Reason(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward);
@@ -48,6 +48,6 @@ static class LendingRoutes
         int[] neighbours = [.. Lending.Lenders(call, call.PlayerId).Where(static one => Neighbour.Find(one) is not null)],
             items = [.. Lending.ItemsOf(call, call.PlayerId)];
         if (neighbours.Length > 0 && items.Length > 0)
-            Lending.Lend(call, call.PlayerId, Luck.Dice.GetItems(neighbours, 1)[0], Luck.Dice.GetItems(items, 1)[0]);
+            Lending.Lend(call, call.PlayerId, GameRandom.Shared.GetItems(neighbours, 1)[0], GameRandom.Shared.GetItems(items, 1)[0]);
     }
 }

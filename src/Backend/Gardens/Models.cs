@@ -19,10 +19,10 @@ public static class Models
     public static IReadOnlyCollection<Model> All => byName.Values;
 
     /// Makes a bundle whose main asset is the model, standing on the ground at the origin. The same name and variant always give the same bytes.
-    public static Bundle Make(string name, string? variant = null) => Make(new(name) { CanBeHit = true }, Form(name, variant));
+    public static Bundle Make(string name, string? variant = null) => Make(new(name) { HasColliders = true }, Form(name, variant));
 
     /// Makes the model in its pose for the item picture.
-    public static Bundle Pose(string name, string? variant = null) => Make(new(name), Form(name, variant).Posed);
+    public static Bundle MakePosed(string name, string? variant = null) => Make(new(name), Form(name, variant).Posed);
 
     static Bundle Make(BundleBuilder plot, Form form)
     {
@@ -40,13 +40,13 @@ public static class Models
     {
         Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),
         Perennial flower => Make(name, "ItemAdditionalSpawnerData", plot => PutLooks(plot, flower)),
-        Flight flight => Make(name, "ItemPosedObjectHolder", flight.PutAlive),
-        var form => Make(new(name) { CanBeHit = true, IsForGame = true }, form),
+        Flight flight => Make(name, "ItemPosedObjectHolder", flight.PutFlock),
+        var form => Make(new(name) { HasColliders = true, IsForGame = true }, form),
     };
 
     static Bundle Make(string name, string root, Action<BundleBuilder> put)
     {
-        var plot = new BundleBuilder(name, root) { CanBeHit = true };
+        var plot = new BundleBuilder(name, root) { HasColliders = true };
         put(plot);
         return plot.Pack();
     }

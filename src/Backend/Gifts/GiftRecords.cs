@@ -65,7 +65,7 @@ static class GiftRecords
             INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets)
             VALUES ({sender}, {receiver}, {call.Now}, {DaysInRow(call, Last(call, sender, receiver)) + 1}, {tickets})
             """);
-        Sightings.Note(call, sender);
+        NeighbourPresence.Note(call, sender);
         call.Push(new WheelGiftReceivedEvent { SenderUserId = sender }, receiver);
     }
 

@@ -16,7 +16,7 @@ namespace Hollyrest.Backend.Gifts;
 static class GiftRoutes
 {
     const string Route = "gifting/v1";
-    const int UsualPage = 25, LargestPage = 100;
+    const int DefaultPageSize = 25, MaxPageSize = 100;
 
     public static readonly string GiftKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendGift),
         TicketKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendTicket);
@@ -24,7 +24,7 @@ static class GiftRoutes
     public static void MapGifts(this IEndpointRouteBuilder server)
     {
         GiftRecords.Prepare(server.Data);
-        NeighbourGifts.Prepare(server.Intentions);
+        NeighbourGifts.Prepare(server.Scheduler);
 
         server.Get($"{Route}/status", static call => Response.Success(PageOf(call)));
         server.Get($"{Route}/nuf/status", static call => GiftRecords.HasFirst(call)
@@ -68,7 +68,7 @@ static class GiftRoutes
         var friends = Friendships.Of(call, call.PlayerId).Select(friend => GiftRecords.Describe(call, friend))
             .OrderBy(static friend => friend.Status switch { GiftStatus.Claimable => 0, GiftStatus.Available => 1, GiftStatus.Sent => 2, _ => 3 })
             .ThenByDescending(static friend => friend.GiftStreak).ThenByDescending(static friend => friend.LastLoginTime).ToList();
-        return [.. call.Page(friends, static friend => $"{friend.FriendId}", "lastUserId", UsualPage, LargestPage)];
+        return [.. call.Page(friends, static friend => $"{friend.FriendId}", "lastUserId", DefaultPageSize, MaxPageSize)];
     }
 
     public static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)
@@ -83,7 +83,7 @@ static class GiftRoutes
         if (taken.Error is { } error) return error;
         GiftRecords.Give(call, call.PlayerId, friend);
         NeighbourGifts.Thank(call, friend);
-        return new GiftingTransactionResponse { Friend = GiftRecords.Describe(call, friend), Transaction = taken.Data!.ToAnswer() };
+        return new GiftingTransactionResponse { Friend = GiftRecords.Describe(call, friend), Transaction = taken.Data!.ToInventoryResponse() };
     }
 
     /// Opens a gift, even if its sender is no longer a friend.
@@ -93,8 +93,8 @@ static class GiftRoutes
         if (GiftRecords.Waiting(call, request.FriendId, call.PlayerId) is not { } gift) return VerrowErrors.FriendsGifting.NoGiftsToClaim;
         if (Holdings.Of(call).Balance(TicketKey) >= Prices.TicketsForWheel) return VerrowErrors.FriendsGifting.UserTicketCapReached;
         GiftRecords.Open(call, gift);
-        return TakeTickets(call, gift.Sender, gift.Tickets) is { Data: { } given }
-            ? new GiftingTransactionResponse { Friend = GiftRecords.Describe(call, gift.Sender), Transaction = given.ToAnswer() }
+        return CreditTickets(call, gift.Sender, gift.Tickets) is { Data: { } given }
+            ? new GiftingTransactionResponse { Friend = GiftRecords.Describe(call, gift.Sender), Transaction = given.ToInventoryResponse() }
             : VerrowErrors.FriendsGifting.ClaimGiftsFailed;
     }
 
@@ -104,13 +104,13 @@ static class GiftRoutes
         if (GiftRecords.HasFirst(call)) return VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted;
         GiftRecords.GiveFirst(call);
         SetFlag(call, ConstGifting.FriendsGiftingNUFCompletedFlag);
-        return TakeTickets(call, GiftRecords.GameSender, Prices.TicketsForFirstWheel) is { Data: { } given }
-            ? new GiftingTransactionResponse { Transaction = given.ToAnswer() }
+        return CreditTickets(call, GiftRecords.GameSender, Prices.TicketsForFirstWheel) is { Data: { } given }
+            ? new GiftingTransactionResponse { Transaction = given.ToInventoryResponse() }
             : VerrowErrors.FriendsGifting.NUFClaimGiftsFailed;
     }
 
     /// Credits the tickets of a gift. Those above the cap are kept until the prize wheel is started.
-    static Response<InventoryTransactionResponse> TakeTickets(Call call, int sender, int tickets)
+    static Response<InventoryTransactionResponse> CreditTickets(Call call, int sender, int tickets)
     {
         var given = Holdings.Of(call).Change(
             new(LedgerEntryType.GiftingGameReward, VerrowReferenceType.GiftClaim, $"{sender}"), [Goods.Some(TicketKey, tickets)]);

@@ -10,25 +10,25 @@ static class NeighbourGifts
     const string Return = "send a gift back";
 
     /// One in so many friends sends a gift on a day.
-    const int Rarely = 10;
+    const int FriendsPerGift = 10;
 
     public static void Prepare(NeighbourScheduler intentions)
     {
         intentions.Add(Return, static (call, intention) => Give(call, intention.Neighbour));
-        intentions.AddHabit("send a gift", TimeSpan.FromDays(1), static call =>
+        intentions.AddRepeating("send a gift", TimeSpan.FromDays(1), static call =>
         {
             foreach (int friend in Friendships.Of(call, call.PlayerId))
-                if (Neighbour.Find(friend) is not null && Luck.Dice.Next(Rarely) == 0 && MayGive(call, friend)) Give(call, friend);
+                if (Neighbour.Find(friend) is not null && GameRandom.Shared.Next(FriendsPerGift) == 0 && CanGive(call, friend)) Give(call, friend);
         });
     }
 
     /// Whether a neighbour can send a gift. The limit of one a day is the same as for players.
-    static bool MayGive(Call call, int friend) => GiftRecords.StatusOf(call, friend, call.PlayerId) == GiftStatus.Available;
+    static bool CanGive(Call call, int friend) => GiftRecords.StatusOf(call, friend, call.PlayerId) == GiftStatus.Available;
 
     public static void Thank(Call call, int friend)
     {
         if (Neighbour.Find(friend) is not null && !NeighbourScheduler.IsPlanned(call, Return, friend))
-            NeighbourScheduler.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Luck.Dice.NextDouble()));
+            NeighbourScheduler.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * GameRandom.Shared.NextDouble()));
     }
 
     static void Give(Call call, int neighbour)

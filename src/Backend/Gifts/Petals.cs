@@ -10,7 +10,7 @@ namespace Hollyrest.Backend.Gifts;
 static class Petals
 {
     /// Limit for the spins of a wheel, since spins can win more spins.
-    const int MostSpins = 10;
+    const int MaxSpins = 10;
 
     public static string SettingOf(bool isFirst) => isFirst ? "nuf_friend_wheel_rewards" : "friend_wheel_rewards";
 
@@ -49,7 +49,7 @@ static class Petals
             int petal = Choose(petals, random);
             var won = petals[petal].Reward!;
             bool isSpin = won.CommodityKey == Wheel.SpinKey;
-            if (isSpin && spins + won.Quantity > MostSpins) continue;
+            if (isSpin && spins + won.Quantity > MaxSpins) continue;
             results.Add(new() { WheelIndex = petal, SpinReward = new() { CommodityKey = won.CommodityKey, Quantity = won.Quantity } });
             if (isSpin) spins += won.Quantity;
         }

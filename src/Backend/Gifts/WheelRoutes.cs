@@ -57,7 +57,7 @@ static class WheelRoutes
         bool hadFirst = Wheel.Last(call, isFirst: true) is not null;
         if (isFirst && hadFirst) return GiftingWheel.AlreadyCompletedNUFGiftingWheel;
         if (!isFirst && !hadFirst) return GiftingWheel.CompleteNUFGiftingWheelFirst;
-        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < last.Started.NextAt(ResetHour(call)))
+        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < last.Started.NextTimeAtHour(ResetHour(call)))
             return GiftingWheel.MaxActivationsPerDayReached;
         var petals = Petals.Of(call, isFirst);
         if (petals.Count == 0) return isFirst ? GiftingWheel.NUFWheelRewardsConfigNotFound : GiftingWheel.WheelRewardsConfigNotFound;
@@ -66,8 +66,8 @@ static class WheelRoutes
         int tickets = isFirst ? Prices.TicketsForFirstWheel : Prices.TicketsForWheel;
         var why = new Reason(VerrowLedgerEntryType.WheelOfPrizesActivated, VerrowReferenceType.ActivateWheelOfPrizes);
         if (!holdings.Change(why, [Goods.Some(GiftRoutes.TicketKey, -tickets)]).IsSuccess) return GiftingWheel.NotEnoughFriendTicketsForSpin;
-        TakeKeptTickets(call, holdings);
-        return StatusOf(call, Wheel.Start(call, isFirst, Petals.Draw(petals, Luck.Dice)));
+        CreditKeptTickets(call, holdings);
+        return StatusOf(call, Wheel.Start(call, isFirst, Petals.Draw(petals, GameRandom.Shared)));
     }
 
     static Response<GiftingWheelSpinResponse> Spin(Call call, SpinGiftingWheelRequest request)
@@ -96,7 +96,7 @@ static class WheelRoutes
         if (given.Error is { } error) return error;
         if (wheel.IsRunning) wheel.Claim(call);
         if (wheel.IsFirst) GiftRoutes.SetFlag(call, ConstGifting.CompletedGiftWheelNUFKey);
-        return new GiftingWheelClaimResponse { InventoryStatus = given.Data!.ToAnswer() };
+        return new GiftingWheelClaimResponse { InventoryStatus = given.Data!.ToInventoryResponse() };
     }
 
     // ---- tickets for the next wheel ----
@@ -108,7 +108,7 @@ static class WheelRoutes
                 $"INSERT INTO KeptTickets (Player, Count) VALUES ({call.PlayerId}, {count}) ON CONFLICT DO UPDATE SET Count = Count + excluded.Count");
     }
 
-    static void TakeKeptTickets(Call call, Holdings holdings)
+    static void CreditKeptTickets(Call call, Holdings holdings)
     {
         int kept = call.Data.One($"SELECT Count FROM KeptTickets WHERE Player = {call.PlayerId}", static row => row.GetInt32(0));
         if (kept == 0) return;

@@ -13,7 +13,7 @@ static class Circulars
         {
             var day = month.AddDays(letter.Day - 1);
             if (call.Player.Created < day && day <= call.Now)
-                mailbox.PutLatest(new(MessageTypes.InboxMessage, $"{letter.Text} {month:yyyyMM}", day, letter.Rewards) { Template = letter.Id });
+                mailbox.ReplaceUnread(new(MessageTypes.InboxMessage, $"{letter.Text} {month:yyyyMM}", day, letter.Rewards) { Template = letter.Id });
         }
     }
 }

@@ -14,7 +14,7 @@ namespace Hollyrest.Backend.Inbox;
 /// Routes of the inbox, in which players find results, prizes and presents.
 static class InboxRoutes
 {
-    const int MostAtOnce = 100;
+    const int MaxPageSize = 100;
 
     public static void MapInbox(this IEndpointRouteBuilder server)
     {
@@ -27,7 +27,7 @@ static class InboxRoutes
             mailbox.MarkRead(mail);
             return Show(call, mailbox, [mailbox.Find(mail.Id)!]);
         }));
-        server.Delete("me/inbox/{mail}", static call => With(call, call.Segment("mail"), static (mailbox, mail) => mailbox.ThrowAway(mail)));
+        server.Delete("me/inbox/{mail}", static call => With(call, call.Segment("mail"), static (mailbox, mail) => mailbox.Delete(mail)));
         server.Get("me/inbox/claim/{mail}", static call => Claim(call, call.Segment("mail")));
         server.Post<UserInboxReadClaimRequestDto>("me/inbox/read-and-claim", static (call, request) => Claim(call, request.MessageId));
     }
@@ -43,14 +43,14 @@ static class InboxRoutes
         ResultLetters.Deliver(call, mailbox);
         Passes.MailUnclaimedRewards(call, mailbox);
         WishRoutes.Deliver(call, mailbox);
-        FairRoutes.SettleEarlier(call);
+        FairRoutes.SettleEarlierFairs(call);
         return mailbox;
     }
 
     static Response GetPage(Call call)
     {
         var mailbox = Filled(call);
-        int count = int.TryParse(call.Query("count"), CultureInfo.InvariantCulture, out int wanted) && wanted is > 0 and < MostAtOnce ? wanted : MostAtOnce;
+        int count = int.TryParse(call.Query("count"), CultureInfo.InvariantCulture, out int wanted) && wanted is > 0 and < MaxPageSize ? wanted : MaxPageSize;
         var all = mailbox.All;
         return Show(call, mailbox, all.Skip(all.FindIndex(mail => mail.Id == call.Query("lastId")) + 1).Take(count));
     }
@@ -84,7 +84,7 @@ static class InboxRoutes
         return Response.Success(new InboxRewardsResponse
         {
             Rewards = given.ToGrantedLineItemAdjustmentModels(),
-            InventoryStatus = given.ToAnswer(),
+            InventoryStatus = given.ToInventoryResponse(),
             Profile = ProfileRoutes.Find(call, call.PlayerId),
         });
     });

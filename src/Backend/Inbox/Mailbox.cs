@@ -48,7 +48,7 @@ sealed class Mailbox(Call call, int player)
     public HashSet<string> ReadSubjects =>
         [.. data.All($"SELECT About FROM Mails WHERE Player = {player} AND Read IS NOT NULL", static row => row.GetString(0))];
 
-    public DateTime? ClaimedAbout(string about) =>
+    public DateTime? GetClaimTime(string about) =>
         data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
 
     public void Put(Mail mail)
@@ -60,11 +60,11 @@ sealed class Mailbox(Call call, int player)
             VALUES ({mail.Id}, {player}, {(int)mail.Kind}, {mail.About}, {mail.Sent}, {rewards}, {mail.Template}, {mail.Layout}, {mail.Details})
             ON CONFLICT DO NOTHING
             """);
-        if (put > 0) TellCount();
+        if (put > 0) PushUnreadCount();
     }
 
     /// Adds a message in place of unread ones with the same text.
-    public void PutLatest(Mail mail)
+    public void ReplaceUnread(Mail mail)
     {
         if (data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {mail.About}")) return;
         data.Run($"DELETE FROM Mails WHERE Player = {player} AND Template = {mail.Template} AND Read IS NULL");
@@ -74,7 +74,7 @@ sealed class Mailbox(Call call, int player)
     public void MarkRead(Mail mail)
     {
         if (data.Run($"UPDATE Mails SET Read = {call.Now} WHERE Id = {mail.Id} AND Read IS NULL") == 0) return;
-        TellCount();
+        PushUnreadCount();
         if (ResultLetters.Find(call, mail) is { } entry) AchievementTracker.AdvanceStars(call, entry);
     }
 
@@ -87,14 +87,14 @@ sealed class Mailbox(Call call, int player)
     }
 
     /// Deletes a message. Unclaimed rewards are credited first.
-    public Response ThrowAway(Mail mail)
+    public Response Delete(Mail mail)
     {
         if (mail.Claimed is null && Claim(mail).Error is { } error) return error;
         data.Run($"UPDATE Mails SET IsThrownAway = 1 WHERE Id = {mail.Id}");
         return Response.Success();
     }
 
-    void TellCount() => call.Push(new InboxCountEvent { UserId = player, UnreadCount = Unread }, player);
+    void PushUnreadCount() => call.Push(new InboxCountEvent { UserId = player, UnreadCount = Unread }, player);
 
     static Mail Read(SqliteDataReader row) => new(
         (MessageTypes)row.GetInt32(2), row.GetString(3), row.GetDateTime(4),

@@ -23,10 +23,10 @@ static class InviteRoutes
     const string Route = "verrow-social-invites";
 
     /// Context of an invitation to the game itself.
-    public const string ToTheGame = "friend";
+    public const string GameContext = "friend";
 
     /// Age up to which an account is new. Invitation links don't count for older ones.
-    static readonly TimeSpan newFor = TimeSpan.FromDays(1);
+    static readonly TimeSpan newAccountPeriod = TimeSpan.FromDays(1);
 
     public static void Prepare(Database data)
     {
@@ -50,7 +50,7 @@ static class InviteRoutes
     public static void MapInvites(this IEndpointRouteBuilder server)
     {
         Prepare(server.Data);
-        InvitedNeighbours.Prepare(server.Intentions);
+        InvitedNeighbours.Prepare(server.Scheduler);
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<VerrowSocialInviteLinkRequest>($"{Route}/v2/link", MakeLink);
@@ -69,7 +69,7 @@ static class InviteRoutes
     {
         var (friends, claimed) = call.Data.One($"SELECT Friends, Claimed FROM Inviters WHERE Player = {player}",
             static row => (row.GetInt32(0), row.GetInt32(1)));
-        return new() { TrackId = RewardTrack.ForInviting.Id, Progress = friends, NextReward = claimed };
+        return new() { TrackId = RewardTrack.Invitations.Id, Progress = friends, NextReward = claimed };
     }
 
     static Response<GetSocialInvitesStatusResponse> Status(Call call) => new GetSocialInvitesStatusResponse { Progress = ProgressOf(call, call.PlayerId) };
@@ -81,7 +81,7 @@ static class InviteRoutes
         if (request.RewardContext == SocialInviteRewardContexts.Sprout) new Plantings(call).GiveSproutAway();
         var parameters = new Dictionary<string, string?>
         {
-            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : ToTheGame, ["user"] = $"{call.PlayerId}",
+            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : GameContext, ["user"] = $"{call.PlayerId}",
             [SocialInvitesExtraInfo.RewardId] = request.RewardId,
         };
         return new SocialInviteResponse
@@ -95,24 +95,24 @@ static class InviteRoutes
     static Response Welcome(Call call, StartInviteFlowRequest request)
     {
         int inviter = request.InviterUserId;
-        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor) return Response.Success();
-        if (request.RewardContext == SocialInviteRewardContexts.CoopEvent) Partners.KeepPlace(call, inviter);
+        if (inviter == call.PlayerId || call.Now - call.Player.Created > newAccountPeriod) return Response.Success();
+        if (request.RewardContext == SocialInviteRewardContexts.CoopEvent) Partners.AddNewPlayerInvitation(call, inviter);
         if (Player.Find(call.Data, inviter) is null
             || !Welcome(call, call.PlayerId, inviter, request.RewardContext, request.RewardId)) return Response.Success();
         Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), RewardsFor(call, request.RewardContext));
-        NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);
+        NurseryRoutes.GiveInvitationSprout(call, inviter, request.RewardId);
         return Response.Success();
     }
 
     /// Rewards for the invited friend. Unknown contexts count as invitations to the game.
     static List<LineItemAdjustmentDto> RewardsFor(Call call, string? context)
     {
-        var reasons = ConfigurationRoutes.Read<Dictionary<string, Promise>>(call.Data, "social_invite_reward_mappings");
-        var promise = reasons.GetValueOrDefault(context ?? ToTheGame) ?? reasons.GetValueOrDefault(ToTheGame);
+        var reasons = ConfigurationRoutes.Read<Dictionary<string, PromisedRewards>>(call.Data, "social_invite_reward_mappings");
+        var promise = reasons.GetValueOrDefault(context ?? GameContext) ?? reasons.GetValueOrDefault(GameContext);
         return ConfigurationRoutes.ToRewards(promise?.InviteeRewards ?? []);
     }
 
-    sealed record Promise(Dictionary<string, long>? InviteeRewards);
+    sealed record PromisedRewards(Dictionary<string, long>? InviteeRewards);
 
     /// Stores the invitation, and makes the two friends unless one of them has reached the limit of friends. Returns false if the newcomer was invited before.
     public static bool Welcome(Call call, int newcomer, int inviter, string? context, string? rewardId)
@@ -144,7 +144,7 @@ static class InviteRoutes
     static Response<ClaimSocialInviteRewardResponse> Claim(Call call, int first, int most)
     {
         var progress = ProgressOf(call, call.PlayerId);
-        var reached = RewardTrack.ForInviting.Steps.Skip(progress.NextReward).TakeWhile(step => progress.Progress >= step.Needed).Take(most).ToList();
+        var reached = RewardTrack.Invitations.Steps.Skip(progress.NextReward).TakeWhile(step => progress.Progress >= step.Needed).Take(most).ToList();
         if (first != progress.NextReward || reached.Count == 0) return Errors.General.ParameterValidationFailed;
         var change = Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteSenderReward), reached.SelectMany(static step => step.Rewards));
         if (change is not { Data: { } given }) return change.Error!;
@@ -152,7 +152,7 @@ static class InviteRoutes
         return new ClaimSocialInviteRewardResponse
         {
             Progress = ProgressOf(call, call.PlayerId),
-            InventoryStatus = given.ToAnswer(),
+            InventoryStatus = given.ToInventoryResponse(),
         };
     }
 

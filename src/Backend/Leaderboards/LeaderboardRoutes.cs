@@ -13,10 +13,10 @@ namespace Hollyrest.Backend.Leaderboards;
 /// Routes of the leaderboards, which rank players among their neighbours.
 static class LeaderboardRoutes
 {
-    const int UsualPage = 50, LargestPage = 200;
+    const int DefaultPageSize = 50, MaxPageSize = 200;
 
     /// Star scores are sent in hundredths of a star.
-    const int Hundredths = 100;
+    const int ScorePerStar = 100;
 
     /// Assumed number of gardens that a neighbour submits in a day, and experience points for each.
     const double GardensInADay = 1.2, ExperienceOfGarden = 75;
@@ -29,12 +29,12 @@ static class LeaderboardRoutes
         server.Get("leaderboard/specific/xp", static call => Rank(call, static player => player.XpStatus?.Xp ?? 0));
         server.Get("leaderboard/specific/otp", static call => Rank(call, player => new Wood(call).CountOf(player.Id)));
         server.Get("leaderboard/specific/total-score-seasonal",
-            static call => Rank(call, player => StarsOfSeason(call, player) * Hundredths, isSeasonal: true));
+            static call => Rank(call, player => StarsOfSeason(call, player) * ScorePerStar, isSeasonal: true));
         server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
     }
 
     /// Average score in hundredths of a star, truncated as in the game. The conversion to float and decimal keeps 4.66 from becoming 4.65.
-    static double Stars(ProfileDto player) => player.NumEntries > 0 ? (double)Math.Floor((decimal)(float)player.StarScore * Hundredths) : 0;
+    static double Stars(ProfileDto player) => player.NumEntries > 0 ? (double)Math.Floor((decimal)(float)player.StarScore * ScorePerStar) : 0;
 
     static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false, IEnumerable<int>? among = null)
     {
@@ -42,7 +42,7 @@ static class LeaderboardRoutes
             .Select(player => (Player: player, Score: (long)Math.Round(score(player)))).Where(static one => one.Score > 0)
             .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player.Id)
             .Select(static (one, i) => ToRow(one.Player, one.Score, i + 1)).ToList();
-        int start = Math.Max(1, Number(call, "start", 1)), size = Math.Clamp(Number(call, "pageSize", UsualPage), 0, LargestPage);
+        int start = Math.Max(1, Number(call, "start", 1)), size = Math.Clamp(Number(call, "pageSize", DefaultPageSize), 0, MaxPageSize);
         return new VerrowLeaderboardResponse
         {
             LeaderboardData = new() { Leaderboard = [.. rows.Skip(start - 1).Take(size)], TotalCount = rows.Count },
@@ -83,7 +83,7 @@ static class LeaderboardRoutes
     static double StarsSince(Call call, int player, DateTime start)
     {
         var judging = new VotingSchedule(call);
-        return ResultLetters.Known(call, Entries.Of(call).By(player)).Where(entry => judging.TimeOf(entry) >= start).Sum(static entry => entry.Score);
+        return ResultLetters.Known(call, Entries.Of(call).By(player)).Where(entry => judging.ResultTimeOf(entry) >= start).Sum(static entry => entry.Score);
     }
 
     static double ExperienceOfSeason(Call call, ProfileDto player)

@@ -11,7 +11,7 @@ static class LevelRoutes
     {
         Progress.Prepare(server.Data);
 
-        server.Get("player-xp/manifest", static call => call.IfNew(LevelTable.Manifest.Version, LevelTable.Manifest));
+        server.Get("player-xp/manifest", static call => call.RespondIfChanged(LevelTable.Manifest.Version, LevelTable.Manifest));
         server.Get("player-xp", GetState);
         server.Post("player-xp/level-up", LevelUp);
 

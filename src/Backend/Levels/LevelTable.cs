@@ -7,13 +7,13 @@ namespace Hollyrest.Backend.Levels;
 /// Experience points that each level requires, and its rewards.
 sealed class LevelTable : ILevelsConfig
 {
-    const int TopLevel = 50;
+    const int MaxLevel = 50;
 
-    static readonly Dictionary<int, PlayerXpLevelDto> levels = Enumerable.Range(1, TopLevel).Select(static level => new PlayerXpLevelDto
+    static readonly Dictionary<int, PlayerXpLevelDto> levels = Enumerable.Range(1, MaxLevel).Select(static level => new PlayerXpLevelDto
     {
         Level = level,
         RequiredXp = 50 * level * (level - 1),
-        Rewards = level == 1 ? [] : [.. Prices.ForLevel(level)],
+        Rewards = level == 1 ? [] : [.. Prices.LevelRewards(level)],
     }).ToDictionary(static level => level.Level);
 
     public static LevelTable Current { get; } = new();
@@ -31,7 +31,7 @@ sealed class LevelTable : ILevelsConfig
     public string Variant => "Garden";
 
     public IPlayerXpLevel? GetCommonLevel(int level) => levels.GetValueOrDefault(level);
-    public IPlayerXpLevel GetCommonMaxLevel() => levels[TopLevel];
+    public IPlayerXpLevel GetCommonMaxLevel() => levels[MaxLevel];
 
     /// Rewards of all levels above "before", up to "after".
     public static IEnumerable<LineItemAdjustmentDto> RewardsBetween(int before, int after) =>

@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Neighbours;
 sealed class Designer
 {
     /// Range in which a neighbour's care varies between gardens.
-    const float Mood = 0.3f;
+    const float CareVariation = 0.3f;
 
     readonly Challenge challenge;
     readonly Neighbour neighbour;
@@ -20,8 +20,8 @@ sealed class Designer
     Designer(Neighbour neighbour, Challenge challenge)
     {
         (this.neighbour, this.challenge) = (neighbour, challenge);
-        random = neighbour.ThrowDiceFor(challenge);
-        care = Math.Clamp(neighbour.Care + Mood * (random.NextSingle() - 0.6f), 0, 1);
+        random = neighbour.CreateRandomFor(challenge);
+        care = Math.Clamp(neighbour.Care + CareVariation * (random.NextSingle() - 0.6f), 0, 1);
         colours = ChooseColours();
         placed = new Item?[challenge.Setting.Slots.Count];
     }
@@ -36,7 +36,7 @@ sealed class Designer
     /// Returns the neighbour's favourite colours, or others if the challenge requires them.
     Hue ChooseColours()
     {
-        var asked = challenge.Rules.SelectMany(static rule => rule.Wants).OfType<Hue>().Aggregate(default(Hue), static (all, one) => all | one);
+        var asked = challenge.Rules.SelectMany(static rule => rule.RequiredProperties).OfType<Hue>().Aggregate(default(Hue), static (all, one) => all | one);
         Hue[] fitting = [.. Palette.All.Where(palette => (palette & asked) == asked)];
         return fitting.Length == 0 || (neighbour.Colours & asked) == asked ? neighbour.Colours : fitting[random.Next(fitting.Length)];
     }
@@ -57,14 +57,14 @@ sealed class Designer
 
     bool IsForgotten(int slot) => (challenge.Setting.Slots[slot] & Categories.Required) == 0 && random.NextSingle() > 0.35f + 1.1f * care;
 
-    IEnumerable<Item> FittingInto(int slot) => Items.All.Where(item =>
-        !item.IsKeepsake && item.Level <= neighbour.Level && Admission.Fits(item, challenge.Setting.Slots[slot], challenge.Setting.Climate));
+    IEnumerable<Item> FindFittingItems(int slot) => Items.All.Where(item =>
+        !item.IsKeepsake && item.Level <= neighbour.Level && Admission.CanPlace(item, challenge.Setting.Slots[slot], challenge.Setting.Climate));
 
-    Item? Choose(int slot) => FittingInto(slot).MaxBy(item => care * Appeal(item) + 2.2f * random.NextSingle());
+    Item? Choose(int slot) => FindFittingItems(slot).MaxBy(item => care * Appeal(item) + 2.2f * random.NextSingle());
 
     float Appeal(Item item) =>
-        (item.IsColourful() ? 2 - 2 * item.ClashWith(colours) : 0.4f)
-        + ((item.Manners & neighbour.Taste) != 0 ? 0.8f : 0)
+        (item.IsColourful() ? 2 - 2 * item.CountClashes(colours) : 0.4f)
+        + ((item.Styles & neighbour.Taste) != 0 ? 0.8f : 0)
         + (placed.Any(other => other?.Family == item.Family) ? -0.8f : 0.8f)
         + (placed.Contains(item) ? -2 : 0)
         + challenge.Rules.Count(rule => rule.IsMetBy(item));
@@ -72,7 +72,7 @@ sealed class Designer
     void Keep(Rule rule)
     {
         for (int slot = 0; slot < placed.Length && placed.Count(IsMet) < rule.Count; slot++)
-            if (!IsMet(placed[slot]) && challenge.Setting.Scene.Places[slot].On is null && FittingInto(slot).Where(IsMet).MaxBy(Appeal) is { } better)
+            if (!IsMet(placed[slot]) && challenge.Setting.Scene.Places[slot].On is null && FindFittingItems(slot).Where(IsMet).MaxBy(Appeal) is { } better)
                 placed[slot] = better;
 
         bool IsMet(Item? item) => item is not null && rule.IsMetBy(item);

@@ -30,7 +30,7 @@ sealed record Neighbour(int Id, string Name, int Level, GardenStyle Taste, Hue C
     public static Neighbour? Find(int id) => id >= First && id < First + Count ? All[id - First] : null;
 
     /// Returns random numbers that are always the same for this neighbour and challenge.
-    public Random ThrowDiceFor(Challenge challenge)
+    public Random CreateRandomFor(Challenge challenge)
     {
         // Similar seeds give similar first numbers, so the bits are mixed.
         ulong seed = (ulong)Id * 0x9E3779B97F4A7C15 + (ulong)challenge.Id * 0xC2B2AE3D27D4EB4F;

@@ -9,16 +9,16 @@ namespace Hollyrest.Backend.Neighbours;
 /// minutes.
 sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
 {
-    static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(2), betweenDeeds = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan pollInterval = TimeSpan.FromSeconds(2), actionInterval = TimeSpan.FromSeconds(20);
 
     /// Actions that fell due within this time run first. Responses to the player don't wait for older actions that fell due while he was away.
     static readonly TimeSpan inTime = TimeSpan.FromMinutes(5);
 
     /// Maximum time ahead for which actions are planned. Later ones were planned while the clock was wrong.
-    static readonly TimeSpan furthest = TimeSpan.FromDays(4);
+    static readonly TimeSpan maxDelay = TimeSpan.FromDays(4);
 
-    readonly Dictionary<string, Action<Call, ScheduledAction>> deeds = [];
-    readonly Dictionary<string, TimeSpan> habits = [];
+    readonly Dictionary<string, Action<Call, ScheduledAction>> actions = [];
+    readonly Dictionary<string, TimeSpan> repeatIntervals = [];
 
     public static void Prepare(Database data)
     {
@@ -34,15 +34,15 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
     // ---- planning ----
 
     /// Registers what happens when an action of this kind falls due. The call belongs to the player, although his game hasn't made it.
-    public void Add(string kind, Action<Call, ScheduledAction> happens) => deeds.Add(kind, happens);
+    public void Add(string kind, Action<Call, ScheduledAction> happens) => actions.Add(kind, happens);
 
     /// Registers an action that repeats for every player at about this interval. It chooses its neighbour when it runs.
-    public void AddHabit(string kind, TimeSpan every, Action<Call> happens)
+    public void AddRepeating(string kind, TimeSpan every, Action<Call> happens)
     {
-        habits.Add(kind, every);
+        repeatIntervals.Add(kind, every);
         Add(kind, (call, _) =>
         {
-            Plan(call, kind, 0, every * (0.5 + Luck.Dice.NextDouble()));
+            Plan(call, kind, 0, every * (0.5 + GameRandom.Shared.NextDouble()));
             happens(call);
         });
     }
@@ -50,7 +50,7 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
     /// Plans an action, at most four days ahead.
     public static void Plan(Call call, string kind, int neighbour, TimeSpan after, string? about = null)
     {
-        var due = call.Now + (after < furthest ? after : furthest);
+        var due = call.Now + (after < maxDelay ? after : maxDelay);
         call.Data.Run($"INSERT INTO Intentions (Player, Kind, Neighbour, Due, About) VALUES ({call.PlayerId}, {kind}, {neighbour}, {due}, {about})");
     }
 
@@ -71,9 +71,9 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
     /// Plans the habits that aren't planned yet, when a player opens the game. Actions that were planned while the clock was ahead fall due at once.
     public void Welcome(Call call)
     {
-        call.Data.Run($"UPDATE Intentions SET Due = {call.Now} WHERE Player = {call.PlayerId} AND Due > {call.Now + furthest}");
-        foreach (var (kind, every) in habits)
-            if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * Luck.Dice.NextDouble());
+        call.Data.Run($"UPDATE Intentions SET Due = {call.Now} WHERE Player = {call.PlayerId} AND Due > {call.Now + maxDelay}");
+        foreach (var (kind, every) in repeatIntervals)
+            if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * GameRandom.Shared.NextDouble());
     }
 
     /// Runs due actions until the server stops.
@@ -82,14 +82,14 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
         var quietUntil = new Dictionary<int, DateTime>();
         while (!end.IsCancellationRequested)
         {
-            await Task.Delay(betweenLooks, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await Task.Delay(pollInterval, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (end.IsCancellationRequested) return;
             try
             {
                 foreach (int player in pushes.Listening)
                 {
                     ref var quiet = ref CollectionsMarshal.GetValueRefOrAddDefault(quietUntil, player, out bool isKnown);
-                    if (!isKnown || (Loop.UtcNow >= quiet && Act(player))) quiet = Loop.UtcNow + betweenDeeds;
+                    if (!isKnown || (Loop.UtcNow >= quiet && RunNextAction(player))) quiet = Loop.UtcNow + actionInterval;
                 }
                 foreach (int gone in quietUntil.Keys.Except(pushes.Listening).ToArray()) quietUntil.Remove(gone);
             }
@@ -98,7 +98,7 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
     }
 
     /// Runs the next action that is due, and returns whether there was one. Failed actions aren't retried.
-    public bool Act(int player)
+    public bool RunNextAction(int player)
     {
         var caller = new Caller(data, pushes, player, HasToken: true, clock.Now, QueryCollection.Empty, []);
         var call = new Call(new DefaultHttpContext(), caller);
@@ -113,17 +113,17 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
             if (next is null) return false;
             data.Run($"DELETE FROM Intentions WHERE Id = {id}");
             data.Run($"SAVEPOINT deed");
-            try { deeds.GetValueOrDefault(next.Kind)?.Invoke(call, next); }
+            try { actions.GetValueOrDefault(next.Kind)?.Invoke(call, next); }
             catch (Exception exception) when (data.IsInTransaction)
             {
                 Output.Exception(exception, $"A neighbour can't do what he wanted to: {next.Kind}");
                 data.Run($"ROLLBACK TO deed");
-                call.Committed.Clear();
+                call.PostCommitActions.Clear();
             }
             data.Run($"RELEASE deed");
             transaction.Commit();
         }
-        foreach (var action in call.Committed) action();
+        foreach (var action in call.PostCommitActions) action();
         return true;
     }
 }

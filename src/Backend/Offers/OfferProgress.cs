@@ -19,22 +19,22 @@ sealed class OfferProgress(Call call)
     /// Offer that runs at the moment; there is only one at a time.
     public PondOffer Current { get; } = PondOffer.Of(call.Now);
 
-    int Taken => data.One($"SELECT Taken FROM Crossings WHERE Player = {player} AND Offer = {Current.Id}", static row => row.GetInt32(0));
+    int StepsTaken => data.One($"SELECT Taken FROM Crossings WHERE Player = {player} AND Offer = {Current.Id}", static row => row.GetInt32(0));
 
     /// Index of the next step. Once all were taken, it is the number of steps, or 0 if the offer begins again.
-    public int Next => Current.BeginsAgain ? Taken % Current.Steps.Length : Math.Min(Taken, Current.Steps.Length);
+    public int Next => Current.IsLoop ? StepsTaken % Current.Steps.Length : Math.Min(StepsTaken, Current.Steps.Length);
 
     public EndlessOfferDto Status => new()
     {
         EndlessOfferId = Current.Id,
-        Progress = new() { TrackId = Current.Track.Id, Progress = Taken, NextReward = Next },
+        Progress = new() { TrackId = Current.Track.Id, Progress = StepsTaken, NextReward = Next },
     };
 
-    public void Advance() => Set(Taken + 1);
+    public void Advance() => Set(StepsTaken + 1);
 
     public void Set(int taken) =>
         data.Run($"INSERT INTO Crossings (Player, Offer, Taken) VALUES ({player}, {Current.Id}, {taken}) ON CONFLICT DO UPDATE SET Taken = excluded.Taken");
 
     /// Whether the store can sell a listing: it has to be the next step.
-    public bool IsNext(string listing) => Current.Sold.Any(step => step.Listing == listing && step.Step == Current.Steps.ElementAtOrDefault(Next));
+    public bool IsNext(string listing) => Current.SoldSteps.Any(step => step.Listing == listing && step.Step == Current.Steps.ElementAtOrDefault(Next));
 }

@@ -37,6 +37,6 @@ static class OfferRoutes
         var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.EndlessOfferFree, VerrowReferenceType.Store, $"{crossings.Current.Id}"), step.Rewards);
         if (change is not { Data: { } given }) return change.Error!;
         crossings.Advance();
-        return new EndlessOfferClaimResponse { Progress = crossings.Status, InventoryStatus = given.ToAnswer() };
+        return new EndlessOfferClaimResponse { Progress = crossings.Status, InventoryStatus = given.ToInventoryResponse() };
     }
 }

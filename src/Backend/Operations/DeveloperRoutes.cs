@@ -43,7 +43,7 @@ static class DeveloperRoutes
     {
         if (!Product.IsDebugBuild) return Errors.General.NoDebugPermission;
         string channel = call.Query("channel") ?? ServerEventUtils.GetUserChannelName(call.PlayerId);
-        if (!pushes.MayJoin(call, channel)) return Errors.General.Unauthorized;
+        if (!pushes.CanJoin(call, channel)) return Errors.General.Unauthorized;
         call.WhenCommitted(() => pushes.Send(channel, new ServerTestEvent { Number = call.PlayerId, String = channel, Boolean = true }));
         return Response.Success();
     }

@@ -30,12 +30,12 @@ public sealed class ServerConsole(LocalServer server)
         errors | forget-errors         what has gone wrong in games, and what came before it
         """;
 
-    const int UsualEvents = 100;
+    const int DefaultEventCount = 100;
 
     ServerControls Controls => server.Controls;
 
     /// Answers commands from the terminal until its input ends.
-    public void Converse()
+    public void Run()
     {
         while (Console.ReadLine() is { } line) Console.WriteLine(Answer(line));
     }
@@ -49,12 +49,12 @@ public sealed class ServerConsole(LocalServer server)
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words is ["help"]) return Help;
-            if (words is ["recover", var player]) return $"hollyrest://account/recovery?s={Controls.OfferRecovery(Number(player))}";
+            if (words is ["recover", var player]) return $"hollyrest://account/recovery?s={Controls.CreateRecoverySecret(Number(player))}";
             if (words is ["events", .. var which]) return ListEvents(which);
             if (words is ["installs"]) return string.Join('\n', Controls.ListInstalls().Select(static one => $"{one}").DefaultIfEmpty("No installs"));
             if (words is ["errors"]) return ListErrors();
             if (words is ["questions"]) return ListQuestions();
-            Obey(words);
+            Execute(words);
             return "Done";
         }
         catch (Exception exception)
@@ -67,7 +67,7 @@ public sealed class ServerConsole(LocalServer server)
     /// Lists events with the newest last, so that they are next to the prompt.
     string ListEvents(string[] which)
     {
-        int number = which.Length > 0 && int.TryParse(which[^1], CultureInfo.InvariantCulture, out int given) ? given : UsualEvents;
+        int number = which.Length > 0 && int.TryParse(which[^1], CultureInfo.InvariantCulture, out int given) ? given : DefaultEventCount;
         var events = Controls.ListEvents(which.Length > 0 && which[0] != $"{number}" ? which[0] : "");
         return string.Join('\n', events.TakeLast(number).Select(static one => $"{one}").Append($"{Math.Min(number, events.Count)} of {events.Count} events"));
     }
@@ -85,7 +85,7 @@ public sealed class ServerConsole(LocalServer server)
         return string.Join('\n', errors.Select(static one => $"{one}").Append(end));
     }
 
-    void Obey(string[] words)
+    void Execute(string[] words)
     {
         switch (words)
         {
@@ -104,19 +104,19 @@ public sealed class ServerConsole(LocalServer server)
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
             case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
             case ["publish", ..]: Controls.Publish(string.Join(' ', words[1..])); break;
-            case ["tune" or "untune", var player, var setting]: Tune(player == "all" ? null : Number(player), setting, isSet: words[0] == "tune"); break;
+            case ["tune" or "untune", var player, var setting]: SetPlayerSetting(player == "all" ? null : Number(player), setting, isSet: words[0] == "tune"); break;
             case ["answer", var player, var text]: Controls.AnswerQuestion(Number(player), text); break;
-            case ["forget-errors"]: Controls.ForgetErrors(); break;
+            case ["forget-errors"]: Controls.ClearErrors(); break;
             case ["push", var player, var text]:
                 var (link, rest) = text.Split(' ', 2) is [var first, var after] && first.Contains("://") ? (first, after) : (null, text);
                 if (!Controls.Push(Number(player), rest, link)) throw new ArgumentException($"Player {player} has no game open");
                 break;
-            case ["later", var hours]: server.Clock.Ahead += TimeSpan.FromHours(Number(hours)); break;
+            case ["later", var hours]: server.Clock.Offset += TimeSpan.FromHours(Number(hours)); break;
             default: throw new FormatException();
         }
     }
 
-    void Tune(int? player, string setting, bool isSet)
+    void SetPlayerSetting(int? player, string setting, bool isSet)
     {
         if (setting.Split(' ', 3) is not [var type, var key, .. var rest] || isSet && rest is []) throw new FormatException();
         string value = "", tags = string.Concat(rest);
@@ -127,7 +127,7 @@ public sealed class ServerConsole(LocalServer server)
             if (end == 0) end = tags.IndexOf(' ') is > 0 and var blank ? blank : tags.Length;
             (value, tags) = (tags[..end], tags[end..]);
         }
-        Controls.Tune(player, type, key, isSet ? value : null, tags.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries));
+        Controls.SetPlayerSetting(player, type, key, isSet ? value : null, tags.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries));
     }
 
     DateTime? Until(string[] hours) => hours is [var given] ? server.Clock.Now.AddHours(Number(given)) : null;

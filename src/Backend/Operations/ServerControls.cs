@@ -25,25 +25,25 @@ public sealed class ServerControls
     /// Bans a player, permanently if there is no end.
     public void Ban(int player, DateTime? until = null)
     {
-        ChangeOf(player, $"INSERT INTO Bans (Player, Until) SELECT Id, {until} FROM Players WHERE Id = {player}");
+        ChangePlayer(player, $"INSERT INTO Bans (Player, Until) SELECT Id, {until} FROM Players WHERE Id = {player}");
         pushes.Disconnect(player);
     }
 
     /// Bans every device on which the player has played.
     public void BanDevices(int player, DateTime? until = null)
     {
-        ChangeOf(player, $"INSERT INTO Bans (DeviceHash, DeviceOf, Until) SELECT SecretHash, Player, {until} FROM Devices WHERE Player = {player}");
+        ChangePlayer(player, $"INSERT INTO Bans (DeviceHash, DeviceOf, Until) SELECT SecretHash, Player, {until} FROM Devices WHERE Player = {player}");
         pushes.Disconnect(player);
     }
 
     /// Lifts the bans of a player and his devices, even if the account has been deleted.
-    public void LiftBans(int player) => ChangeOf(player,
+    public void LiftBans(int player) => ChangePlayer(player,
         $"DELETE FROM Bans WHERE {player} IN (Player, DeviceOf) OR DeviceHash IN (SELECT SecretHash FROM Devices WHERE Player = {player})");
 
     /// Invalidates the player's session tokens.
     public void EndSessions(int player)
     {
-        ChangeOf(player, $"DELETE FROM Sessions WHERE Player = {player}");
+        ChangePlayer(player, $"DELETE FROM Sessions WHERE Player = {player}");
         pushes.Disconnect(player);
     }
 
@@ -68,10 +68,10 @@ public sealed class ServerControls
     }
 
     /// Creates a secret with which the player can recover the account.
-    public string OfferRecovery(int player)
+    public string CreateRecoverySecret(int player)
     {
         using var transaction = data.Begin();
-        Know(player);
+        RequirePlayer(player);
         string secret = Recoveries.Offer(data, player, clock.Now);
         transaction.Commit();
         return secret;
@@ -83,7 +83,7 @@ public sealed class ServerControls
         var news = new List<IDomainEvent>();
         using (var transaction = data.Begin())
         {
-            Know(player);
+            RequirePlayer(player);
             if (Commodities.Find(commodity) is null) throw new ArgumentException($"There is no commodity {commodity}");
             var given = new Holdings(data, player, clock.Now, news.Add).Change(new(LedgerEntryType.CustomerServiceAdmin), [Goods.Some(commodity, quantity)]);
             if (given.Error is { } error) throw new ArgumentException(error.Message);
@@ -113,10 +113,10 @@ public sealed class ServerControls
 
     /// Changes a publisher's setting for one player, or for all if there is none; null removes it. Tags limit it to an ad placement or type, and games ask for
     /// it at their start if their last response is over an hour old.
-    public void Tune(int? player, string type, string key, string? value, params string[] tags)
+    public void SetPlayerSetting(int? player, string type, string key, string? value, params string[] tags)
     {
         using var transaction = data.Begin();
-        if (player is { } one) Know(one);
+        if (player is { } one) RequirePlayer(one);
         PlayerSettings.Set(data, player ?? PlayerSettings.Everybody, type, key, value, tags);
         transaction.Commit();
     }
@@ -167,7 +167,7 @@ public sealed class ServerControls
     {
         using (var turn = data.Begin())
         {
-            Know(player);
+            RequirePlayer(player);
             SupportMessages.Add(data, player, text, isAnswer: true, clock.Now, isUnread: true);
             turn.Commit();
         }
@@ -188,17 +188,17 @@ public sealed class ServerControls
         return ErrorLog.CountSessions(data);
     }
 
-    public void ForgetErrors() => Change($"DELETE FROM Errors; DELETE FROM ErrorSessions");
+    public void ClearErrors() => Change($"DELETE FROM Errors; DELETE FROM ErrorSessions");
 
     /// Runs a change of a player's data. Fails if nothing changes because the player doesn't exist.
-    void ChangeOf(int player, FormattableString sql)
+    void ChangePlayer(int player, FormattableString sql)
     {
         using var transaction = data.Begin();
-        if (data.Run(sql) == 0) Know(player);
+        if (data.Run(sql) == 0) RequirePlayer(player);
         transaction.Commit();
     }
 
-    void Know(int player)
+    void RequirePlayer(int player)
     {
         if (!data.Any($"SELECT 1 FROM Players WHERE Id = {player}")) throw Unknown(player);
     }

@@ -22,7 +22,7 @@ static class PlantPage
         string Label(string key, Words fact) => $"{GameText.All.First(text => text.Key == key)[language]}: {fact[language]}";
         return
         [
-            item.Name[language], plant.Latin, item.Sentence[language], Label("Plant_Size", plant.Size), Label("Plant_Blooms", plant.BloomTime),
+            item.Name[language], plant.Latin, item.Blurb[language], Label("Plant_Size", plant.Size), Label("Plant_Blooms", plant.BloomTime),
             Label("Plant_Light", plant.Exposure), Label("Plant_Home", plant.Origin), Label("Plant_Zones", plant.Hardiness),
         ];
     }

@@ -14,7 +14,7 @@ static class NeighbourSeedPacks
     public static void Prepare(NeighbourScheduler intentions)
     {
         intentions.Add(Help, static (call, _) => Send(call));
-        intentions.AddHabit("wish for a seed pack", TimeSpan.FromHours(12), Wish);
+        intentions.AddRepeating("wish for a seed pack", TimeSpan.FromHours(12), RequestSeedPack);
     }
 
     static int[] FriendsOf(Call call) => [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)];
@@ -24,11 +24,11 @@ static class NeighbourSeedPacks
     {
         NeighbourScheduler.Forget(call, Help);
         NeighbourScheduler.Plan(call, Help, 0,
-            TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Luck.Dice.NextDouble() / Math.Max(1, FriendsOf(call).Length));
+            TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * GameRandom.Shared.NextDouble() / Math.Max(1, FriendsOf(call).Length));
     }
 
     /// Sends a planned seed pack after its request has expired. Otherwise, a player who stays away for more than a day would get nothing.
-    public static void CatchUp(Call call)
+    public static void SendOverduePack(Call call)
     {
         if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest || !NeighbourScheduler.IsPlanned(call, Help)) return;
         NeighbourScheduler.Forget(call, Help);
@@ -40,15 +40,15 @@ static class NeighbourSeedPacks
     {
         var wish = SeedRequests.StatusOf(call, call.PlayerId);
         if (wish.HasReceivedNew || Seed.All.FirstOrDefault(seed => seed.PackKey == wish.RequestedCommodityKey) is not { } wanted) return;
-        if (FriendsOf(call) is { Length: > 0 } friends) SeedRequests.Send(call, Luck.Dice.GetItems(friends, 1)[0], call.PlayerId, wanted);
+        if (FriendsOf(call) is { Length: > 0 } friends) SeedRequests.Send(call, GameRandom.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
         else if (wish.IsActive) ScheduleSeedPack(call);
     }
 
     /// Lets a neighbour request a seed pack. Packs that the player owns, of plants that he has grown, are preferred.
-    static void Wish(Call call)
+    static void RequestSeedPack(Call call)
     {
         var holdings = Holdings.Of(call);
-        var terms = SeedRequests.TermsOf(call);
+        var terms = SeedRequests.ReadSettings(call);
         if (!terms.IsEnabledFor(Progress.Of(call.Data, call.PlayerId, holdings).Level)) return;
         var plantings = new Plantings(call);
         int[] friends = [.. FriendsOf(call).Where(friend => SeedRequests.StatusOf(call, friend).CanRequest)];
@@ -56,6 +56,6 @@ static class NeighbourSeedPacks
             grown = [.. possible.Where(seed => plantings.HasGrown(seed.Id))],
             spare = [.. grown.Where(seed => holdings.Balance(seed.PackKey) > 0)],
             wishes = spare.Length > 0 ? spare : grown.Length > 0 ? grown : possible;
-        if (friends.Length > 0 && wishes.Length > 0) SeedRequests.Ask(call, Luck.Dice.GetItems(friends, 1)[0], Luck.Dice.GetItems(wishes, 1)[0]);
+        if (friends.Length > 0 && wishes.Length > 0) SeedRequests.Ask(call, GameRandom.Shared.GetItems(friends, 1)[0], GameRandom.Shared.GetItems(wishes, 1)[0]);
     }
 }

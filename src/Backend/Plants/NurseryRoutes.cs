@@ -73,13 +73,13 @@ static class NurseryRoutes
         if (nursery.Growing is not null) return VerrowErrors.Nurture.NurtureInProgress;
         var paid = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"),
-            [Goods.Water(-ConfigurationRoutes.Find(call, "nurture_initial_stage_cost", Prices.ForPlanting)), .. price]);
+            [Goods.Water(-ConfigurationRoutes.Find(call, "nurture_initial_stage_cost", Prices.WaterForPlanting)), .. price]);
         if (paid.Error is { } error) return error;
         var planting = nursery.Add(seed, isBoosted: Uses(ConstCurrency.SproutBoost), isSurelyNew: Uses(ConstCurrency.GuaranteeNewBoost));
         return new GrowResponse
         {
             Progress = planting.ToDto(),
-            Inventory = paid.Data!.ToAnswer(),
+            Inventory = paid.Data!.ToInventoryResponse(),
             NurtureCollectionProgress = nursery.ProgressOf(seed.Region),
             Sprout = nursery.Sprout,
         };
@@ -97,7 +97,7 @@ static class NurseryRoutes
         var holdings = Holdings.Of(call);
         Seed[] packs = [.. region.Seeds.Where(seed => holdings.Balance(seed.PackKey) > 0)];
         if (packs is []) return VerrowErrors.NurtureCommodity.UserCantAfford;
-        var seed = Luck.Dice.GetItems(packs, 1)[0];
+        var seed = GameRandom.Shared.GetItems(packs, 1)[0];
         return Start(call, seed, [Goods.SeedPack(seed, -1), .. boosts]);
     }
 
@@ -112,7 +112,7 @@ static class NurseryRoutes
             .Select(seed => (Pack: seed, Spare: holdings.Balance(seed.PackKey) - (nursery.HasGrown(seed.Id) ? 0 : 1)))
             .MaxBy(static one => one.Spare);
         if (spare < 1) return VerrowErrors.NurtureCommodity.UserCantAfford;
-        var seed = SeedDraw.Pick(unknown, Luck.Dice);
+        var seed = SeedDraw.Pick(unknown, GameRandom.Shared);
         var started = Start(call, seed, [Goods.SeedPack(pack, -1), .. boosts]);
         if (started.Error is null) SeedRequests.Withdraw(call, [seed]);
         return started;
@@ -126,7 +126,7 @@ static class NurseryRoutes
         if (planting.IsComplete) return VerrowErrors.Nurture.NurtureIsComplete;
 
         var next = planting.Stage + 1;
-        List<LineItemAdjustmentDto> changes = [Goods.Water(-WaterFor(call, nursery, planting, next))];
+        List<LineItemAdjustmentDto> changes = [Goods.Water(-GetWaterCost(call, nursery, planting, next))];
         if (next == Growth.Bloom) changes.Add(Goods.Item(seed.Item.Id, Prices.PiecesPerPurchase));
         var paid = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.NurtureGrownItem, VerrowReferenceType.Nursery, $"{seed.Id}", VerrowLedgerEntryType.NurtureSpendWater), changes);
@@ -136,26 +136,26 @@ static class NurseryRoutes
         if (grown.IsComplete) AchievementTracker.Advance(call, AchievementTypes.PlantsGrown);
         return new GrowResponse
         {
-            Progress = grown.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region),
-            Sprout = nursery.Sprout ?? (next == Growth.Sprout ? nursery.FindSprout(seed.Id) : null),
+            Progress = grown.ToDto(), Inventory = paid.Data!.ToInventoryResponse(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region),
+            Sprout = nursery.Sprout ?? (next == Growth.Sprout ? nursery.OfferSprout(seed.Id) : null),
         };
     }
 
     /// Returns the water that a stage costs. A player's first plant costs less, with separate settings if it was a gift.
-    static int WaterFor(Call call, Plantings nursery, Planting planting, Growth stage)
+    static int GetWaterCost(Call call, Plantings nursery, Planting planting, Growth stage)
     {
-        var terms = planting.IsGift && TermsOfSprouts(call).WaterOverride is { Enabled: true } ofGift
+        var terms = planting.IsGift && ReadSproutSettings(call).WaterOverride is { Enabled: true } ofGift
             ? ofGift
             : ConfigurationRoutes.Read<FirstNurtureConfigData>(call.Data, "first_nurture_water_threshold_override");
-        return nursery.All.Count == 1 && terms.HasCostFor((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.ForGrowing(planting.Seed!.Rarity, stage);
+        return nursery.All.Count == 1 && terms.HasCostFor((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.WaterForGrowing(planting.Seed!.Rarity, stage);
     }
 
-    public static NurseryBabySproutShareConfigData TermsOfSprouts(Call call) =>
+    public static NurseryBabySproutShareConfigData ReadSproutSettings(Call call) =>
         ConfigurationRoutes.Read<NurseryBabySproutShareConfigData>(call.Data, "nursery_baby_sprout_share");
 
     // ---- watering cans ----
 
-    static Response<BuyWaterCanResponse> BuyCan(Call call, BuyWaterCanRequest request) => AnswerCan(Holdings.Of(call).Change(
+    static Response<BuyWaterCanResponse> BuyCan(Call call, BuyWaterCanRequest request) => ToCanResponse(Holdings.Of(call).Change(
         new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid) { TransactionId = request.TransactionId },
         [Goods.Diamonds(-WateringCanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
 
@@ -163,23 +163,23 @@ static class NurseryRoutes
     static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
     {
         var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
-        if (holdings.Find(request.TransactionId) is { } poured) return AnswerCan(poured);
+        if (holdings.Find(request.TransactionId) is { } poured) return ToCanResponse(poured);
         if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: not null } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
-        long missing = WaterFor(call, nursery, planting, planting.Stage + 1) - holdings.Balance(Goods.WaterKey);
+        long missing = GetWaterCost(call, nursery, planting, planting.Stage + 1) - holdings.Balance(Goods.WaterKey);
         if (holdings.IsFull(Goods.WaterKey)) return VerrowErrors.Nurture.UnableToConsumeWater;
-        int inCan = WateringCanSale.WaterIn(call), needed = inCan > 0 ? (int)Math.Max(1, (missing + inCan - 1) / inCan) : 1;
+        int inCan = WateringCanSale.WaterPerCan(call), needed = inCan > 0 ? (int)Math.Max(1, (missing + inCan - 1) / inCan) : 1;
         var can = Goods.Currency(ConstCurrency.WaterCan, 0);
         int used = holdings.Balance(can.CommodityKey!) >= needed ? needed : 1;
 
         var reason = new Reason(VerrowLedgerEntryType.NurtureSpendWateringCan, VerrowReferenceType.WateringCan, planting.Guid);
         if (holdings.Change(reason, [Goods.Currency(ConstCurrency.WaterCan, -used)]).Error is { } error) return error;
         nursery.Keep(planting with { Cans = planting.Cans + used });
-        return AnswerCan(holdings.Change(reason with { TransactionId = request.TransactionId }, [Goods.Water(used * inCan)]));
+        return ToCanResponse(holdings.Change(reason with { TransactionId = request.TransactionId }, [Goods.Water(used * inCan)]));
     }
 
-    static Response<BuyWaterCanResponse> AnswerCan(Response<InventoryTransactionResponse> change) => change.Error is { } error
+    static Response<BuyWaterCanResponse> ToCanResponse(Response<InventoryTransactionResponse> change) => change.Error is { } error
         ? error
-        : new BuyWaterCanResponse { Inventory = change.Data!.ToAnswer() };
+        : new BuyWaterCanResponse { Inventory = change.Data!.ToInventoryResponse() };
 
     // ---- prizes ----
 
@@ -191,8 +191,8 @@ static class NurseryRoutes
         var given = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.NurtureCollectionReward, VerrowReferenceType.NurtureCollectionClaim, $"{region.Id}"), region.Prize);
         if (given.Error is { } error) return error;
-        nursery.MarkPrize(region);
-        return new NurtureClaimCollectionResponse { Inventory = given.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(region) };
+        nursery.MarkPrizeClaimed(region);
+        return new NurtureClaimCollectionResponse { Inventory = given.Data!.ToInventoryResponse(), NurtureCollectionProgress = nursery.ProgressOf(region) };
     }
 
     /// Rewards the player for a sprout that a friend has accepted. A token in the inventory stands for each.
@@ -207,23 +207,23 @@ static class NurseryRoutes
         return new SproutClaimResponse
         {
             Profile = ProfileRoutes.Find(call, friend),
-            Inventory = holdings.Change(reason, [Goods.Water(TermsOfSprouts(call).WaterReward)]).Data!.ToAnswer(),
+            Inventory = holdings.Change(reason, [Goods.Water(ReadSproutSettings(call).WaterReward)]).Data!.ToInventoryResponse(),
         };
     }
 
     /// Gives a new player the sprout that came with a friend's invitation, and water as a reward. The friend gets a token for his own reward.
-    public static void WelcomeSprout(Call call, int inviter, string? plant)
+    public static void GiveInvitationSprout(Call call, int inviter, string? plant)
     {
         var nursery = new Plantings(call);
         if (!int.TryParse(plant, CultureInfo.InvariantCulture, out int id) || Seed.Find(id) is not { } seed || nursery.All.Count > 0) return;
         nursery.Add(seed, isGift: true);
         Holdings.Of(call).Change(
-            new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(TermsOfSprouts(call).WaterReward)]);
-        TellOfSprout(call, inviter, call.PlayerId);
+            new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(ReadSproutSettings(call).WaterReward)]);
+        GiveSproutToken(call, inviter, call.PlayerId);
     }
 
     /// Gives the player a token for a shared sprout that a friend has accepted.
-    public static void TellOfSprout(Call call, int player, int friend)
+    public static void GiveSproutToken(Call call, int player, int friend)
     {
         call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {friend}");
         Holdings.Of(call, player).Change(

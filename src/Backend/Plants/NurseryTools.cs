@@ -22,7 +22,7 @@ static class NurseryTools
         server.Post<NurtureCollectionResetRequest>($"{Route}/collection/reset", static (call, request) =>
         {
             var (nursery, regions) = (new Plantings(call), Region.All.Where(region => request.NurtureCollectionIds?.Contains(region.Id) == true).ToList());
-            regions.ForEach(nursery.ForgetPrize);
+            regions.ForEach(nursery.ResetPrize);
             return Response.Success(new ResetNurtureCollectionProgressResponse { NurtureCollections = regions.ConvertAll(nursery.ProgressOf) });
         });
         server.Put<AutoCompleteNurtureCollectionRequest>($"{Route}/collection/auto-complete", Complete);
@@ -33,11 +33,11 @@ static class NurseryTools
         server.Post<CreditNurtureRequest>($"{Route}/credit", static (call, request) =>
             Seed.Find(request.NurtureId) is { } seed ? Give(call, Goods.SeedPack(seed, request.Quantity)) : VerrowErrors.Nurture.InvalidNurtureId);
         server.Post($"{Route}/sprout/set/{{id:int}}",
-            static call => Response.Success(new Plantings(call).FindSprout(int.Parse(call.Segment("id"), CultureInfo.InvariantCulture))));
+            static call => Response.Success(new Plantings(call).OfferSprout(int.Parse(call.Segment("id"), CultureInfo.InvariantCulture))));
     }
 
     static Response<VerrowInventoryResponse> Give(Call call, LineItemAdjustmentDto some) =>
-        Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [some]) is { Data: { } given } ? given.ToAnswer() : Errors.Economy.InsufficientFunds;
+        Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [some]) is { Data: { } given } ? given.ToInventoryResponse() : Errors.Economy.InsufficientFunds;
 
     /// Completes all plants of a region.
     static Response<NurtureStatusResponse> Complete(Call call, AutoCompleteNurtureCollectionRequest request)

@@ -94,19 +94,19 @@ sealed class Plantings(Call call)
         };
     }
 
-    public void MarkPrize(Region region) => data.Run($"INSERT INTO RegionPrizes (Player, Region) VALUES ({player}, {region.Id})");
-    public void ForgetPrize(Region region) => data.Run($"DELETE FROM RegionPrizes WHERE Player = {player} AND Region = {region.Id}");
+    public void MarkPrizeClaimed(Region region) => data.Run($"INSERT INTO RegionPrizes (Player, Region) VALUES ({player}, {region.Id})");
+    public void ResetPrize(Region region) => data.Run($"DELETE FROM RegionPrizes WHERE Player = {player} AND Region = {region.Id}");
 
     // ---- the sprout to give away ----
 
     public SproutDto? Sprout => data.One($"SELECT Seed, Expires FROM Sprouts WHERE Player = {player} AND Expires > {call.Now}",
         static row => new SproutDto { Id = $"{row.GetInt32(0)}", ExpiresOn = row.GetDateTime(1) });
 
-    public SproutDto FindSprout(int seed)
+    public SproutDto OfferSprout(int seed)
     {
         data.Run(
             $"""
-            INSERT INTO Sprouts (Player, Seed, Expires) VALUES ({player}, {seed}, {call.Now.AddSeconds(NurseryRoutes.TermsOfSprouts(call).BabySproutTimer)})
+            INSERT INTO Sprouts (Player, Seed, Expires) VALUES ({player}, {seed}, {call.Now.AddSeconds(NurseryRoutes.ReadSproutSettings(call).BabySproutTimer)})
             ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Expires = excluded.Expires
             """);
         return Sprout!;

@@ -19,7 +19,7 @@ static class SeedBoxRoutes
         const string Route = NurseryRoutes.Route;
         server.Get($"{Route}/inventory", static call => Response.Success(Owned(call, ConstTables.Nurture)));
         server.Get($"{Route}/seedpackbox/inventory", static call => Response.Success(Owned(call, ConstTables.SeedPackBox)));
-        server.Get($"{Route}/seedpackbox/rarity-probabilities", TellChances);
+        server.Get($"{Route}/seedpackbox/rarity-probabilities", GetChances);
         server.Post<OpenSeedPackBoxRequest>($"{Route}/seedpackbox/open", static (call, request) =>
             SeedBox.Find(request.SeedPackBoxId) is { } box
                 ? Open(call, box, Goods.SeedPackBox(box, -1), request.TransactionId)
@@ -50,7 +50,7 @@ static class SeedBoxRoutes
     }
 
     /// Returns the probabilities of rarities in a box. In boxes with a guaranteed new plant, they depend on what the player has found.
-    static Response<GetSeedPackBoxRarityProbabilityResponse> TellChances(Call call) =>
+    static Response<GetSeedPackBoxRarityProbabilityResponse> GetChances(Call call) =>
         int.TryParse(call.Query("seedPackBoxId"), CultureInfo.InvariantCulture, out int id) && SeedBox.Find(id) is { } box
             ? new GetSeedPackBoxRarityProbabilityResponse { RarityProbabilities = new SeedDraw(box, new Plantings(call).Found).Chances }
             : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
@@ -59,7 +59,7 @@ static class SeedBoxRoutes
     {
         var holdings = Holdings.Of(call);
         if (holdings.Find(transaction) is { } made) return ToResponse(FindPacks(made), made);
-        var found = new SeedDraw(box, new Plantings(call).Found).Open(Luck.Dice);
+        var found = new SeedDraw(box, new Plantings(call).Found).Open(GameRandom.Shared);
         var change = holdings.Change(
             new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}") { TransactionId = transaction },
             [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
@@ -69,7 +69,7 @@ static class SeedBoxRoutes
     }
 
     static OpenSeedPackBoxResponse ToResponse(List<Seed> found, InventoryTransactionResponse change) =>
-        new() { Nurtures = found.ConvertAll(ToDto), Inventory = change.ToAnswer() };
+        new() { Nurtures = found.ConvertAll(ToDto), Inventory = change.ToInventoryResponse() };
 
     static List<Seed> FindPacks(InventoryTransactionResponse change) =>
         [.. from item in change.Adjustments!.Adjustments where item.Quantity > 0

@@ -20,11 +20,11 @@ static class SeedRequestRoutes
     public static void MapSeedRequests(this IEndpointRouteBuilder server)
     {
         SeedRequests.Prepare(server.Data);
-        NeighbourSeedPacks.Prepare(server.Intentions);
+        NeighbourSeedPacks.Prepare(server.Scheduler);
 
         server.Get($"{Route}/request-status", static call =>
         {
-            NeighbourSeedPacks.CatchUp(call);
+            NeighbourSeedPacks.SendOverduePack(call);
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
@@ -47,7 +47,7 @@ static class SeedRequestRoutes
         server.Post<GetSeedPackFromFriendRequest>($"{Route}/debug/get-seedpack-from-friend", static (call, request) =>
         {
             SeedRequests.Send(
-                call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Luck.Dice.GetItems([.. Seed.All], 1)[0]);
+                call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? GameRandom.Shared.GetItems([.. Seed.All], 1)[0]);
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
     }
@@ -57,7 +57,7 @@ static class SeedRequestRoutes
     static Response<AskForGiftStatusDto> Ask(Call call, AskForGiftRequest request)
     {
         if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;
-        var terms = SeedRequests.TermsOf(call);
+        var terms = SeedRequests.ReadSettings(call);
         if (!terms.RarityMax.Contains(seed.Rarity.Id)) return VerrowErrors.AskForGift.InvalidNurtureRarity;
         var holdings = Holdings.Of(call);
         if (!terms.IsEnabledFor(Progress.Of(call.Data, call.PlayerId, holdings).Level)) return VerrowErrors.AskForGift.InvalidUserLevel;
@@ -78,7 +78,7 @@ static class SeedRequestRoutes
         var wish = SeedRequests.StatusOf(call, request.FriendId);
         if (wish.RequestedCommodityKey != seed.PackKey || wish.CanRequest) return VerrowErrors.AskForGift.InactiveRequest;
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
-        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.TermsOf(call).SendThreshold) return VerrowErrors.AskForGift.ThresholdReached;
+        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.ReadSettings(call).SendThreshold) return VerrowErrors.AskForGift.ThresholdReached;
 
         var taken = holdings.Change(
             new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}") { TransactionId = request.TransactionId },
@@ -89,7 +89,7 @@ static class SeedRequestRoutes
     }
 
     static GiftingTransactionResponse ToResponse(Call call, int friend, InventoryTransactionResponse change) =>
-        new() { Transaction = change.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, friend) };
+        new() { Transaction = change.ToInventoryResponse(), AskForGiftStatus = SeedRequests.StatusOf(call, friend) };
 
     static Response<ClaimAllGiftsFromFriendsResponse> Claim(Call call, ClaimAllGiftsFromFriendsRequest request)
     {
@@ -103,7 +103,7 @@ static class SeedRequestRoutes
         {
             Gifts = gifts.GroupBy(static gift => gift.Sender, static gift => Goods.SeedPack(gift.Seed, 1))
                 .ToDictionary(static friend => friend.Key, static friend => (List<LineItemAdjustmentDto>?)[.. friend]),
-            Transaction = given.Data!.ToAnswer(),
+            Transaction = given.Data!.ToInventoryResponse(),
         };
     }
 }

@@ -10,7 +10,7 @@ namespace Hollyrest.Backend.Plants;
 static class SeedRequests
 {
     /// Defaults of the settings: the lowest level for requests, the number of packs that a player can send in a day, and the rarities that can be requested.
-    public const int LowestLevel = 4, MostSent = 5;
+    public const int MinLevel = 4, MaxSentPerDay = 5;
     public static readonly Rarity[] Rarities = [Rarity.Common, Rarity.Uncommon, Rarity.Rare];
 
     static readonly TimeSpan period = TimeSpan.FromHours(24);
@@ -34,7 +34,7 @@ static class SeedRequests
         data.AddColumn("SeedGifts", "TransactionId TEXT");
     }
 
-    public static SendSeedPackConfig TermsOf(Call call) => ConfigurationRoutes.Read<SendSeedPackConfig>(call.Data, "sending_seed_pack_settings");
+    public static SendSeedPackConfig ReadSettings(Call call) => ConfigurationRoutes.Read<SendSeedPackConfig>(call.Data, "sending_seed_pack_settings");
 
     public static AskForGiftStatusDto StatusOf(Call call, int player)
     {
@@ -60,7 +60,7 @@ static class SeedRequests
             INSERT INTO SeedRequests (Player, Seed, Asked) VALUES ({player}, {seed.Id}, {call.Now})
             ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Asked = excluded.Asked, IsFulfilled = 0
             """);
-        Sightings.Note(call, player);
+        NeighbourPresence.Note(call, player);
     }
 
     /// Cancels requests for seeds that the player has found himself, so that he can request another one.
@@ -80,7 +80,7 @@ static class SeedRequests
     {
         call.Data.Run($"INSERT INTO SeedGifts (Sender, Receiver, Seed, Time) VALUES ({sender}, {receiver}, {seed.Id}, {call.Now})");
         call.Data.Run($"UPDATE SeedRequests SET IsFulfilled = 1 WHERE Player = {receiver} AND Seed = {seed.Id}");
-        Sightings.Note(call, sender);
+        NeighbourPresence.Note(call, sender);
         call.Push(new GiftReceivedEvent { SenderUserId = sender }, receiver);
     }
 

@@ -6,10 +6,10 @@ namespace Hollyrest.Backend.Players;
 /// Validates the names of players, and generates names for new ones.
 static partial class Names
 {
-    const int Longest = 40;
+    const int MaxLength = 40;
 
     /// Maximum length of a name that the game lets a player type. Generated names keep to it.
-    const int LongestChosen = 15;
+    const int MaxChosenLength = 15;
 
     static readonly string[] first =
     [
@@ -22,10 +22,10 @@ static partial class Names
         "Finch", "Willow", "Clematis", "Sparrow", "Tulip", "Bumblebee", "Acorn",
     ];
 
-    static readonly string[] invented = [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= LongestChosen select name];
+    static readonly string[] generatedNames = [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= MaxChosenLength select name];
 
     /// Banned words of the game's languages, compared without regard to case and accents. Words that are harmless in another of the languages are left out.
-    static readonly HashSet<string> unwelcome = new(
+    static readonly HashSet<string> bannedWords = new(
     [
         "fuck", "fucker", "fuckers", "fucking", "motherfucker", "cunt", "cunts", "bitch", "bitches", "whore", "whores", "slut", "sluts", "shit", "asshole",
         "nigger", "niggers", "nigga", "niggas", "faggot", "faggots", "rapist", "nazi", "nazis", "hitler",
@@ -36,22 +36,22 @@ static partial class Names
     ], StringExtensions.IgnoreCaseAndAccents);
 
     /// Returns a random display name for a player who hasn't chosen one. It needn't be unique.
-    public static string Invent() => Luck.Dice.GetItems(invented, 1)[0];
+    public static string Generate() => GameRandom.Shared.GetItems(generatedNames, 1)[0];
 
     /// An unchanged name is always valid, even if the rules would reject it.
-    public static bool IsFit(string? name, string? before) => name == before || IsFit(name);
+    public static bool IsValid(string? name, string? before) => name == before || IsValid(name);
 
     /// Names may contain letters of all scripts and emoji, but no markup, direction overrides or invisible characters, which would spoil the texts around them.
-    public static bool IsFit(string? name) => name is { Length: > 0 and <= Longest }
+    public static bool IsValid(string? name) => name is { Length: > 0 and <= MaxLength }
         && name == name.Trim()
         && !name.Any(char.IsControl)
-        && !Disturbing().IsMatch(name)
-        && !Invisible().IsMatch(name)
+        && !MarkupOrDirectionOverride().IsMatch(name)
+        && !InvisibleCharacter().IsMatch(name)
         && name.EnumerateRunes().Any(static letter => Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter))
-        && !Word().Matches(name).Any(static word => unwelcome.Contains(word.Value));
+        && !Word().Matches(name).Any(static word => bannedWords.Contains(word.Value));
 
     [GeneratedRegex(@"<[^>]*>|[\u202A-\u202E\u2066-\u2069]")]
-    private static partial Regex Disturbing();
+    private static partial Regex MarkupOrDirectionOverride();
 
     [GeneratedRegex(@"[\p{L}\p{M}]+")]
     private static partial Regex Word();
@@ -61,5 +61,5 @@ static partial class Names
     [GeneratedRegex(
         @"[\u00AD\u034F\u115F\u1160\u17B4\u17B5\u180E\u200B\u200E\u200F\u2060-\u2065\u206A-\u206F\u2800\u3164\uFEFF\uFFA0]"
         + @"|\uD834\uDD59|\uD80D[\uDC41\uDC42]|(^|[\u200C\u200D])[\u200C\u200D]|[\u200C\u200D]$")]
-    private static partial Regex Invisible();
+    private static partial Regex InvisibleCharacter();
 }

@@ -10,7 +10,7 @@ namespace Hollyrest.Backend.Players;
 static class PictureRoutes
 {
     const string Folder = "pictures", Neighbours = "neighbours";
-    const int Smallest = 32, Largest = 512, LargestSent = 2048;
+    const int MinSize = 32, MaxSize = 512, MaxUploadSize = 2048;
 
     public static void MapPictures(this IEndpointRouteBuilder server)
     {
@@ -19,10 +19,10 @@ static class PictureRoutes
         server.Put<ImageUpload>("me/picture", Show);
         server.Delete("me/picture", Remove);
         server.MapGet($"{Folder}/{{name}}/{{size:int}}", (string name, int size) => Find(data, name) is { } bytes
-            ? Results.Bytes(Shrink(bytes, Math.Clamp(size, Smallest, Largest)), "image/jpeg")
+            ? Results.Bytes(Shrink(bytes, Math.Clamp(size, MinSize, MaxSize)), "image/jpeg")
             : Results.NotFound());
         server.MapGet($"{Folder}/{Neighbours}/{{id:int}}/{{size:int}}", (int id, int size) => Neighbour.Find(id) is { HasPicture: true }
-            ? Results.Bytes(Draw(id, Math.Clamp(size, Smallest, Largest)), "image/jpeg")
+            ? Results.Bytes(Draw(id, Math.Clamp(size, MinSize, MaxSize)), "image/jpeg")
             : Results.NotFound());
     }
 
@@ -30,7 +30,7 @@ static class PictureRoutes
     {
         if (request.ImageStream is not { Length: > 0 } bytes) return Errors.Users.NullImageStream;
         string hash = Convert.ToBase64String(SHA256.HashData(bytes));
-        if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn)
+        if (call.Outside(hash, () => Reencode(bytes)) is not { } drawn)
             return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
         // Cache busting: each upload gets a new address, because clients cache pictures by address.
         call.Data.Run(
@@ -49,9 +49,9 @@ static class PictureRoutes
         return picture;
     }
 
-    static byte[]? DrawAnew(byte[] bytes)
+    static byte[]? Reencode(byte[] bytes)
     {
-        using var picture = Picture.TryRead(bytes, LargestSent * LargestSent);
+        using var picture = Picture.TryRead(bytes, MaxUploadSize * MaxUploadSize);
         return picture is not null && picture.Width == picture.Height ? picture.ToJpeg() : null;
     }
 
@@ -68,7 +68,7 @@ static class PictureRoutes
             ? neighbour.HasPicture ? $"{Neighbours}/{player}" : null
             : call.Data.One($"SELECT Name FROM Pictures WHERE Player = {player}", static row => row.GetString(0));
         if (name is null) return null;
-        return new() { Small = Address(64), Medium = Address(128), Large = Address(256), XLarge = Address(384), XXLarge = Address(Largest) };
+        return new() { Small = Address(64), Medium = Address(128), Large = Address(256), XLarge = Address(384), XXLarge = Address(MaxSize) };
 
         string Address(int size) => $"http://{call.Host}/{Folder}/{name}/{size}";
     }

@@ -43,7 +43,7 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
         return data.One(
             $"""
             INSERT INTO Players (Name, DisplayName, IsNameGenerated, Created, LastActive)
-            VALUES ({name}, {displayName ?? (isGenerated ? Names.Invent() : name)}, {isGenerated}, {now}, {now}) RETURNING Id
+            VALUES ({name}, {displayName ?? (isGenerated ? Names.Generate() : name)}, {isGenerated}, {now}, {now}) RETURNING Id
             """,
             static row => row.GetInt32(0));
     }

@@ -34,8 +34,8 @@ static class PlayerRoutes
     static Response<UserLoginResponse> Create(Call call, UserCreateRequest request)
     {
         if (request.IsGameCenter) return Errors.Users.UnableToVerifyGameCenterIdentity;
-        if (!string.IsNullOrEmpty(request.Name) && NameFault(call.Data, request.Name, 0) is { } fault) return fault;
-        if (!string.IsNullOrEmpty(request.DisplayName) && !Names.IsFit(request.DisplayName)) return Errors.Users.InvalidUsername;
+        if (!string.IsNullOrEmpty(request.Name) && FindNameError(call.Data, request.Name, 0) is { } fault) return fault;
+        if (!string.IsNullOrEmpty(request.DisplayName) && !Names.IsValid(request.DisplayName)) return Errors.Users.InvalidUsername;
 
         int player = Player.Create(call.Data, request.Name, request.DisplayName, call.Now);
         var error = request.IsEmail ? SignIns.SetEmail(call.Data, player, request.Email!) : null;
@@ -49,11 +49,11 @@ static class PlayerRoutes
     static Response<UserLoginResponse> Recover(Call call) => Enter(call, Recoveries.Use(call));
 
     static Response<UserLoginResponse> LoginFromDevice(Call call) =>
-        SignIns.OnDevice(call.Data, call.DeviceSecret) is [var player, ..] ? Enter(call, player) : Errors.General.EntityNotFound;
+        SignIns.GetPlayersOnDevice(call.Data, call.DeviceSecret) is [var player, ..] ? Enter(call, player) : Errors.General.EntityNotFound;
 
     static Response<AutoLoginResponse> FindOnDevice(Call call) => new AutoLoginResponse
     {
-        MatchingUsers = [.. SignIns.OnDevice(call.Data, call.DeviceSecret).Select(id =>
+        MatchingUsers = [.. SignIns.GetPlayersOnDevice(call.Data, call.DeviceSecret).Select(id =>
         {
             var player = Player.Find(call.Data, id)!;
             var info = new UserInfo();
@@ -105,12 +105,12 @@ static class PlayerRoutes
         var (data, player) = (call.Data, call.PlayerId);
         if (!string.IsNullOrEmpty(request.Name))
         {
-            if (NameFault(data, request.Name, player) is { } fault) return fault;
+            if (FindNameError(data, request.Name, player) is { } fault) return fault;
             data.Run($"UPDATE Players SET Name = {request.Name}, IsNameGenerated = 0 WHERE Id = {player}");
         }
         if (!string.IsNullOrEmpty(request.DisplayName))
         {
-            if (!Names.IsFit(request.DisplayName, call.Player.DisplayName)) return Errors.Users.InvalidUsername;
+            if (!Names.IsValid(request.DisplayName, call.Player.DisplayName)) return Errors.Users.InvalidUsername;
             data.Run($"UPDATE Players SET DisplayName = {request.DisplayName} WHERE Id = {player}");
         }
         if (!string.IsNullOrEmpty(request.Email) && SignIns.SetEmail(data, player, request.Email) is { } emailFault) return emailFault;
@@ -120,8 +120,8 @@ static class PlayerRoutes
         return new UserUpdateResponse();
     }
 
-    static Error? NameFault(Database data, string name, int player) =>
-        !Names.IsFit(name, Player.Find(data, player)?.Name) ? Errors.Users.InvalidUsername
+    static Error? FindNameError(Database data, string name, int player) =>
+        !Names.IsValid(name, Player.Find(data, player)?.Name) ? Errors.Users.InvalidUsername
         : Player.IsNameTaken(data, name, player) ? Errors.Users.UsernameInUse
         : null;
 

@@ -18,7 +18,7 @@ namespace Hollyrest.Backend.Players;
 /// Routes for the public profiles of players, and for syncing a player's own data.
 static class ProfileRoutes
 {
-    const int MostAtOnce = 100;
+    const int MaxPageSize = 100;
 
     public static void MapProfiles(this IEndpointRouteBuilder server)
     {
@@ -47,12 +47,12 @@ static class ProfileRoutes
     };
 
     static Response<GetProfilesResponse> GetProfiles(Call call, GetProfilesRequest request) =>
-        request.Ids is { Count: <= MostAtOnce } ids ? Profiles(call, ids) : Errors.General.ParameterValidationFailed;
+        request.Ids is { Count: <= MaxPageSize } ids ? Profiles(call, ids) : Errors.General.ParameterValidationFailed;
 
     /// Purchase history: lists only season passes, because nothing is sold for real money.
     static Response<GetPurchaseHistoryResponse> GetPurchases(Call call)
     {
-        if (!int.TryParse(call.Query("limit"), CultureInfo.InvariantCulture, out int limit)) limit = MostAtOnce;
+        if (!int.TryParse(call.Query("limit"), CultureInfo.InvariantCulture, out int limit)) limit = MaxPageSize;
         return new GetPurchaseHistoryResponse { PurchaseTansactions = new Purchases(call.Data, call.PlayerId, call.Now).ListPasses(limit) };
     }
 
@@ -73,8 +73,8 @@ static class ProfileRoutes
     {
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
-        StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
-        SelectedTitleId = TitleRoutes.Chosen(call, player.Id), LastBorrowedOn = Lending.LastBorrowed(call, player.Id),
+        StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new VotingRounds(call, player.Id).Count,
+        SelectedTitleId = TitleRoutes.GetChosenTitle(call, player.Id), LastBorrowedOn = Lending.FindLastLoanTime(call, player.Id),
         // An empty id means no club. Null would be left out of the message, and the game would keep its old value.
         ClubId = Memberships.Of(call, player.Id)?.Id ?? "",
         UserPicture = PictureRoutes.Of(call, player.Id),
@@ -92,7 +92,7 @@ static class ProfileRoutes
     static Response<UpdateProfileResponse> Update(Call call, UpdateProfileRequest request)
     {
         if (request.Profile is not { } profile) return VerrowErrors.User.InvalidUpdate;
-        if (!Names.IsFit(profile.DisplayName, call.Player.DisplayName)) return VerrowErrors.User.InvalidName;
+        if (!Names.IsValid(profile.DisplayName, call.Player.DisplayName)) return VerrowErrors.User.InvalidName;
         if (!TitleRoutes.Choose(call, profile.SelectedTitleId)) return VerrowErrors.User.InvalidUpdate;
         call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName} WHERE Id = {call.PlayerId}");
         return new UpdateProfileResponse { Profile = Find(call, call.PlayerId) };

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Players;
 static class Sessions
 {
     /// Maximum time between two uses of a session. The session of a guest never expires, because he may have no other way back into his account.
-    static readonly TimeSpan longestPause = TimeSpan.FromDays(90);
+    static readonly TimeSpan maxIdleTime = TimeSpan.FromDays(90);
 
     public static void Prepare(Database data) => data.Run(
         $"""
@@ -41,7 +41,7 @@ static class Sessions
         if (player == 0) return null;
         if (lastUsed < now.AddDays(-1))
         {
-            if (lastUsed < now - longestPause && !Player.Find(data, player)!.IsGuest) return null;
+            if (lastUsed < now - maxIdleTime && !Player.Find(data, player)!.IsGuest) return null;
             data.Run($"UPDATE Sessions SET LastUsed = {now} WHERE TokenHash = {hash}");
         }
         data.Run($"UPDATE Players SET GuestIdHash = NULL WHERE Id = {player} AND GuestIdHash IS NOT NULL");

@@ -108,6 +108,6 @@ static class SignIns
     }
 
     /// Players who have logged in on this device, the latest first.
-    public static List<int> OnDevice(Database data, string? secret) => secret is null ? [] :
+    public static List<int> GetPlayersOnDevice(Database data, string? secret) => secret is null ? [] :
         data.All($"SELECT Player FROM Devices WHERE SecretHash = {Secret.Hash(secret)} ORDER BY LastUsed DESC", static row => row.GetInt32(0));
 }

@@ -9,7 +9,7 @@ namespace Hollyrest.Backend.Providers;
 /// neighbours.
 static class ProviderRoutes
 {
-    const int LongestName = 40, PictureSize = 256, Friends = 5;
+    const int MaxNameLength = 40, PictureSize = 256, Friends = 5;
 
     static readonly string[] permissions = ["public_profile", "email", "gaming_user_picture", "user_friends"];
 
@@ -33,7 +33,7 @@ static class ProviderRoutes
     static async Task<IResult> SignIn(Database data, SsoType provider, HttpRequest request)
     {
         string name = System.Text.Encoding.UTF8.GetString(await request.ReadBody()).Trim();
-        if (name.Length is 0 or > LongestName || name.Any(char.IsControl)) return Results.BadRequest();
+        if (name.Length is 0 or > MaxNameLength || name.Any(char.IsControl)) return Results.BadRequest();
         string token = Secret.New();
         using var turn = data.Begin();
         int account = data.One(

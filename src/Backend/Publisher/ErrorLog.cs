@@ -8,7 +8,7 @@ static class ErrorLog
     const int Kept = 100, KeptSessions = 1000;
 
     /// Maximum lengths in characters.
-    const int LongestReport = 200_000, LongestName = 100;
+    const int MaxReportLength = 200_000, MaxNameLength = 100;
 
     public static void Prepare(Database data)
     {
@@ -36,21 +36,21 @@ static class ErrorLog
         try
         {
             var reports = JsonSerializer.Deserialize<List<ErrorReport>>(body);
-            return reports?.TrueForAll(IsWhole) == true ? reports : null;
+            return reports?.TrueForAll(IsComplete) == true ? reports : null;
         }
         catch (JsonException) { return null; }
     }
 
     public static string? ReadSession(byte[] body)
     {
-        try { return JsonSerializer.Deserialize<string>(body) is { Length: > 0 and <= LongestName } session ? session : null; }
+        try { return JsonSerializer.Deserialize<string>(body) is { Length: > 0 and <= MaxNameLength } session ? session : null; }
         catch (JsonException) { return null; }
     }
 
     /// Validation: JSON can set properties to null that the game never does.
-    static bool IsWhole(ErrorReport? one) => one is
+    static bool IsComplete(ErrorReport? one) => one is
     {
-        Session.Length: <= LongestName, Key.Length: <= LongestName, Count: > 0,
+        Session.Length: <= MaxNameLength, Key.Length: <= MaxNameLength, Count: > 0,
         Class: not null, Message: not null, Before: not null, About: not null,
     };
 
@@ -60,7 +60,7 @@ static class ErrorLog
         foreach (var one in reports)
         {
             string report = JsonSerializer.Serialize(one);
-            if (report.Length > LongestReport) continue;
+            if (report.Length > MaxReportLength) continue;
             data.Run($"""
                 INSERT INTO Errors (Key, Time, Player, Report) VALUES ({one.Key}, {one.Time}, {one.Player}, {report})
                 ON CONFLICT DO UPDATE SET Time = excluded.Time, Player = excluded.Player, Report = excluded.Report WHERE excluded.Time > Time

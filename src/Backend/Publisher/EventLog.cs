@@ -9,7 +9,7 @@ namespace Hollyrest.Backend.Publisher;
 static class EventLog
 {
     /// Maximum lengths in characters. The game's longest events have a few hundred.
-    const int LongestEvent = 4000, LongestSession = 100;
+    const int MaxEventLength = 4000, MaxSessionLength = 100;
 
     const int Kept = 20_000;
 
@@ -22,7 +22,7 @@ static class EventLog
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    static readonly MessagePackSerializerOptions fromOutside = MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
+    static readonly MessagePackSerializerOptions untrustedOptions = MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
 
     public static void Prepare(Database data)
     {
@@ -43,8 +43,8 @@ static class EventLog
     {
         try
         {
-            var batch = MessagePackSerializer.Deserialize<EventBatch?>(body, fromOutside);
-            if (batch is not { Session.Length: <= LongestSession, Events: { } events }) return null;
+            var batch = MessagePackSerializer.Deserialize<EventBatch?>(body, untrustedOptions);
+            if (batch is not { Session.Length: <= MaxSessionLength, Events: { } events }) return null;
             for (int place = 0; place < events.Length; place++)
                 if (!Complete(events[place], events.AsSpan(0, place))) return null;
             return batch;
@@ -60,7 +60,7 @@ static class EventLog
         foreach (var one in batch.Events!)
         {
             string parameters = JsonSerializer.Serialize(one!.Parameters, options);
-            if (one.Name!.Length + (player ?? "").Length + parameters.Length > LongestEvent) continue;
+            if (one.Name!.Length + (player ?? "").Length + parameters.Length > MaxEventLength) continue;
             data.Run($"INSERT INTO Events (Time, Type, Name, Player, Parameters) VALUES ({one.Time}, {one.Type}, {one.Name}, {player}, {parameters})");
         }
         data.Run($"DELETE FROM Events WHERE Id <= (SELECT MAX(Id) FROM Events) - {Kept}");

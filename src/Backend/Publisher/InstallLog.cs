@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Publisher;
 static class InstallLog
 {
     /// Maximum size in bytes. The game's longest calls have a few hundred.
-    const int LongestCall = 4000;
+    const int MaxCallSize = 4000;
 
     const int Kept = 1000;
 
@@ -22,7 +22,7 @@ static class InstallLog
 
     public static InstallCall? Read(byte[] body)
     {
-        if (body.Length > LongestCall) return null;
+        if (body.Length > MaxCallSize) return null;
         try
         {
             var told = JsonSerializer.Deserialize<InstallCall>(body, JsonSerializerOptions.Web);

@@ -32,7 +32,7 @@ static class PublisherRoutes
         services.MapGet("v1/apps/{app}/user/{player:int}/data_sharing_consent", (int player) => FindConsent(data, player));
         services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
         services.MapGet("v2/product/{app}/ad-units",
-            static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
+            static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(EstimatePrice));
     }
 
     /// Returns a device token. It is a hash of the request, so that the same device gets the same token.
@@ -71,7 +71,7 @@ static class PublisherRoutes
     }
 
     /// Estimated price of an ad per thousand views (CPM), by which the game chooses between ad networks. Nobody pays it.
-    static object Estimate(string? unit) => new
+    static object EstimatePrice(string? unit) => new
     {
         adUnitId = unit, lineItems = new[] { new { networkLineItemId = "garden-gate", networkName = "hedgerow", estimatedCpm = 2, paddingPercentage = 10 } },
     };

@@ -7,11 +7,11 @@ namespace Hollyrest.Backend.Realtime;
 /// The realtime connection of one game, and the channels that it has joined.
 sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
 {
-    const int MostChannels = 100;
-    const int ReconnectSoon = 4100;
+    const int MaxChannels = 100;
+    const int ReconnectCloseCode = 4100;
 
     /// Activity timeout in seconds: the game sends a ping when it has received nothing for this long.
-    const int QuietSeconds = 120;
+    const int ActivityTimeoutSeconds = 120;
 
     readonly ChannelSocket socket = new(socket);
     readonly HashSet<string> channels = [];
@@ -23,7 +23,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
     public async Task Run(CancellationToken serverEnds)
     {
         using var ending = serverEnds.Register(() => End("The server is closing"));
-        Send(new("pusher:connection_established", ChannelMessage.ToText(new { SocketId = Id, ActivityTimeout = QuietSeconds })));
+        Send(new("pusher:connection_established", ChannelMessage.ToText(new { SocketId = Id, ActivityTimeout = ActivityTimeoutSeconds })));
         try { await socket.Run(Receive); }
         finally
         {
@@ -32,7 +32,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
     }
 
     /// Closes the connection and lets the game reconnect. It then needs a new authorisation for each channel.
-    public void End(string reason) => socket.Close(ReconnectSoon, reason);
+    public void End(string reason) => socket.Close(ReconnectCloseCode, reason);
 
     public async Task Refuse(int code, string reason)
     {
@@ -60,7 +60,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
     void Join(Subscription wanted)
     {
         string channel = wanted.Channel ?? "";
-        if (channels.Count >= MostChannels || !keys.IsSigned(wanted.Auth, Id, channel))
+        if (channels.Count >= MaxChannels || !keys.IsSigned(wanted.Auth, Id, channel))
         {
             Send(new(
                 "pusher:subscription_error",

@@ -57,7 +57,7 @@ public sealed class Pushes
     }
 
     /// Whether the player may join the channel: his own, or one whose feature admits him.
-    internal bool MayJoin(Call call, string channel)
+    internal bool CanJoin(Call call, string channel)
     {
         if (!channel.StartsWith(ServerEventUtils.PrivateChannelPrefix, StringComparison.Ordinal)) return false;
         string name = channel[ServerEventUtils.PrivateChannelPrefix.Length..];

@@ -28,10 +28,10 @@ static partial class RealtimeRoutes
         }
         var socket = await http.WebSockets.AcceptWebSocketAsync();
         var connection = new Connection(socket, pushes, keys);
-        await (Fault(http, keys) is var (code, reason) ? connection.Refuse(code, reason) : connection.Run(serverEnds));
+        await (FindError(http, keys) is var (code, reason) ? connection.Refuse(code, reason) : connection.Run(serverEnds));
     }
 
-    static (int Code, string Reason)? Fault(HttpContext http, RealtimeKeys keys) =>
+    static (int Code, string Reason)? FindError(HttpContext http, RealtimeKeys keys) =>
         http.GetRouteValue("key") as string != keys.Application ? (4001, "The server doesn't know this application")
         : http.Request.Query["protocol"] is not [{ } version] ? (4008, "The protocol's version is missing")
         : !int.TryParse(version, out int protocol) ? (4006, "The protocol's version is not a number")
@@ -53,7 +53,7 @@ static partial class RealtimeRoutes
     static PusherMultiAuthItem Authorize(Call call, string channel, string? connection, Pushes pushes, RealtimeKeys keys)
     {
         // Forged authorisation: the signature covers "connection:channel", so a connection id with other characters could make it valid for another channel.
-        if (!ConnectionId().IsMatch(connection ?? "") || !pushes.MayJoin(call, channel))
+        if (!ConnectionId().IsMatch(connection ?? "") || !pushes.CanJoin(call, channel))
             return new() { Channel = channel, Error = "The channel isn't open to this player" };
         return new()
         {

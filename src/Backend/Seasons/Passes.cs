@@ -12,7 +12,7 @@ namespace Hollyrest.Backend.Seasons;
 sealed class Passes(Call call)
 {
     /// Default of the minimum level for the monthly season pass. Gardens that were submitted before that level count.
-    public const int LowestLevel = 5;
+    public const int MinLevel = 5;
 
     /// Number of gardens after which the tutorial is over and the season for newcomers begins.
     const int GardensOfTutorial = 4;
@@ -34,7 +34,7 @@ sealed class Passes(Call call)
     /// Length of the season for newcomers.
     int Days => ConfigurationRoutes.Find(call, "new_user_season_pass_duration", Season.Week.Days);
 
-    DateTime? Beginning => Submitted.Count >= GardensOfTutorial ? Submitted[GardensOfTutorial - 1] : null;
+    DateTime? NewcomerSeasonStart => Submitted.Count >= GardensOfTutorial ? Submitted[GardensOfTutorial - 1] : null;
 
     public IEnumerable<Pass> Running => Known.Where(pass => pass.Season.From <= call.Now && call.Now < pass.Season.Until);
 
@@ -50,7 +50,7 @@ sealed class Passes(Call call)
             var seasons = Submitted.Append(call.Now).Select(Season.Of)
                 .Concat(rows.Keys.Select(Season.Find).OfType<Season>().Where(static season => !season.IsOfNewcomers))
                 .DistinctBy(static season => season.Id);
-            if (Beginning is { } begun) seasons = seasons.Append(Season.OfNewcomers with { From = begun, Until = begun.AddDays(Days) });
+            if (NewcomerSeasonStart is { } begun) seasons = seasons.Append(Season.OfNewcomers with { From = begun, Until = begun.AddDays(Days) });
             foreach (var season in seasons.OrderByDescending(static season => season.Id))
             {
                 var row = rows.GetValueOrDefault(season.Id);
@@ -93,7 +93,7 @@ sealed class Passes(Call call)
             passes.MarkOver(pass, true);
             var left = pass.Left.ToList();
             bool isOpen = pass.Season.IsOfNewcomers || pass.IsPaid
-                || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConfigurationRoutes.Find(call, "season_pass_min_level", LowestLevel);
+                || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConfigurationRoutes.Find(call, "season_pass_min_level", MinLevel);
             if (!isOpen || left.Count == 0) continue;
             string about = $"season {pass.Season.Id} from step {string.Join(" and ", pass.Taken)}";
             mailbox.Put(new(MessageTypes.EngagementMessage, about, pass.Season.Until, left) { Template = Letter.SeasonOver.Id });

@@ -39,7 +39,7 @@ static class SeasonRoutes
         if (change is not { Data: { } given }) return change.Error!;
         pass.Taken[track]++;
         passes.MarkTaken(pass, pass.Taken[0], pass.Taken[1]);
-        return new SeasonPassRewardClaimResponse { Progress = pass.ToDto(), InventoryStatus = given.ToAnswer() };
+        return new SeasonPassRewardClaimResponse { Progress = pass.ToDto(), InventoryStatus = given.ToInventoryResponse() };
     }
 
     static Response<SeasonPassProgressDto> Adjust(Call call, TrackProgressAdjustRequest request)

@@ -22,10 +22,10 @@ static class AmbientLoops
         Outside.RepeatRandomly(9, 0.02, Tit).RepeatRandomly(11, 0.05, Dove).RepeatRandomly(3, 0.008, static random => Cricket(4650)).Place(0.35, 1.1).Add(Fountain(), 0.7);
 
     /// Sonora at first light.
-    public static StereoBuffer Desert() => Crickets(Outside, 4350, 4520, 4810).RepeatRandomly(17, 0.06, Dove).Place(0.15, 1.6).Spread(0.05, Weather.Wind);
+    public static StereoBuffer Desert() => AddCrickets(Outside, 4350, 4520, 4810).RepeatRandomly(17, 0.06, Dove).Place(0.15, 1.6).Spread(0.05, Weather.Wind);
 
     /// Ubud after the rain.
-    public static StereoBuffer Pond() => Crickets(Outside, 5900, 6240)
+    public static StereoBuffer Pond() => AddCrickets(Outside, 5900, 6240)
         .RepeatRandomly(2.3, 0.1, static random => Frog(random.Next(3) * 130 + 520))
         .RepeatRandomly(0.6, 0.05, static random => Drop(700 + 900 * random.NextDouble())).Place(0.3, 1.2)
         .Spread(0.025, Weather.Drizzle).Add(Fountain(), 0.4);
@@ -57,7 +57,7 @@ static class AmbientLoops
         .Spread(0.05, static () => Weather.Foliage(4700));
 
     /// Adds a cricket for each pitch, with a rhythm and a stereo position of its own.
-    static StereoBuffer Crickets(StereoBuffer tape, params double[] pitches)
+    static StereoBuffer AddCrickets(StereoBuffer tape, params double[] pitches)
     {
         for (int i = 0; i < pitches.Length; i++)
             for (double at = 0.1 * i; at < tape.Seconds - 0.3; at += 0.44 + 0.07 * i)

@@ -6,15 +6,15 @@ namespace Hollyrest.Backend.Sounds;
 sealed class Reverb
 {
     /// Lengths of the delay lines in frames. They have no common factors, so that no frequency stands out.
-    static readonly int[] lengths = [1031, 1327, 1523, 1789, 2003, 2311, 2617, 2903];
+    static readonly int[] delayLengths = [1031, 1327, 1523, 1789, 2003, 2311, 2617, 2903];
 
-    readonly float[][] ways = [.. lengths.Select(static length => new float[length])];
-    readonly float[] heard = new float[lengths.Length], kept = new float[lengths.Length];
+    readonly float[][] ways = [.. delayLengths.Select(static length => new float[length])];
+    readonly float[] damped = new float[delayLengths.Length], kept = new float[delayLengths.Length];
     readonly float[] back;
     int now;
 
     /// Takes the reverberation time in seconds, in which the echo loses 60 decibels.
-    public Reverb(double lasts) => back = [.. lengths.Select(length => (float)Math.Pow(0.001, length / (lasts * SoundClip.Rate)))];
+    public Reverb(double lasts) => back = [.. delayLengths.Select(length => (float)Math.Pow(0.001, length / (lasts * SoundClip.Rate)))];
 
     public (float Left, float Right) Next(float left, float right)
     {
@@ -22,11 +22,11 @@ sealed class Reverb
         for (int i = 0; i < ways.Length; i++)
         {
             // Low-pass: walls absorb high frequencies first.
-            heard[i] += 0.55f * (ways[i][now % lengths[i]] - heard[i]);
-            sum += kept[i] = heard[i] * back[i];
+            damped[i] += 0.55f * (ways[i][now % delayLengths[i]] - damped[i]);
+            sum += kept[i] = damped[i] * back[i];
         }
-        for (int i = 0; i < ways.Length; i++) ways[i][now % lengths[i]] = (i % 2 == 0 ? left : right) + kept[i] - sum * 2 / ways.Length;
+        for (int i = 0; i < ways.Length; i++) ways[i][now % delayLengths[i]] = (i % 2 == 0 ? left : right) + kept[i] - sum * 2 / ways.Length;
         now++;
-        return (heard[0] + heard[2] - heard[4] + heard[6], heard[1] - heard[3] + heard[5] + heard[7]);
+        return (damped[0] + damped[2] - damped[4] + damped[6], damped[1] - damped[3] + damped[5] + damped[7]);
     }
 }

@@ -44,5 +44,5 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
         }
     }
 
-    public StereoBuffer InRoom(double echo) => tape.Place(echo, 1.8).LimitPeaks(above: 13);
+    public StereoBuffer AddReverb(double echo) => tape.Place(echo, 1.8).LimitPeaks(above: 13);
 }

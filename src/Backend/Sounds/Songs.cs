@@ -19,7 +19,7 @@ static class Songs
                 Bb4 . A4 . D5 . . . | C5 . . G4 . . . . | A4 . C5 . E5 . . . | F5 . E5 . C5 . . . |
                 D5 . . C5 . A4 . . | C5 . . . A4 . . . | Bb4 . . A4 . G4 . . | G4 . . . . . . .
                 """, side: 0.2)
-            .InRoom(0.3);
+            .AddReverb(0.3);
     }
 
     public static StereoBuffer Greenhouse()
@@ -36,7 +36,7 @@ static class Songs
                 F5 . . | . . E5 | D5 . . | . . A4 | C5 . . | . . G4 | E4 . G4 | . . . | D5 . . | . C5 Bb4 | A4 . . | . . F4 | G4 . . | . F4 G4 | A4 . . | G4 . .
                 """, side: -0.2)
             .Play(Glass, 0.07, ". . . | . . . | . F6 . | . . . | . . . | . C6 . | . . . | . . D6", side: 0.6)
-            .InRoom(0.3);
+            .AddReverb(0.3);
     }
 
     public static StereoBuffer Digging()
@@ -51,7 +51,7 @@ static class Songs
                 . . . . G4 . A4 . | C5 . . . . . . . | . . . . A4 . . . | F4 . . . . . . . |
                 . . . . A4 . C5 . | D5 . . . . . . . | . . . . E5 . . . | D5 . . . . . . .
                 """, side: 0.3)
-            .InRoom(0.35);
+            .AddReverb(0.35);
     }
 
     public static StereoBuffer LongLight() => new Score(beatsPerMinute: 54, beats: 4, bars: 12)
@@ -61,5 +61,5 @@ static class Songs
             F5 . . . . . D5 . | . . Bb4 . . . . . | A4 . . . . . . . | C5 . . F4 . . . . | G4 . . . . . . . | . . . . . . . .
             """, side: -0.15)
         .Play(Glass, 0.05, ". . . . . . . . | . . . G6 . . . . | . . . . . . . . | . . . . . C6 . .", side: 0.5)
-        .InRoom(0.4);
+        .AddReverb(0.4);
 }

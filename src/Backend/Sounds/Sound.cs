@@ -4,9 +4,9 @@ namespace Hollyrest.Backend.Sounds;
 public sealed partial record Sound
 {
     readonly Func<StereoBuffer> record;
-    readonly double loud;
+    readonly double loudness;
 
-    Sound(string name, double loud, Func<StereoBuffer> record, params int[] numbers) => (Name, this.loud, this.record, Numbers) = (name, loud, record, numbers);
+    Sound(string name, double loudness, Func<StereoBuffer> record, params int[] numbers) => (Name, this.loudness, this.record, Numbers) = (name, loudness, record, numbers);
 
     public string Name { get; }
     public IReadOnlyList<int> Numbers { get; }
@@ -14,5 +14,5 @@ public sealed partial record Sound
     public static IReadOnlyList<Sound> All { get; } = [.. Taps, .. Rewards, .. Stars, .. Nursery, .. Things, .. Places, .. Ways, .. Music];
 
     /// The bytes of a WAV file.
-    public byte[] Make() => record().Finish(Name, loud).ToWav();
+    public byte[] Make() => record().Finish(Name, loudness).ToWav();
 }

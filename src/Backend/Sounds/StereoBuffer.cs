@@ -6,15 +6,15 @@ namespace Hollyrest.Backend.Sounds;
 sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
 {
     /// Peak limit in decibels.
-    const double Loudest = -4.5;
+    const double MaxPeakDecibels = -4.5;
 
-    const int Moment = SoundClip.Rate / 10, End = SoundClip.Rate / 100;
+    const int LoudnessWindow = SoundClip.Rate / 10, End = SoundClip.Rate / 100;
 
     /// Step of the volume curve in <see cref="LimitPeaks"/>, in frames, and the number of neighbouring steps on each side by which it is smoothed.
-    const int Part = SoundClip.Rate / 50, Reach = 5;
+    const int Part = SoundClip.Rate / 50, SmoothingRadius = 5;
 
     /// Warm-up in frames: effects on an endless tape run for this long before their output counts, so that the loop has no seam.
-    const int RunIn = 3 * SoundClip.Rate;
+    const int WarmUpFrames = 3 * SoundClip.Rate;
 
     readonly Random random = new(1);
     float[] left = new float[(int)(seconds * SoundClip.Rate)], right = new float[(int)(seconds * SoundClip.Rate)];
@@ -64,7 +64,7 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
             double[] noise = new double[channel.Length];
             for (int i = 0; i < noise.Length; i++) noise[i] = 2 * random.NextDouble() - 1;
             var next = make();
-            for (int i = -Math.Min(RunIn, noise.Length); i < noise.Length; i++)
+            for (int i = -Math.Min(WarmUpFrames, noise.Length); i < noise.Length; i++)
             {
                 int frame = (i + noise.Length) % noise.Length;
                 double made = next(noise[frame], (double)frame / SoundClip.Rate);
@@ -84,7 +84,7 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
         }
         var room = new Reverb(lasts);
         float[] drySide = [.. left], otherSide = [.. right];
-        for (int i = isEndless ? -Math.Min(RunIn, left.Length) : 0; i < left.Length; i++)
+        for (int i = isEndless ? -Math.Min(WarmUpFrames, left.Length) : 0; i < left.Length; i++)
         {
             int frame = (i + left.Length) % left.Length;
             var (fromLeft, fromRight) = room.Next(drySide[frame], otherSide[frame]);
@@ -118,13 +118,13 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
         return this;
 
         double[] Around(Func<IEnumerable<double>, double> choose) =>
-            [.. gains.Select((_, i) => choose(Enumerable.Range(i + gains.Length - Reach, 2 * Reach + 1).Select(near => gains[near % gains.Length])))];
+            [.. gains.Select((_, i) => choose(Enumerable.Range(i + gains.Length - SmoothingRadius, 2 * SmoothingRadius + 1).Select(near => gains[near % gains.Length])))];
     }
 
     /// Renders the tape as a clip. Its loudest moment has the given level in decibels, within the peak limit.
     public SoundClip Finish(string name, double loud)
     {
-        double gain = Math.Min(ToGain(loud) / LoudestMoment(), ToGain(Loudest) / Math.Max(Peak(left), Peak(right)));
+        double gain = Math.Min(ToGain(loud) / MeasureLoudness(), ToGain(MaxPeakDecibels) / Math.Max(Peak(left), Peak(right)));
         // Silence at the end is cut off.
         int length = isEndless ? left.Length : Math.Min(left.Length, End + Math.Max(LastAbove(left), LastAbove(right)));
         foreach (float[] channel in (float[][])[left, right])
@@ -135,14 +135,14 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
         static float Peak(float[] channel) => channel.Max(Math.Abs);
     }
 
-    double LoudestMoment()
+    double MeasureLoudness()
     {
         double loudest = 0;
-        for (int from = 0; from < left.Length; from += Moment)
+        for (int from = 0; from < left.Length; from += LoudnessWindow)
         {
             double power = 0;
-            for (int i = from; i < Math.Min(from + Moment, left.Length); i++) power += left[i] * left[i] + right[i] * right[i];
-            loudest = Math.Max(loudest, power / 2 / Moment);
+            for (int i = from; i < Math.Min(from + LoudnessWindow, left.Length); i++) power += left[i] * left[i] + right[i] * right[i];
+            loudest = Math.Max(loudest, power / 2 / LoudnessWindow);
         }
         return Math.Sqrt(loudest);
     }

@@ -26,16 +26,16 @@ public sealed class Database : IDisposable
     }
 
     /// Whether the file can be read and written, is intact, and has the schema that was sealed.
-    internal bool IsWhole()
+    internal bool IsUsable()
     {
         // Write test: the transaction is rolled back at once.
         using (Begin()) Run($"PRAGMA user_version = 0");
         // Damaged indexes can be rebuilt from their tables.
-        if (!IsSound) Run($"REINDEX");
-        return IsSound && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
+        if (!IsIntact) Run($"REINDEX");
+        return IsIntact && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
     }
 
-    internal bool IsSound => One($"PRAGMA integrity_check(1)", static row => row.GetString(0)) == "ok";
+    internal bool IsIntact => One($"PRAGMA integrity_check(1)", static row => row.GetString(0)) == "ok";
 
     internal bool IsEmpty => !Any($"SELECT 1 FROM sqlite_master");
 
@@ -45,14 +45,14 @@ public sealed class Database : IDisposable
         turn.Wait();
         try
         {
-            if (!IsSound || IsEmpty) throw new IOException($"{connection.DataSource} is damaged or gone.");
+            if (!IsIntact || IsEmpty) throw new IOException($"{connection.DataSource} is damaged or gone.");
             Run($"VACUUM INTO {file}");
         }
         finally { turn.Release(); }
     }
 
-    /// Stores a hash of the schema, by which <see cref="IsWhole"/> recognises missing tables.
-    internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));
+    /// Stores a hash of the schema, by which <see cref="IsUsable"/> recognises missing tables.
+    internal void StoreSchemaHash() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));
 
     /// Hash of the schema.
     int Shape => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(

@@ -12,7 +12,7 @@ sealed class DatabaseFile(string path)
     /// The open database. It remains complete even after its file has been deleted.
     Database? open;
 
-    public bool IsThere => HasSomething(path);
+    public bool IsThere => HasDatabase(path);
 
     /// Time from which on data was lost through damage: that of the restored backup, or DateTime.MinValue if there was none. Null if nothing was lost.
     public DateTime? LostSince { get; private set; }
@@ -23,20 +23,20 @@ sealed class DatabaseFile(string path)
     Database Find()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        if ((HasSomething(path) || !File.Exists(Copy)) && OpenWhole() is { } data)
+        if ((HasDatabase(path) || !File.Exists(Copy)) && OpenIfUsable() is { } data)
         {
             // Deleted file: SQLite creates an empty database for any program that opens the path. The backup takes precedence over that.
-            if (!data.IsEmpty || !HasSomething(Copy)) return data;
+            if (!data.IsEmpty || !HasDatabase(Copy)) return data;
             data.Dispose();
         }
 
         var lastChange = LastChange;
-        string aside = SetAside();
-        if (HasSomething(Copy))
+        string aside = RenameDamagedFile();
+        if (HasDatabase(Copy))
         {
             var copied = File.GetLastWriteTimeUtc(Copy);
             AtomicFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
-            if (OpenWhole() is { } restored)
+            if (OpenIfUsable() is { } restored)
             {
                 // Nothing is lost if the backup is newer than the last change of the file or of its write-ahead log, which may remain when the file itself was
                 // deleted.
@@ -49,21 +49,21 @@ sealed class DatabaseFile(string path)
         }
         LostSince = DateTime.MinValue;
         Output.Error($"The server's file is damaged, and everybody begins anew. What is left of it lies in {aside}.");
-        return OpenWhole() ?? throw new IOException($"Nothing can be kept in {path}.");
+        return OpenIfUsable() ?? throw new IOException($"Nothing can be kept in {path}.");
     }
 
     /// SQLite treats a file that is shorter than its header as a new database.
-    static bool HasSomething(string file) => new FileInfo(file) is { Exists: true, Length: >= 100 };
+    static bool HasDatabase(string file) => new FileInfo(file) is { Exists: true, Length: >= 100 };
 
     DateTime LastChange => new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);
 
-    Database? OpenWhole()
+    Database? OpenIfUsable()
     {
         var data = new Database(path);
         try
         {
             data.Connect();
-            if (data.IsWhole()) return data;
+            if (data.IsUsable()) return data;
         }
         catch (SqliteException exception) when (IsDamage(exception)) { }
         data.Dispose();
@@ -79,7 +79,7 @@ sealed class DatabaseFile(string path)
         _ => true,
     };
 
-    string SetAside()
+    string RenameDamagedFile()
     {
         string aside = $"{path}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
         foreach (string part in (string[])["", "-wal", "-shm"])
@@ -88,17 +88,17 @@ sealed class DatabaseFile(string path)
     }
 
     /// Makes a backup now and after each pause.
-    public async Task KeepCopies(TimeSpan pause, CancellationToken end)
+    public async Task BackUpRegularly(TimeSpan pause, CancellationToken end)
     {
         while (!end.IsCancellationRequested)
         {
-            KeepCopy();
+            BackUp();
             await Task.Delay(pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
     /// Replaces the backup by the current state. Other transactions continue meanwhile, unless the file is missing; if it is damaged, the old backup stays.
-    public void KeepCopy()
+    public void BackUp()
     {
         string beside = $"{Copy}.{Guid.NewGuid():N}.new";
         try

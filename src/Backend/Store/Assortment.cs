@@ -13,7 +13,7 @@ sealed class Assortment
     const string Steps = "Offer_Step";
 
     /// Period at the end of a season in which its pass is cheaper.
-    static readonly TimeSpan LastDays = TimeSpan.FromDays(5);
+    static readonly TimeSpan LatePassPeriod = TimeSpan.FromDays(5);
 
     static Assortment? latest;
 
@@ -46,7 +46,7 @@ sealed class Assortment
     {
         ["DailyRewardContext"] = [new(DailyGift, null, Prices.StoreDailyGift) { IsDaily = true, Tag = "Claim", Picture = "things/present-rose" }],
         [PondOffer.Of(day).Storefront] =
-            [.. PondOffer.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
+            [.. PondOffer.Of(day).SoldSteps.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
         // The game looks up season passes by these names.
         [ConstSeasonPass.StoreFrontName] =
         [
@@ -60,7 +60,7 @@ sealed class Assortment
                 Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
             {
                 Text = "First_Garden",
-                IsOnce = true,
+                IsOncePerPlayer = true,
                 HasSubtitle = true,
                 Tag = "NEW",
                 Picture = "things/flower-barrow",
@@ -100,7 +100,7 @@ sealed class Assortment
         [
             new("Coins_First_Purchase", Goods.Diamonds(500), Goods.Coins(1100))
             {
-                IsOnce = true,
+                IsOncePerPlayer = true,
                 HasDescription = true,
                 Tag = "1ST PURCHASE",
                 Picture = "things/coin-heap",
@@ -125,7 +125,7 @@ sealed class Assortment
     {
         var pass = new Offer(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" };
         var end = Season.Of(day).Until;
-        return end - day > LastDays ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), RegularPrice = pass.Price, Tag = "SALE", Until = end };
+        return end - day > LatePassPeriod ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), RegularPrice = pass.Price, Tag = "SALE", Until = end };
     }
 
     /// Monthly offer that is announced by a letter, and available from then until the end of the month.

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Store;
 /// The daily bundle: items for a garden that can be designed on that day, at a discount. There is only one, because the store's badge counts all new listings.
 static class GardenOffers
 {
-    const int ThingsInOne = 5;
+    const int ItemsPerOffer = 5;
 
     /// Price in percent of the single prices, and the multiple to which it is rounded down.
     const long Share = 70, Step = 100;
@@ -22,7 +22,7 @@ static class GardenOffers
 
     static Offer Of(Setting setting, DateTime day)
     {
-        var things = setting.Choose(new(day.DayOfYear * 100 + setting.Id)).Take(ThingsInOne).ToList();
+        var things = setting.Choose(new(day.DayOfYear * 100 + setting.Id)).Take(ItemsPerOffer).ToList();
         long single = things.Sum(static thing => thing.Price.Quantity);
         return new(
             $"Garden_{setting.Id}_{day:yyyyMMdd}",
@@ -30,7 +30,7 @@ static class GardenOffers
             [.. things.Select(static thing => Goods.Item(thing.Id, Prices.PiecesPerPurchase))])
         {
             Text = $"Garden_{setting.Id}", Picture = $"gardens/{setting.Slug}-picture",
-            RegularPrice = Goods.Coins(single), Until = day.AddDays(1), IsOnce = true,
+            RegularPrice = Goods.Coins(single), Until = day.AddDays(1), IsOncePerPlayer = true,
         };
     }
 }

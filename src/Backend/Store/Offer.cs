@@ -31,7 +31,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     public DateTime? Until { get; init; }
 
     /// Purchase limits: once per player, or once a day, which begins at midnight UTC.
-    public bool IsOnce { get; init; }
+    public bool IsOncePerPlayer { get; init; }
     public bool IsDaily { get; init; }
 
     /// Offer that replaces this one after its purchase limit is reached.
@@ -42,7 +42,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         Name = Name,
         Debit = new() { Adjustments = Price is null ? [] : [Price] },
         Credit = new() { Adjustments = [.. Goods] },
-        PurchaseLimitPerCustomer = IsOnce || IsDaily ? 1 : null,
+        PurchaseLimitPerCustomer = IsOncePerPlayer || IsDaily ? 1 : null,
         PurchaseLimitReset = IsDaily ? TimeSpan.Zero : null,
         PurchaseLimitResetFixed = IsDaily,
         OriginalListing = RegularPrice is null ? null : (this with { Price = RegularPrice, RegularPrice = null }).ToListing(),

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Support;
 /// Questions and answers from the game's help pages, with a search that answers players' questions.
 static partial class HelpTexts
 {
-    const int MostAnswers = 2;
+    const int MaxAnswers = 2;
 
     /// Stop words of all four languages, cut to their stems.
     static readonly HashSet<string> stopWords =
@@ -31,7 +31,7 @@ static partial class HelpTexts
     })];
 
     /// Finds the best answers to a question. Shared words count by their rarity (inverse document frequency).
-    public static List<string> FindFor(string question, string language)
+    public static List<string> FindAnswers(string question, string language)
     {
         // The page on deleting an account sends players to the support, so it can't be the support's answer.
         var texts = In(language).Where(static text => text.Page != "delete")
@@ -40,7 +40,7 @@ static partial class HelpTexts
             word => Math.Log((1.0 + texts.Count) / (1 + texts.Count(text => text.Words.Contains(word)))));
         var ranked = texts.Select(text => (text.Text, Weight: text.Words.Sum(word => weights.GetValueOrDefault(word))))
             .OrderByDescending(static one => one.Weight).ToList();
-        return [.. ranked.TakeWhile(one => one.Weight > 1 && one.Weight > ranked[0].Weight * 0.9).Take(MostAnswers)
+        return [.. ranked.TakeWhile(one => one.Weight > 1 && one.Weight > ranked[0].Weight * 0.9).Take(MaxAnswers)
             .Select(static one => $"{one.Text.Question}\n{one.Text.Answer}")];
     }
 

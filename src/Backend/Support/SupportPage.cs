@@ -15,7 +15,7 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     public required Dictionary<string, string> Facts { get; init; }
 
     /// Time of the player's last rating.
-    public required DateTime Rated { get; init; }
+    public required DateTime LastRatingTime { get; init; }
 
     /// Parses the facts about itself and the player that the game sends to the support. Returns null if they are invalid.
     public static Dictionary<string, string>? ReadFacts(byte[] body)
@@ -65,7 +65,7 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     string ShowSurvey()
     {
         if (Messages is not [.., { IsAnswer: true } last]) return "";
-        if (Rated >= last.Time) return $"<p><small>{Safe(Text("Support_Rated"))}</small></p>";
+        if (LastRatingTime >= last.Time) return $"<p><small>{Safe(Text("Support_Rated"))}</small></p>";
         string stars = string.Concat(
             Enumerable.Range(1, 5).Select(static rating => $"<button name=\"rating\" formnovalidate value=\"{rating}\">{rating} ★</button>"));
         return $"<small>{Safe(Text("Support_Rate"))}</small><div class=\"survey\">{stars}</div>";

@@ -9,7 +9,7 @@ namespace Hollyrest.Backend.Support;
 /// requested with a signed call.
 static class SupportRoutes
 {
-    const int LongestQuestion = 2000, LongestFacts = 10_000;
+    const int MaxQuestionLength = 2000, MaxFactsLength = 10_000;
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
@@ -58,7 +58,7 @@ static class SupportRoutes
     static async Task<IResult> KeepFacts(Database data, Clock clock, HttpRequest request)
     {
         byte[] body = await request.ReadBody();
-        if (body.Length > LongestFacts || SupportPage.ReadFacts(body) is not { } facts) return Results.BadRequest();
+        if (body.Length > MaxFactsLength || SupportPage.ReadFacts(body) is not { } facts) return Results.BadRequest();
         using var turn = data.Begin();
         if (Find(data, clock, request.BearerToken()) == 0) return Results.Unauthorized();
         data.Run($"UPDATE SupportKeys SET Facts = {JsonSerializer.Serialize(facts)} WHERE KeyHash = {Secret.Hash(request.BearerToken())}");
@@ -75,7 +75,7 @@ static class SupportRoutes
         var page = new SupportPage(request.Query["language"], $"{request.Query["faq"]}", player == 0 ? null : key, $"{request.Query["message"]}")
         {
             Messages = SupportMessages.Of(data, player),
-            Rated = SupportMessages.Ratings(data).LastOrDefault(one => one.Player == player).Time,
+            LastRatingTime = SupportMessages.Ratings(data).LastOrDefault(one => one.Player == player).Time,
             Facts = JsonSerializer.Deserialize<Dictionary<string, string>>(facts ?? "{}")!,
         };
         SupportMessages.MarkRead(data, player);
@@ -100,12 +100,12 @@ static class SupportRoutes
         string text = $"{form["text"]}".ReplaceLineEndings("\n").Trim(), language = GameText.LanguageOf(form["language"]);
         using var turn = data.Begin();
         if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();
-        if (text.Length > LongestQuestion) return Results.BadRequest();
+        if (text.Length > MaxQuestionLength) return Results.BadRequest();
         if (int.TryParse(form["rating"], out int rating) && rating is >= 1 and <= 5) SupportMessages.Rate(data, player, rating, clock.Now);
         if (text.Length > 0)
         {
             SupportMessages.Add(data, player, text, isAnswer: false, clock.Now);
-            foreach (string answer in HelpTexts.FindFor(text, language)) SupportMessages.Add(data, player, answer, isAnswer: true, clock.Now);
+            foreach (string answer in HelpTexts.FindAnswers(text, language)) SupportMessages.Add(data, player, answer, isAnswer: true, clock.Now);
         }
         turn.Commit();
         // Redirect after POST: reloading the page doesn't send the form again.

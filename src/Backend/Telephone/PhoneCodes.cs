@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Telephone;
 /// Verification codes for phone numbers, each valid for a few minutes and attempts. They are only kept in memory.
 sealed class PhoneCodes(IClock clock)
 {
-    const int MostTries = 5;
+    const int MaxTries = 5;
 
     static readonly TimeSpan validFor = TimeSpan.FromMinutes(10);
 
@@ -23,8 +23,8 @@ sealed class PhoneCodes(IClock clock)
     }
 
     /// Returns the phone number that the code verifies, and its country code. The code stays valid, so that a request can be repeated if its response was lost.
-    public (string Number, string Country)? Prove(int player, string? code) =>
-        codes.TryGetValue(player, out var sent) && clock.Now <= sent.Until && Interlocked.Increment(ref sent.Tries) <= MostTries && code == sent.Code
+    public (string Number, string Country)? Verify(int player, string? code) =>
+        codes.TryGetValue(player, out var sent) && clock.Now <= sent.Until && Interlocked.Increment(ref sent.Tries) <= MaxTries && code == sent.Code
             ? (sent.Number, sent.Country)
             : null;
 

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Telephone;
 static class PhoneNumbers
 {
     /// Prefix of the neighbours' numbers. It is reserved for fiction, so that nobody has such a number.
-    const string OfNeighbours = "447700900";
+    const string NeighbourPrefix = "447700900";
 
     /// Number of digits in a full national number, for countries whose code includes an area code, such as 44-1481.
     const int NationalNumberLength = 10;
@@ -37,7 +37,7 @@ static class PhoneNumbers
     public static List<int> Known(Call call) => call.Data.All($"SELECT Other FROM KnownNumbers WHERE Player = {call.PlayerId}", static row => row.GetInt32(0));
 
     public static int? FindPlayer(Call call, string number) =>
-        number.StartsWith(OfNeighbours, StringComparison.Ordinal) && int.TryParse(number[OfNeighbours.Length..], out int one) && one < Neighbour.All.Count
+        number.StartsWith(NeighbourPrefix, StringComparison.Ordinal) && int.TryParse(number[NeighbourPrefix.Length..], out int one) && one < Neighbour.All.Count
             ? Neighbour.All[one].Id
             : call.Data.One($"SELECT Player FROM PhoneNumbers WHERE Number = {number}", static row => (int?)row.GetInt32(0));
 

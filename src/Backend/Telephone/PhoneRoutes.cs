@@ -9,7 +9,7 @@ namespace Hollyrest.Backend.Telephone;
 /// message.
 static class PhoneRoutes
 {
-    const int ShortestNumber = 5, LongestNumber = 15, MostContacts = 50_000;
+    const int MinNumberLength = 5, MaxNumberLength = 15, MaxContacts = 50_000;
 
     public static void MapPhones(this IEndpointRouteBuilder server)
     {
@@ -25,14 +25,14 @@ static class PhoneRoutes
     {
         if (CountryCodes.Countries.All(country => country.PhoneCode != request.CountryCode)) return Errors.PhoneNumberService.InvalidPhoneNumber;
         string number = PhoneNumbers.Normalize(request.PhoneNumber ?? "", request.CountryCode!);
-        if (number.Length is < ShortestNumber or > LongestNumber) return Errors.PhoneNumberService.InvalidPhoneNumber;
+        if (number.Length is < MinNumberLength or > MaxNumberLength) return Errors.PhoneNumberService.InvalidPhoneNumber;
         call.Push(new TextMessageEvent { Code = call.Service<PhoneCodes>().Send(call.PlayerId, number, request.CountryCode!) });
         return Response.Success();
     }
 
     static Response Verify(Call call, VerifyRequest request)
     {
-        if (call.Service<PhoneCodes>().Prove(call.PlayerId, request.Code) is not var (number, country)) return Errors.General.ParameterValidationFailed;
+        if (call.Service<PhoneCodes>().Verify(call.PlayerId, request.Code) is not var (number, country)) return Errors.General.ParameterValidationFailed;
         bool isFirst = PhoneNumbers.Of(call) is null;
         PhoneNumbers.Link(call, number, country);
         if (isFirst) AchievementTracker.Advance(call, AchievementTypes.ContactsIntegration);
@@ -50,7 +50,7 @@ static class PhoneRoutes
     static Response<SynchronizeResponse> FindContacts(Call call, SynchronizeRequest request)
     {
         if (PhoneNumbers.CountryOf(call) is not { } country) return Errors.PhoneNumberService.InvalidPhoneNumber;
-        if (request.PhoneNumbers is { Count: > MostContacts }) return Errors.General.ParameterValidationFailed;
+        if (request.PhoneNumbers is { Count: > MaxContacts }) return Errors.General.ParameterValidationFailed;
         var found = new Dictionary<string, int>();
         foreach (string written in (request.PhoneNumbers ?? []).Distinct())
             if (PhoneNumbers.FindPlayer(call, PhoneNumbers.Normalize(written, country)) is { } player && player != call.PlayerId) found[written] = player;

@@ -16,12 +16,12 @@ static class TreeRoutes
 
     const string Report = "tell how a tree is doing";
 
-    static readonly TimeSpan untilReport = TimeSpan.FromDays(3);
+    static readonly TimeSpan reportDelay = TimeSpan.FromDays(3);
 
     public static void MapTrees(this IEndpointRouteBuilder server)
     {
         Wood.Prepare(server.Data);
-        server.Intentions.Add(Report, static (call, intention) =>
+        server.Scheduler.Add(Report, static (call, intention) =>
             Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, [])
             {
                 Template = Letter.TreePlanted.Id,
@@ -43,7 +43,7 @@ static class TreeRoutes
         if (taken.Error is { } error) return error;
         var wood = new Wood(call);
         int[] company = [.. wood.LatestNeighbours];
-        NeighbourScheduler.Plan(call, Report, company[0], untilReport, wood.Plant(request.Location));
+        NeighbourScheduler.Plan(call, Report, company[0], reportDelay, wood.Plant(request.Location));
         return wood.StatusOf([call.PlayerId, .. company]);
     }
 }

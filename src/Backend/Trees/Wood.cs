@@ -9,7 +9,7 @@ sealed class Wood(Call call)
 {
     const int NeighboursAtWork = 2;
 
-    static readonly DateTime begun = new(2025, 3, 20, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime startTime = new(2025, 3, 20, 0, 0, 0, DateTimeKind.Utc);
     static readonly OneTreePlantedLocation[] regions = Enum.GetValues<OneTreePlantedLocation>();
 
     readonly Database data = call.Data;
@@ -54,11 +54,11 @@ sealed class Wood(Call call)
         $"SELECT Region, COUNT(*) FROM Trees WHERE Player = {player} GROUP BY Region ORDER BY Region",
         static row => ((OneTreePlantedLocation)row.GetInt32(0), row.GetInt32(1)));
 
-    static TimeSpan RhythmOf(Neighbour neighbour) => TimeSpan.FromHours(400 + neighbour.Id * 97 % 1100);
+    static TimeSpan PlantingIntervalOf(Neighbour neighbour) => TimeSpan.FromHours(400 + neighbour.Id * 97 % 1100);
 
     static OneTreePlantedLocation FavouriteOf(Neighbour neighbour) => regions[neighbour.Id * 31 % regions.Length];
 
-    int CountOf(Neighbour neighbour) => (int)Math.Max(0, (call.Now - begun) / RhythmOf(neighbour));
+    int CountOf(Neighbour neighbour) => (int)Math.Max(0, (call.Now - startTime) / PlantingIntervalOf(neighbour));
 
-    TimeSpan LastPlanting(Neighbour neighbour) => TimeSpan.FromTicks(Math.Max(0, (call.Now - begun).Ticks) % RhythmOf(neighbour).Ticks);
+    TimeSpan LastPlanting(Neighbour neighbour) => TimeSpan.FromTicks(Math.Max(0, (call.Now - startTime).Ticks) % PlantingIntervalOf(neighbour).Ticks);
 }

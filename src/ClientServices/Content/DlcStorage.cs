@@ -114,18 +114,18 @@ public sealed class DlcStorage
 
             var hashing = Start(() => DlcPackage.GetFileHash(download), atOnce);
             yield return Wait.Until(() => hashing.IsCompleted);
-            isSound = IsSound(package, package.Hash ?? answer.Hash, hashing, retries);
+            isSound = IsIntact(package, package.Hash ?? answer.Hash, hashing, retries);
         }
         if (isSound)
         {
             var unpacking = Start(() => package.Unpack(download, content), atOnce);
             yield return Wait.Until(() => unpacking.IsCompleted);
-            MoveIn(package, unpacking, content, folder);
+            Install(package, unpacking, content, folder);
         }
         Discard(work);
     }
 
-    static bool IsSound(DlcPackage package, string? expected, Task<string> hashing, int retries)
+    static bool IsIntact(DlcPackage package, string? expected, Task<string> hashing, int retries)
     {
         if (hashing.Exception is { } failure)
         {
@@ -146,7 +146,7 @@ public sealed class DlcStorage
     }
 
     /// Race condition: the package is registered as soon as it is in place, or a cleanup would delete it as unregistered.
-    void MoveIn(DlcPackage package, Task<ulong> unpacking, string content, string folder)
+    void Install(DlcPackage package, Task<ulong> unpacking, string content, string folder)
     {
         try
         {
@@ -192,7 +192,7 @@ public sealed class DlcStorage
     {
         pendingToPurgeItems.UnionWith(outdatedItems);
         logger.Info("Number of outdated DLC items to delete: {0}", pendingToPurgeItems.Count);
-        PurgeWhatIsFree();
+        PurgeUnlockedItems();
         logger.Info("Number of LRU DLC items to delete: {0}", PurgeOldest());
         logger.Info("Number of unregistered DLC items to delete: {0}", UnregisteredItems().RemoveAll(TryPurge));
         runner.Run(Finish());
@@ -202,13 +202,13 @@ public sealed class DlcStorage
             while (outdatedItems.Any(IsItemPendingToPurge))
             {
                 yield return Wait.Seconds(SecondsBetweenDeletions);
-                PurgeWhatIsFree();
+                PurgeUnlockedItems();
             }
             onFinished?.Invoke();
         }
     }
 
-    void PurgeWhatIsFree() => pendingToPurgeItems.RemoveWhere(TryPurge);
+    void PurgeUnlockedItems() => pendingToPurgeItems.RemoveWhere(TryPurge);
 
     int PurgeOldest()
     {

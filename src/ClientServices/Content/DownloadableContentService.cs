@@ -35,7 +35,7 @@ public sealed partial class DownloadableContentService : FileLocker
         branch = DefaultBranch;
         storage = new(runner, this, configuration.MaxDlcStorageSize, configuration.ExtractDlcOnMainThread);
         LoadStored();
-        runner.Run(KeepUpToDate());
+        runner.Run(RefreshRegularly());
     }
 
     /// Whether there is a manifest. That of the last run suffices.
@@ -98,19 +98,19 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         branch = name;
         LocalStorage.SaveDataAsync(BranchPath, Encoding.UTF8.GetBytes(name));
-        StartAnew();
+        ResetAndRefresh();
     }
 
     public void ResetBranch()
     {
         branch = DefaultBranch;
         LocalStorage.DeleteObject(BranchPath);
-        StartAnew();
+        ResetAndRefresh();
     }
 
     public void ListBranches(Action<Response<ListBranchesResponse>> callback) => NetworkService.QueueNetworkRequest(Requests.ListDlcBranches(callback));
 
-    void StartAnew()
+    void ResetAndRefresh()
     {
         Reset();
         Refresh();
@@ -130,7 +130,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     // ---- requests ----
 
-    IEnumerator KeepUpToDate()
+    IEnumerator RefreshRegularly()
     {
         yield return Wait.Until(() => KinloftServices.IsInitialized && (UserService.Instance.IsLoggedIn || !configuration.RequireLoginForDlc));
         int failures = 0;
@@ -162,7 +162,7 @@ public sealed partial class DownloadableContentService : FileLocker
     }
 
     /// Stale response: whatever was requested before a reset is ignored, and onComplete gets false.
-    Action<Response<T>> UnlessReset<T>(Action<Response<T>> handle, Action<bool>? onComplete)
+    Action<Response<T>> IgnoreAfterReset<T>(Action<Response<T>> handle, Action<bool>? onComplete)
     {
         int asked = resets;
         return response =>
@@ -175,7 +175,7 @@ public sealed partial class DownloadableContentService : FileLocker
     public void UpdateAssetMapping(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
     {
         string? version = OverrideExistingMappingManifestVersion ?? mappingVersion;
-        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, version, UnlessReset<AssetMappingManifestResponse>(response =>
+        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, version, IgnoreAfterReset<AssetMappingManifestResponse>(response =>
         {
             if (response.IsSuccess) HandleAssetMapping(version, response);
             else Report("asset mapping manifest", response.Error);
@@ -187,7 +187,7 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         if (response.Data is not null && (response.Version is null || response.Version != currentVersion))
         {
-            TakeOver(response);
+            Apply(response);
             LocalStorage.SaveObjectAsync(MappingPath, response, serializeInMainThread: true);
         }
         isMappingReady = true;
@@ -200,7 +200,7 @@ public sealed partial class DownloadableContentService : FileLocker
         var device = DeviceInfo.Instance;
         NetworkService.QueueNetworkRequest(Requests.GetContentList(
             requestPriority, device.FormFactor, device.Fidelity, version,
-            UnlessReset<GetContentResponse>(response => OnNewContentReceived(version, response, onComplete), onComplete),
+            IgnoreAfterReset<GetContentResponse>(response => OnNewContentReceived(version, response, onComplete), onComplete),
             configuration.AlwaysUseContentV1 || hasOnlyOldItems, branch));
     }
 
@@ -239,7 +239,7 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         string[] outdated = [.. GetOutdatedItems(listing).Union(itemsToReplace)];
         itemsToReplace.Clear();
-        TakeOver(listing);
+        Apply(listing);
         unsavedListing = listing;
         storage.DeleteObsoleteItemsFromDisk(outdated, () =>
         {
@@ -269,7 +269,7 @@ public sealed partial class DownloadableContentService : FileLocker
         return items;
     }
 
-    void TakeOver(GetContentResponse listing)
+    void Apply(GetContentResponse listing)
     {
         var items = ByName(listing);
         contentManifest.ClearCache();
@@ -282,7 +282,7 @@ public sealed partial class DownloadableContentService : FileLocker
         hasOnlyOldItems = items.Count > 0 && items.Values.All(item => item.Id is null);
     }
 
-    void TakeOver(Response<AssetMappingManifestResponse> mapping) => (assetMapping, mappingVersion) = (mapping.Data?.Manifest ?? [], mapping.Version);
+    void Apply(Response<AssetMappingManifestResponse> mapping) => (assetMapping, mappingVersion) = (mapping.Data?.Manifest ?? [], mapping.Version);
 
     void BecomeReady() => (isContentReady, LastIsContentReadyTime) = (true, Loop.Now);
 
@@ -293,7 +293,7 @@ public sealed partial class DownloadableContentService : FileLocker
         LocalStorage.GetData(BranchPath, name => branch = name is { Length: > 0 } ? Encoding.UTF8.GetString(name) : DefaultBranch);
         if (configuration.UseAssetMapping && LocalStorage.GetObject<Response<AssetMappingManifestResponse>>(MappingPath) is { } mapping)
         {
-            TakeOver(mapping);
+            Apply(mapping);
             isMappingReady = true;
         }
         LoadStoredListing();
@@ -302,7 +302,7 @@ public sealed partial class DownloadableContentService : FileLocker
     void LoadStoredListing()
     {
         if (LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } listing || listing.Branch != branch) return;
-        TakeOver(listing);
+        Apply(listing);
         contentVersion = listing.Version;
         BecomeReady();
     }

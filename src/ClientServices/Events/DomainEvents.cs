@@ -24,7 +24,7 @@ public static class DomainEvents
     {
         if (OnFirstRaise is { } takesOver && everRaised.Add(typeof(T)) && !takesOver(typeof(T), () => Raise(args))) return;
 
-        if (EventObserver is { } observer) Guard("Error OnRaise", () => observer.OnRaise(args));
+        if (EventObserver is { } observer) RunSafely("Error OnRaise", () => observer.OnRaise(args));
 
         foreach (var handler in HandlersOf(typeof(T))) Deliver((IDomainEventHandler<T>)handler, args);
     }
@@ -39,7 +39,7 @@ public static class DomainEvents
 
     static void Deliver<T>(IDomainEventHandler<T> handler, T args)
     {
-        if (EventObserver is { } observer) Guard("Error EventObserver OnHandle", () => observer.OnHandle(handler, args));
+        if (EventObserver is { } observer) RunSafely("Error EventObserver OnHandle", () => observer.OnHandle(handler, args));
         try
         {
             handler.Handle(args);
@@ -50,7 +50,7 @@ public static class DomainEvents
         }
     }
 
-    static void Guard(string failure, Action action)
+    static void RunSafely(string failure, Action action)
     {
         try
         {
@@ -65,7 +65,7 @@ public static class DomainEvents
     public static void RegisterDomainEventHandler<T>(IDomainEventHandler<T> handler)
     {
         RegisterNonServerDomainEventHandler(handler);
-        HearServer<T>();
+        RegisterIfServerEvent<T>();
     }
 
     /// Registers a listener until the component is destroyed. With whileEnabled, events are dropped while the component is disabled.
@@ -86,14 +86,14 @@ public static class DomainEvents
     /// Registers a handler without subscribing to the server's events of this type.
     public static void RegisterNonServerDomainEventHandler<T>(IDomainEventHandler<T> handler)
     {
-        RefuseAutoHandler(handler is IDomainEventAutoHandler<T>);
+        ThrowIfAutoHandler(handler is IDomainEventAutoHandler<T>);
         RegisterDomainEventHandler(handler, typeof(T));
     }
 
     /// Registers a class that handles several event types. Like the two overloads below, it doesn't subscribe to server events.
     public static void RegisterDomainEventHandler(IDomainEventHandler handler)
     {
-        RefuseAutoHandler(IsHandler(handler.GetType()));
+        ThrowIfAutoHandler(IsHandler(handler.GetType()));
         RegisterDomainEventHandler(handler, GetIDomainEventTypes(handler));
     }
 
@@ -158,12 +158,12 @@ public static class DomainEvents
     static IEnumerable<Type> ArgumentsOf(Type contract, Type type) =>
         type.GetInterfaces().Where(one => one.IsGenericType && one.GetGenericTypeDefinition() == contract).Select(one => one.GenericTypeArguments[0]);
 
-    static void HearServer<T>()
+    static void RegisterIfServerEvent<T>()
     {
         if (IsServerEvent(typeof(T))) ServerEvents.RegisterServerEvent<T>();
     }
 
-    static void RefuseAutoHandler(bool isAutoHandler)
+    static void ThrowIfAutoHandler(bool isAutoHandler)
     {
         if (isAutoHandler) throw new ArgumentException("Handler should not be of type IDomainEventAutoHandler", "handler");
     }

@@ -13,9 +13,9 @@ public static class AutoConfigBranchingService
 
     /// The callback gets true if the branch has changed.
     public static void RefreshBranch(string branch, Action<bool>? callback) =>
-        NetworkService.QueueNetworkRequest(Requests.RefreshAutoConfigBranch(branch, answer => callback?.Invoke(TakeOver(answer))));
+        NetworkService.QueueNetworkRequest(Requests.RefreshAutoConfigBranch(branch, answer => callback?.Invoke(Apply(answer))));
 
-    static bool TakeOver(Response<AutoConfigBranchInfo> answer)
+    static bool Apply(Response<AutoConfigBranchInfo> answer)
     {
         if (answer.Error is { } error) Output.Error($"AutoConfig refresh failed: {error}");
         if (answer is not { Error: null, Data: { } info } || info.Hash == DeviceInfo.Instance.AutoConfigHash) return false;

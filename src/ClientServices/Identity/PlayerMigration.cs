@@ -14,7 +14,7 @@ public static class PlayerMigration
 
     /// Copies the player to another environment if that has none, and returns the environment to use. If copying fails, that is the old one, and the next start
     /// tries again. Has to run before the services start.
-    public static string TakeOver(string from, string to)
+    public static string Migrate(string from, string to)
     {
         if (Has(to) || !Has(from)) return to;
         try
@@ -33,7 +33,7 @@ public static class PlayerMigration
             Output.Exception(exception, "The folder's player can't be taken over");
             return from;
         }
-        Preferences.Rename($"{from}.", $"{to}.");
+        Preferences.RenamePrefix($"{from}.", $"{to}.");
         return to;
     }
 

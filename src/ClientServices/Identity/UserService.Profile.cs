@@ -98,12 +98,12 @@ public partial class UserService
         RequiresUserLoggedIn();
         Send(requests.Update(updateRequest, answer =>
         {
-            if (answer.IsSuccess) TakeOver(updateRequest, answer.Data);
+            if (answer.IsSuccess) ApplyUpdate(updateRequest, answer.Data);
             callback?.Invoke(answer.Error);
         }));
     }
 
-    void TakeOver(UserUpdateRequest update, UserUpdateResponse? answer)
+    void ApplyUpdate(UserUpdateRequest update, UserUpdateResponse? answer)
     {
         if (User is { } user && HasChanged(user, update)) UserInfoUpdated(user);
         if (answer?.FacebookConnectInventives?.Adjustments is { Count: > 0 } awards) DomainEvents.Raise(new UserReceivedFacebookConnectAwardsEvent(awards));
@@ -162,7 +162,7 @@ public partial class UserService
         }));
     }
 
-    void TakePicture(UserPictureUpdatedEvent updated) => SetPicture(updated.Pictures);
+    void OnPictureUpdated(UserPictureUpdatedEvent updated) => SetPicture(updated.Pictures);
 
     void SetPicture(UserPicture? picture)
     {

@@ -10,9 +10,9 @@ public partial class UserService : Singleton<UserService>
 
     readonly NetworkRequestFactory requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
 
-    Action<Error?>? signingInAgain;
+    Action<Error?>? recoveryCallbacks;
 
-    public UserService() => DomainEvents.RegisterDomainEventHandler<UserPictureUpdatedEvent>(TakePicture);
+    public UserService() => DomainEvents.RegisterDomainEventHandler<UserPictureUpdatedEvent>(OnPictureUpdated);
 
     /// Debugging: allows calls that need a player while nobody is logged in.
     public static bool SuppressLoginRequirements { get; set; }
@@ -153,13 +153,13 @@ public partial class UserService : Singleton<UserService>
     }
 
     public void LoginOrCreate(SsoType ssoType, string ssoToken, Action<bool, Error?>? callback) =>
-        Login(ssoType, ssoToken, OrCreate(Errors.Sessions.SsoTokenHasNoAccount, created => Create(ssoType, ssoToken, created), callback));
+        Login(ssoType, ssoToken, CreateIfMissing(Errors.Sessions.SsoTokenHasNoAccount, created => Create(ssoType, ssoToken, created), callback));
 
     public void LoginOrCreate(GameCenterAuthRequest gameCenterAuthRequest, Action<bool, Error?>? callback, string? name = null) => Login(
         gameCenterAuthRequest,
-        OrCreate(Errors.Sessions.GameCenterPlayerIdHasNoAccount, created => Create(gameCenterAuthRequest, created, name), callback));
+        CreateIfMissing(Errors.Sessions.GameCenterPlayerIdHasNoAccount, created => Create(gameCenterAuthRequest, created, name), callback));
 
-    static Action<Error?> OrCreate(Error noAccount, Action<Action<Error?>> create, Action<bool, Error?>? callback) => error =>
+    static Action<Error?> CreateIfMissing(Error noAccount, Action<Action<Error?>> create, Action<bool, Error?>? callback) => error =>
     {
         if (Is(error, noAccount)) create(createError => callback?.Invoke(true, createError));
         else callback?.Invoke(false, error);
@@ -202,8 +202,8 @@ public partial class UserService : Singleton<UserService>
     /// Concurrent calls share one attempt, because two could create two guests.
     public void RecoverSession(Action<Error?>? callback)
     {
-        bool isUnderWay = signingInAgain is not null;
-        signingInAgain += callback ?? (static _ => { });
+        bool isUnderWay = recoveryCallbacks is not null;
+        recoveryCallbacks += callback ?? (static _ => { });
         if (isUnderWay) return;
         if (User is { } user && StoredCopy is { } copy && HasToken(copy) && copy.Id == user.Id && copy.SecretKey != user.SecretKey)
         {
@@ -225,8 +225,8 @@ public partial class UserService : Singleton<UserService>
 
         void AnswerAll(Error? error)
         {
-            var waiting = signingInAgain;
-            signingInAgain = null;
+            var waiting = recoveryCallbacks;
+            recoveryCallbacks = null;
             waiting?.Invoke(error);
         }
     }

@@ -6,7 +6,7 @@ namespace Kinloft.Client.Services;
 /// Runs slow jobs in order on a background thread, and their completion callbacks on the main thread in a later frame.
 public sealed class BackgroundWork : Component
 {
-    static readonly TimeSpan longestDrain = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan maxDrainTime = TimeSpan.FromMinutes(2);
     static readonly TimeSpan drainPause = TimeSpan.FromMilliseconds(33);
 
     readonly ConcurrentQueue<Job> jobs = new();
@@ -68,7 +68,7 @@ public sealed class BackgroundWork : Component
         long start = Environment.TickCount64;
         while (HasWorkRemaining || !mainThreadWork.IsEmpty)
         {
-            if (Environment.TickCount64 - start >= longestDrain.TotalMilliseconds)
+            if (Environment.TickCount64 - start >= maxDrainTime.TotalMilliseconds)
                 throw new TimeoutException("Timeout while waiting for background work to finish - something never completed!");
             RunMainThreadWork();
             if (HasWorkRemaining) Thread.Sleep(drainPause);

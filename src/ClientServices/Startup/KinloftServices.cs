@@ -8,7 +8,7 @@ namespace Kinloft.Client.Services;
 /// Starts and ends the services that connect the game to its server.
 public static partial class KinloftServices
 {
-    const float LongestDrainSeconds = 5;
+    const float MaxDrainSeconds = 5;
 
     /// Shutdown race: threads hold this lock while they queue data to be saved. Data is either queued before the shutdown, and then saved, or dropped.
     internal static readonly Lock PersistenceLock = new();
@@ -22,7 +22,7 @@ public static partial class KinloftServices
         {
             if (IsInitialized) throw new InvalidOperationException("Initialize should only be called once");
 
-            TakeOver(config);
+            ApplyConfiguration(config);
             KinloftServicesConfiguration.RaiseGlobalPreregisterServices();
             ClientIdentifier.Init();
             RegisterSerializers(config);
@@ -63,7 +63,7 @@ public static partial class KinloftServices
         }
     }
 
-    static void TakeOver(KinloftServicesConfiguration config)
+    static void ApplyConfiguration(KinloftServicesConfiguration config)
     {
         if (config.SerializerSettings is null) ArgumentNullException.ThrowIfNull(config.ProtobufSerializer, nameof(config.ProtobufSerializer));
         ArgumentNullException.ThrowIfNull(config.CoroutineRunner, nameof(config.CoroutineRunner));
@@ -185,7 +185,7 @@ public static partial class KinloftServices
 
         IEnumerator Drain()
         {
-            double end = Loop.UnscaledNow + LongestDrainSeconds;
+            double end = Loop.UnscaledNow + MaxDrainSeconds;
             var work = CommonServiceFactory.GetServiceIfExists<BackgroundWork>();
             yield return Wait.Until(() => Loop.UnscaledNow >= end || work is not { HasWorkRemaining: true } && !LocalStorage.IsWriting);
             NetworkService.Reset();

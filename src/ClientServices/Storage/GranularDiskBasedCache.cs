@@ -6,7 +6,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     const string CacheDirectory = "GranularDiskBasedCacheDirectory";
 
     readonly Dictionary<string, T> memoryData = [];
-    readonly HashSet<string> keysInformedMissing = [];
+    readonly HashSet<string> keysReportedMissing = [];
 
     /// Position in the file of each value that is up to date there.
     Dictionary<string, MemorySection> diskMapping = [];
@@ -45,9 +45,9 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     public CacheResult<T> TryGetValue(string key)
     {
         if (memoryData.TryGetValue(key, out var value)) return new(value, null);
-        if (diskMapping.TryGetValue(key, out var section)) return ReadBack(key, section);
+        if (diskMapping.TryGetValue(key, out var section)) return ReadFromDisk(key, section);
 
-        if (IsDiskBasedCacheEnabled && keysInformedMissing.Add(key)) logger.Warn("Key not found neither on memory or disk " + key);
+        if (IsDiskBasedCacheEnabled && keysReportedMissing.Add(key)) logger.Warn("Key not found neither on memory or disk " + key);
         return default;
     }
 
@@ -60,7 +60,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
 
     public void ClearCache()
     {
-        keysInformedMissing.Clear();
+        keysReportedMissing.Clear();
         memoryData.Clear();
         diskMapping = [];
         flushingContentIsObsolete = flushingToDisk;
@@ -128,7 +128,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         foreach (string key in diskMapping.Keys.ToArray()) TryGetValue(key);
     }
 
-    CacheResult<T> ReadBack(string key, MemorySection section)
+    CacheResult<T> ReadFromDisk(string key, MemorySection section)
     {
         try
         {

@@ -53,7 +53,7 @@ public static class LocalStorage
         {
             // Race condition: if the file were deleted in the background, content that is saved next could be lost.
             DeleteObject(filePath);
-            InBackground(static () => { }, () => writeCompletedSuccessfully?.Invoke(false));
+            RunInBackground(static () => { }, () => writeCompletedSuccessfully?.Invoke(false));
         }
         else if (IsFileSizeOutOfBounds(filePath, bytes.Length)) writeCompletedSuccessfully?.Invoke(false);
         else Save(filePath, new(bytes), $"Error writing bytes to LocalStorage at {filePath}: ", written => writeCompletedSuccessfully?.Invoke(written));
@@ -144,7 +144,7 @@ public static class LocalStorage
         ArgumentException.ThrowIfNullOrEmpty(filePath);
         unsaved[filePath] = content;
         bool written = false;
-        InBackground(() => written = Write(filePath, content, failure), () => onWritten(written));
+        RunInBackground(() => written = Write(filePath, content, failure), () => onWritten(written));
     }
 
     static bool Write(string filePath, Lazy<byte[]> content, string failure)
@@ -196,7 +196,7 @@ public static class LocalStorage
         }
 
         T? result = null;
-        InBackground(() => result = read(), () => callback(result));
+        RunInBackground(() => result = read(), () => callback(result));
     }
 
     static byte[]? Content(string filePath)
@@ -212,7 +212,7 @@ public static class LocalStorage
         File.Exists(filePath) && !IsFileSizeOutOfBounds(filePath, 0) ? File.ReadAllBytes(filePath) : null;
 
     /// Runs the work on the background thread or, before the start and after the shutdown, on the caller's thread.
-    static void InBackground(Action work, Action onComplete)
+    static void RunInBackground(Action work, Action onComplete)
     {
         if (backgroundWork.Exists())
         {

@@ -9,12 +9,12 @@ namespace Kinloft.Client.Services;
 sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> limiter)
 {
     const int MaxTimeoutRetries = 3;
-    const int SmallestBodyToAnnounce = 40960;
-    const int LargestBodyToSignAtOnce = 4096;
-    const float ShortestWaitForClientActions = 4;
+    const int MinExpectContinueLength = 40960;
+    const int MaxBodyToSignAtOnce = 4096;
+    const float MinClientActionsWaitSeconds = 4;
 
     /// Seconds after which a request fails if the server only answers 429 or 503. Applies with AlwaysOnline; otherwise the request is retried without a limit.
-    const double PatienceWhileBusy = 10;
+    const double MaxBusySeconds = 10;
 
     static readonly Backoff backoff = new(0.01, 3);
 
@@ -23,7 +23,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
     Routine? routine;
     ManualEventYieldInstruction? waiter;
-    bool hasPlace, isAnswered;
+    bool hasSlot, isAnswered;
     RequestEnvelope? envelope;
     int timeouts, losses, backoffs;
     double? busySince;
@@ -59,9 +59,9 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
     void ReleaseSlot()
     {
-        if (hasPlace) limiter.Release();
+        if (hasSlot) limiter.Release();
         else if (waiter is not null) limiter.Leave(waiter);
-        (hasPlace, waiter) = (false, null);
+        (hasSlot, waiter) = (false, null);
     }
 
     /// Runs the next step. An exception completes the request with an error, so that the caller always gets a response.
@@ -79,17 +79,17 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     IEnumerator<object?> Perform()
     {
         request.UpdateStatus(NetworkRequestStatus.Underway);
-        if (IsSettledAtOnce()) yield break;
+        if (TryCompleteAtOnce()) yield break;
 
         if (IsClientActionUpload) limiter.CurrentCount++;
-        else if (!limiter.Enter(Urgency, out waiter))
+        else if (!limiter.Enter(QueuePriority, out waiter))
         {
             Logger.Trace("Waiting for previous API requests to finish in order to stay under concurrent threshold "
                 + $"while preparing to send {request.LoggedRoute}");
             yield return waiter;
             Logger.Trace($"Finished waiting for previous API requests to finish while preparing to send {request.LoggedRoute}");
         }
-        hasPlace = true;
+        hasSlot = true;
         tracker.EndPhase("wait");
         Logger.Debug("{0} API requests running...", limiter.CurrentCount);
 
@@ -103,7 +103,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         {
             if (!AlwaysOnline && !OfflineIsError && !HasNetworkConnectivityForRequest(request))
             {
-                if (AnswerOffline()) yield break;
+                if (TryAnswerOffline()) yield break;
                 SetOffline(request, OfflineReason.NoConnectionBeforeRequest);
                 yield return Wait.Until(() => HasNetworkConnectivityForRequest(request));
                 yield return Reconnect();
@@ -111,8 +111,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             }
             if (MustWaitForClientActions)
             {
-                yield return new WaitWhileWithTimeout(() => MustWaitForClientActions, Math.Max(NetworkTimeoutSeconds, ShortestWaitForClientActions));
-                if (MustWaitForClientActions && AnswerOffline("client_action_timeout")) yield break;
+                yield return new WaitWhileWithTimeout(() => MustWaitForClientActions, Math.Max(NetworkTimeoutSeconds, MinClientActionsWaitSeconds));
+                if (MustWaitForClientActions && TryAnswerOffline("client_action_timeout")) yield break;
             }
 
             using var receiver = NetworkDownloadHandler.CheckoutHandler();
@@ -128,9 +128,9 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
     /// Completes the request without asking the server: while offline with an offline response, if there is one, or with an error if OfflineIsError is set or
     /// the server is under maintenance. Returns whether it did.
-    bool IsSettledAtOnce()
+    bool TryCompleteAtOnce()
     {
-        if (!(IsOnline && HasNetworkConnectivity) && AnswerOffline()) return true;
+        if (!(IsOnline && HasNetworkConnectivity) && TryAnswerOffline()) return true;
         if ((!OfflineIsError || HasNetworkConnectivityForRequest(request)) && !MaintenanceModeHelper.ServerOnMaintenance) return false;
         request.CompleteWithNetworkingError();
         return true;
@@ -139,7 +139,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     /// A large body is signed in the background.
     Wait Address()
     {
-        bool isBuilding = request.Content is { Length: > LargestBodyToSignAtOnce };
+        bool isBuilding = request.Content is { Length: > MaxBodyToSignAtOnce };
         if (isBuilding) NetworkService.BackgroundWork.ScheduleBackgroundWork(() => envelope = RequestEnvelope.Build(request), () => isBuilding = false);
         else envelope = RequestEnvelope.Build(request);
         return Wait.While(() => isBuilding);
@@ -158,7 +158,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         if (transfer.StatusCode is 429 or 503 && !watch.TimedOut)
         {
             busySince ??= Loop.UnscaledNow;
-            if (AlwaysOnline && Loop.UnscaledNow - busySince >= PatienceWhileBusy)
+            if (AlwaysOnline && Loop.UnscaledNow - busySince >= MaxBusySeconds)
             {
                 Logger.Warn($"The server has been too busy for {request.LoggedRoute}; giving up");
                 tracker.SetStatusCode(transfer.StatusCode);
@@ -175,19 +175,19 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         {
             Logger.Warn("We appear to be offline while making API request; reconnecting...");
             SetOffline(request, OfflineReason.LostConnectionWhileConnecting);
-            return AnswerOffline("lost_connection_offline_response") ? null : TryAgain("Reconnected, will try request again...");
+            return TryAnswerOffline("lost_connection_offline_response") ? null : TryAgain("Reconnected, will try request again...");
         }
 
         MaintenanceModeHelper.ProcessApiResponse(transfer.StatusCode, receiver.ReceivedContent, receiver.ReceivedLength);
         bool isServerAway = MaintenanceModeHelper.ServerOnMaintenance || error == Errors.General.NetworkingError;
-        if (isServerAway && AnswerOffline("network_error_offline_response")) return null;
+        if (isServerAway && TryAnswerOffline("network_error_offline_response")) return null;
         if (watch.TimedOut && !OfflineIsError)
         {
             SetOffline(request, OfflineReason.Timeout);
-            if (TriesAgainAfterTimeout()) return null;
+            if (ShouldRetryAfterTimeout()) return null;
         }
         else if (error?.IsNetworkError() != true) SetOnline();
-        return watch.TimedOut && AnswerOffline("timed_out_offline_response") ? null : HandOver(transfer, receiver, error);
+        return watch.TimedOut && TryAnswerOffline("timed_out_offline_response") ? null : DeliverResponse(transfer, receiver, error);
     }
 
     IEnumerator TryAgain(string whenConnected)
@@ -204,7 +204,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         }
     }
 
-    bool TriesAgainAfterTimeout()
+    bool ShouldRetryAfterTimeout()
     {
         bool triesAgain = ++timeouts <= MaxTimeoutRetries;
         if (triesAgain) RaiseNetworkRequestRetried();
@@ -212,7 +212,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         return triesAgain;
     }
 
-    Wait HandOver(WebRequest transfer, NetworkDownloadHandler receiver, Error? error)
+    Wait DeliverResponse(WebRequest transfer, NetworkDownloadHandler receiver, Error? error)
     {
         Logger.Debug("Finish sending {0}\nTotal time {1}\nsize:{2}", LoggedUrl, watch.TotalTime, receiver.ReceivedLength);
         ReadHeaders(transfer);
@@ -230,7 +230,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     bool IsClientActionUpload => request.MethodName == NetworkingRoutes.RecordClientActions;
 
     /// Priority in the limiter's queue; the smallest value goes first.
-    int Urgency => request.Priority switch
+    int QueuePriority => request.Priority switch
     {
         NetworkRequestPriority.Low => 1,
         NetworkRequestPriority.Background => 2,
@@ -242,7 +242,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     bool MustWaitForClientActions => request is { DependsOnClientActions: true, SkipOfflineResponse: false }
         && CommonServiceFactory.GetServiceIfExists<IClientActionLog>() is { HasPendingClientActionsToSend: true } && OfflineProviderFor(request) is not null;
 
-    bool AnswerOffline(string? reason = null)
+    bool TryAnswerOffline(string? reason = null)
     {
         if (request.SkipOfflineResponse || OfflineProviderFor(request) is null) return false;
         if (reason is not null) tracker.SetFailureReason(reason);
@@ -259,7 +259,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         if (request.Content is { Length: > 0 } body)
         {
             transfer.Body = body;
-            transfer.ExpectContinue = body.Length >= SmallestBodyToAnnounce;
+            transfer.ExpectContinue = body.Length >= MinExpectContinueLength;
         }
         else if (request.Content is not null && !request.AllowNullRequest)
             Logger.Warn($"Attempting to send 0 byte payload in request to {request.LoggedRoute}");

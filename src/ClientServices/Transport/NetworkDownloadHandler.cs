@@ -4,12 +4,12 @@ using Stage;
 namespace Kinloft.Client.Services;
 
 /// Receives a response body into a buffer from a pool.
-public sealed class NetworkDownloadHandler : IReceiver, IDisposable
+public sealed class NetworkDownloadHandler : IResponseReceiver, IDisposable
 {
     const int MaxContentSize = 2 * 1024 * 1024;
 
     /// Largest part of the Content-Length, in bytes, that a buffer is allocated for before any data has arrived.
-    const int LongestPromise = 16 * 1024 * 1024;
+    const int MaxPreallocation = 16 * 1024 * 1024;
 
     static readonly Stack<byte[]> availableBuffers = [];
     static bool restrictivePoolEnabled, memoryWarningReceived;
@@ -50,11 +50,11 @@ public sealed class NetworkDownloadHandler : IReceiver, IDisposable
     }
 
     /// Makes room for the announced length. Throws an OverflowException if no array can be that long.
-    public void Expect(long length)
+    public void SetExpectedLength(long length)
     {
         int expected = checked((int)length);
         lock (gate)
-            if (!isDisposed && expected > ReceivedContent.Length) Grow(Math.Min(expected, LongestPromise));
+            if (!isDisposed && expected > ReceivedContent.Length) Grow(Math.Min(expected, MaxPreallocation));
     }
 
     /// Race: an aborted transfer may still deliver bytes after the handler was disposed of. These are refused.

@@ -29,7 +29,7 @@ public static partial class NetworkService
     /// Waits and retries for as long as the connection is lost, unless OfflineIsError or AlwaysOnline is set. The factory makes a new receiver for each
     /// attempt.
     public static IEnumerator DoDownloadRawContent(
-        string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IReceiver>? receiver = null)
+        string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IResponseReceiver>? receiver = null)
     {
         Logger.Trace($"Downloading raw content from {url}...");
         using var watch = new TimeOutYieldInstruction(RawContentTimeoutSeconds > 0 ? RawContentTimeoutSeconds : NetworkTimeoutSeconds, canCancel: true);
@@ -59,7 +59,7 @@ public static partial class NetworkService
                 continue;
             }
             error = watch.IsCanceled ? Errors.General.UserCancelledOperation : error ?? PageError(transfer);
-            Conclude(transfer, error);
+            ReportDownloadResult(transfer, error);
             handler?.Invoke(error is null && receiver is null ? transfer.Data : null, GetFileHash(transfer), error);
             yield break;
         }
@@ -78,7 +78,7 @@ public static partial class NetworkService
         var status => new(Errors.General.InvalidResponse.ErrorCode, transfer.Error, (System.Net.HttpStatusCode)status, null),
     };
 
-    static void Conclude(WebRequest transfer, Error? error)
+    static void ReportDownloadResult(WebRequest transfer, Error? error)
     {
         if (error is null)
         {

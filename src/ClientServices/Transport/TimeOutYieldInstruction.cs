@@ -12,7 +12,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
     WebRequest? webRequest;
     double startTime, lastByteTime;
     long uploadedBytes, downloadedBytes;
-    float announcedProgress;
+    float reportedProgress;
 
     public bool IsCanceled { get; private set; }
     public bool TimedOut { get; private set; }
@@ -30,7 +30,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
             if (webRequest is null) return true;
             if (IsCanceled) webRequest.Abort();
             if (!IsCanceled && !KinloftServices.IsShuttingDown && !webRequest.IsDone && !IsStalled(webRequest)) return false;
-            if (webRequest.IsDone && hasWarnedSlowNetwork) TellSlowness(false);
+            if (webRequest.IsDone && hasWarnedSlowNetwork) RaiseSlowNetworkChanged(false);
             Dispose();
             return true;
         }
@@ -40,7 +40,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
     {
         webRequest = request;
         startTime = lastByteTime = Loop.UnscaledNow;
-        (uploadedBytes, downloadedBytes, announcedProgress) = (0, 0, 0);
+        (uploadedBytes, downloadedBytes, reportedProgress) = (0, 0, 0);
         IsCanceled = TimedOut = false;
         activeInstances.Add(this);
     }
@@ -59,7 +59,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
     {
         Measure(request);
         double idle = Loop.UnscaledNow - lastByteTime;
-        if (!hasWarnedSlowNetwork && idle > KinloftServices.SlowNetworkWarningThresholdSeconds) TellSlowness(true);
+        if (!hasWarnedSlowNetwork && idle > KinloftServices.SlowNetworkWarningThresholdSeconds) RaiseSlowNetworkChanged(true);
         return TimedOut = idle >= networkTimeoutSeconds;
     }
 
@@ -67,12 +67,12 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
     {
         if (request.UploadedBytes == uploadedBytes && request.DownloadedBytes == downloadedBytes) return;
         (uploadedBytes, downloadedBytes, lastByteTime) = (request.UploadedBytes, request.DownloadedBytes, Loop.UnscaledNow);
-        if (request.Progress <= announcedProgress) return;
-        announcedProgress = request.Progress;
-        DownloadProgressMonitor?.Invoke(announcedProgress);
+        if (request.Progress <= reportedProgress) return;
+        reportedProgress = request.Progress;
+        DownloadProgressMonitor?.Invoke(reportedProgress);
     }
 
-    void TellSlowness(bool isSlow)
+    void RaiseSlowNetworkChanged(bool isSlow)
     {
         hasWarnedSlowNetwork = isSlow;
         slowNetworkStatusChangedEvent.IsNetworkSlow = isSlow;

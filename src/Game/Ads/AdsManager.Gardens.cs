@@ -8,13 +8,13 @@ namespace Tollmere.Ads;
 // Interstitials after a garden was submitted, and the number of today's submissions.
 public partial class AdsManager
 {
-    const string ChallengeCountFlag = SaveKeys.Ads.ChallengeCount, DayEndFlag = SaveKeys.Ads.ChallengeCountUntil,
-        PlayerSettings = SaveKeys.Paths.PlayerSettingsFilename, HasPaid = SaveKeys.Ads.HasDoneIAP;
+    const string ChallengeCountFlag = SaveKeys.Ads.ChallengeCount, DayEndFlag = SaveKeys.Ads.ChallengeCountExpiry,
+        PlayerSettings = SaveKeys.Paths.PlayerSettingsFilename, HasPaidFlag = SaveKeys.Ads.HasDoneIAP;
 
     /// Assumed number of challenges in the tutorial while its progress isn't loaded.
-    const int UsualLessons = 9;
+    const int DefaultTutorialChallenges = 9;
 
-    const int UsualDaysWithout = 21;
+    const int DefaultDaysWithoutAds = 21;
 
     const string Interstitial = ConstAdsPlacements.ChallengeInterstitial;
 
@@ -30,16 +30,16 @@ public partial class AdsManager
 
     /// Whether this garden comes without an interstitial. After the tutorial, only every n-th garden has one.
     public bool SkipPostSubmitAds =>
-        (ChallengeUtils.EnteredCount - (Engine.Get<NUFManager>()?.ChallengeProgression?.NUFChallengeCount ?? UsualLessons) - 1) % interval != 0;
+        (ChallengeUtils.EnteredCount - (Engine.Get<NUFManager>()?.ChallengeProgression?.NUFChallengeCount ?? DefaultTutorialChallenges) - 1) % interval != 0;
 
     /// Decides whether the player gets interstitials. New players and those who have paid for something don't.
     async Task CheckPostSubmitAdsActive()
     {
         var rule = JSONUtils.ProcessToDict<object>(Configs.Ads.PostChallengeSubmitAds) ?? [];
-        int days = rule.GetInt("MinDaySinceInstall", UsualDaysWithout);
+        int days = rule.GetInt("MinDaySinceInstall", DefaultDaysWithoutAds);
         interval = Math.Max(1, rule.GetInt("Frequency"));
         PostSubmitAdsActiveCache = rule.GetBool("Enabled") && NUFManager.IsOver
-            && DaysSinceFirstInstall >= (days < 0 ? UsualDaysWithout : days) && !await HasUserDoneIAP();
+            && DaysSinceFirstInstall >= (days < 0 ? DefaultDaysWithoutAds : days) && !await HasUserDoneIAP();
     }
 
     static long DaysSinceFirstInstall => AuthServices.FirstLogin is { } first ? (Time.Now - Time.ToLong(first)) / Time.Day : 0;
@@ -47,18 +47,18 @@ public partial class AdsManager
     /// Whether the player has ever paid with real money. True if the server doesn't respond, so that no paying player gets interstitials.
     static async Task<bool> HasUserDoneIAP()
     {
-        if (LocalStorage.GetFlag(PlayerSettings, HasPaid, false)) return true;
+        if (LocalStorage.GetFlag(PlayerSettings, HasPaidFlag, false)) return true;
         var answer = await UserServices.GetUserPurchaseHistory(1);
         if (!answer.IsSuccess) return true;
         if (answer.Data?.PurchaseTansactions is not { Count: > 0 }) return false;
-        LocalStorage.SaveFlag(PlayerSettings, HasPaid, true);
+        LocalStorage.SaveFlag(PlayerSettings, HasPaidFlag, true);
         return true;
     }
 
     void OnPaid()
     {
         PostSubmitAdsActiveCache = false;
-        LocalStorage.SaveFlag(PlayerSettings, HasPaid, true);
+        LocalStorage.SaveFlag(PlayerSettings, HasPaidFlag, true);
     }
 
     /// Shows an interstitial if one is due, and completes when it has closed. Skipped opportunities are reported to the ads SDK.
@@ -98,7 +98,7 @@ public partial class AdsManager
 
     /// Resets the count if a new day has begun, even if that was while the game was closed. A shift of less than half a day is daylight saving time or another
     /// time zone, not a new day.
-    static void BeginDay(long end)
+    static void ResetCountOnNewDay(long end)
     {
         if (Math.Abs(LocalStorage.GetFlag(File, DayEndFlag, 0L) - end) < Time.Day / 2) return;
         LocalStorage.SaveFlags(File, new Dictionary<string, object?> { [ChallengeCountFlag] = 0L, [DayEndFlag] = end });

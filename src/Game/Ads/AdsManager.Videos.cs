@@ -31,7 +31,7 @@ public partial class AdsManager
         }
         else if (GetVideoData(placement).IsUsedUp)
         {
-            Refuse(UsedUp);
+            Refuse(LimitReachedMessage);
             Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
         }
         else return true;
@@ -45,7 +45,7 @@ public partial class AdsManager
         api.Callbacks.OnRewardedRewardGiven = _ => OnWatched(request);
         api.Callbacks.OnRewardedFinished = () =>
         {
-            OnLeft(request);
+            OnVideoClosed(request);
             // The ads SDK may allow no further video for a while, so the store has to remove its offer.
             if (!HasVideos) RefreshStore();
         };
@@ -72,7 +72,7 @@ public partial class AdsManager
         _ = Claim(request, VideoClaims.Begin(request.Placement));
     }
 
-    static void OnLeft(AdRequestData request)
+    static void OnVideoClosed(AdRequestData request)
     {
         Note("Store Rewarded Finished");
         if (request.VideoCompleted || request.IsFinished) return;
@@ -93,7 +93,7 @@ public partial class AdsManager
             {
                 Refuse("Store Rewarded Video Claim Failed");
                 // Claims that are sent again later fail silently. They don't have IsAvailable set.
-                if (request is { IsAvailable: true, Response.Error: { } refusal }) TellRefused(refusal);
+                if (request is { IsAvailable: true, Response.Error: { } refusal }) ShowRefusal(refusal);
                 LoadRewardedAdsConfig();
             }
             request.IsFinished = true;
@@ -103,7 +103,7 @@ public partial class AdsManager
     }
 
     /// Explains why the server refused a claim. The player may have reached the daily limit on another device.
-    static void TellRefused(Error refusal)
+    static void ShowRefusal(Error refusal)
     {
         if (refusal.ErrorCode == Errors.Offerwall.ReachedAllowedLimit.ErrorCode) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
         else ErrorUtils.HandleError(refusal, showDefaultError: true);

@@ -15,15 +15,15 @@ public partial class AdsManager : Component
     const string Configuration = "AdsConfiguration", IsDebugAdsFlag = "IsDebugAds";
 
     /// Tutorial challenge after which the ads SDK is initialised.
-    const string FirstWithAds = "NUF3";
+    const string FirstChallengeWithAds = "NUF3";
 
     /// Delay in seconds after the daily reset, so that the day is over on the server, too.
     const int SecondsAfterReset = 2;
 
     /// Time-out in seconds for the offer wall to load.
-    const double MostSecondsForOffers = 5;
+    const double OfferWallTimeoutSeconds = 5;
 
-    const string UsedUp = "Not showing Ads because max daily watch limit reached.";
+    const string LimitReachedMessage = "Not showing Ads because max daily watch limit reached.";
 
     readonly Dictionary<string, VideoData> videos = [];
     AdsCooldownManager cooldowns = null!;
@@ -62,7 +62,7 @@ public partial class AdsManager : Component
     void OnChallengeCompleted(object? completed)
     {
         if (Api?.IsInitialized() != false || NUFManager.IsOver) return;
-        if (completed is ChallengeData garden && NUFManager.GetChallengeKey(garden.Id) == FirstWithAds) Start();
+        if (completed is ChallengeData garden && NUFManager.GetChallengeKey(garden.Id) == FirstChallengeWithAds) Start();
     }
 
     async Task Initialize()
@@ -71,9 +71,9 @@ public partial class AdsManager : Component
         {
             Note("Start Initialization");
             LoadRewardedAdsConfig();
-            if (Api?.IsInitialized() != true && !NUFManager.IsOver && !NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds), false))
+            if (Api?.IsInitialized() != true && !NUFManager.IsOver && !NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(FirstChallengeWithAds), false))
             {
-                Note($"Not Initializing due to {SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds)} - {FirstWithAds}");
+                Note($"Not Initializing due to {SaveKeys.NUFFlags.ChallengeCompleted(FirstChallengeWithAds)} - {FirstChallengeWithAds}");
                 return;
             }
             await Wait.Until(() => !this.Exists() || GlobalData.HasData && GlobalData.UserData is not null);
@@ -111,11 +111,11 @@ public partial class AdsManager : Component
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
         callbacks.OnOfferWallAvailable = RefreshStore;
         callbacks.OnOfferWallShown = static () => Note("Offer Wall Shown");
-        callbacks.OnOfferWallFinished = OnOfferWallLeft;
+        callbacks.OnOfferWallFinished = OnOfferWallClosed;
         callbacks.OnOfferWallShowFailed = reason =>
         {
             Note($"Offer Wall Show Failed with error: {reason}");
-            TellNoOffers();
+            ShowNoOffersMessage();
         };
         callbacks.OnInterstitialWillShow = static (network, name) => Note($"Interstitial Will Show ({network}, {name})");
         callbacks.OnInterstitialShown = static () => Note("Interstitial Shown");
@@ -171,11 +171,11 @@ public partial class AdsManager : Component
         var zone = Time.GetPacificTimeZone();
         long end = Time.ToLong(Time.ConvertPSTtoUTC(answer.WatchCountReset, zone));
         Note($"pstZone: {zone}, seconds: {end - Time.Now}");
-        BeginDay(end);
+        ResetCountOnNewDay(end);
         reset?.Stop();
-        reset = Run(LoadAfter(end));
+        reset = Run(FetchAfterReset(end));
         EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, StoreVideoData);
-        foreach (var (token, placement) in claims.Interrupted) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
+        foreach (var (token, placement) in claims.Unsent) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
     }
 
     /// Counts videos whose reward hasn't been paid yet as watched.
@@ -186,7 +186,7 @@ public partial class AdsManager : Component
 
     /// Fetches the configuration after the daily reset, or when the device's clock is set back. If the reset is already past by the device's clock, the
     /// server's clock may be behind, so the next request waits a minute.
-    IEnumerator LoadAfter(long end)
+    IEnumerator FetchAfterReset(long end)
     {
         long begun = Time.Now, due = end + SecondsAfterReset;
         if (due <= begun)
@@ -227,7 +227,7 @@ public partial class AdsManager : Component
     public bool IsRVAvailable(string placement)
     {
         var video = GetVideoData(placement);
-        if (video.IsUsedUp) Note(UsedUp);
+        if (video.IsUsedUp) Note(LimitReachedMessage);
         return !video.IsUsedUp && IsPaid(placement);
     }
 
@@ -268,13 +268,13 @@ public partial class AdsManager : Component
         var screen = CanvasManager.Instance?.TopScreen;
         await Wait.While(() => this.Exists() && starting is { IsCompleted: false });
         Note("Show Offer Wall Ad");
-        double end = Loop.Now + MostSecondsForOffers;
+        double end = Loop.Now + OfferWallTimeoutSeconds;
         await Wait.While(() => this.Exists() && Loop.Now < end
-            && (IsOfferWallLeaving || !IsOfferReady(ConstAdsPlacements.StoreOfferWall) && !HasNoOffers));
+            && (IsOfferWallClosing || !IsOfferReady(ConstAdsPlacements.StoreOfferWall) && !HasNoOffers));
         if (!this.Exists() || IsOfferWallShowing || CanvasManager.Instance?.TopScreen != screen) return;
         if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall))
         {
-            TellNoOffers();
+            ShowNoOffersMessage();
             return;
         }
         Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
@@ -282,9 +282,9 @@ public partial class AdsManager : Component
     }
 
     static bool IsOfferWallShowing => Api?.IsInitialized() == true && Api.IsOfferWallShowing();
-    static bool IsOfferWallLeaving => IsOfferWallShowing && CanvasManager.Instance?.HasOpenPopupOfType<NoticeboardPopup>() == false;
+    static bool IsOfferWallClosing => IsOfferWallShowing && CanvasManager.Instance?.HasOpenPopupOfType<NoticeboardPopup>() == false;
 
-    void TellNoOffers()
+    void ShowNoOffersMessage()
     {
         Refuse("Offer Wall is not available yet.");
         ShowUnavailable(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
@@ -294,7 +294,7 @@ public partial class AdsManager : Component
     /// links.
     public bool IsOfferRewardPending { get; set; }
 
-    void OnOfferWallLeft()
+    void OnOfferWallClosed()
     {
         Note("Offer Wall Finished");
         if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall)) RefreshStore();

@@ -6,7 +6,7 @@ namespace Tollmere.Ads;
 /// Button that offers a video at one placement and shows its reward, or a loading text until a video is available.
 public class RewardedVideoButton : Layout
 {
-    const double SecondsBetweenLooks = 1;
+    const double PollIntervalSeconds = 1;
 
     readonly Button button = null!;
     readonly SceneObject shinyMask = null!;
@@ -15,8 +15,8 @@ public class RewardedVideoButton : Layout
     readonly EllipsisLabelAnimation ellipsisLabelAnimation = null!;
 
     string? placement;
-    bool isReady, isWatched;
-    double nextLook;
+    bool isReady, isChecking;
+    double nextPollTime;
 
     /// Called after a tap has started a video.
     public Action? Pressed { get; set; }
@@ -57,7 +57,7 @@ public class RewardedVideoButton : Layout
     void SetReady(bool ready)
     {
         isReady = ready;
-        nextLook = Loop.Now + SecondsBetweenLooks;
+        nextPollTime = Loop.Now + PollIntervalSeconds;
         claimButtonLabel.SetActive(ready);
         ellipsisLabelAnimation.SetActive(!ready);
         SetEnabled(ready);
@@ -66,13 +66,13 @@ public class RewardedVideoButton : Layout
     public void SetEnabled(bool enabled) => button.Interactable = shinyMask.ActiveSelf = enabled;
 
     /// Polls until a video is available, for views in which the player waits for one.
-    public void BeginCheckingStatePeriodically() => isWatched = true;
+    public void BeginCheckingStatePeriodically() => isChecking = true;
 
     /// Polling ends once a video is available. If it is gone when the player taps, a message says so.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isWatched || isReady || placement is null || Loop.Now < nextLook) return;
+        if (!isChecking || isReady || placement is null || Loop.Now < nextPollTime) return;
         SetReady(Ads?.IsAdsReady(placement) == true);
     }
 

@@ -9,7 +9,7 @@ namespace Tollmere.Ads;
 sealed class VideoClaims(Component owner)
 {
     const string File = "videoClaims";
-    const int MostTries = 5;
+    const int MaxTries = 5;
 
     static readonly Backoff pause = new(1, 16);
 
@@ -19,7 +19,7 @@ sealed class VideoClaims(Component owner)
     static IEnumerable<(string Token, string Placement)> Open => LocalStorage.GetFlags(File).Select(static one => (one.Key, $"{one.Value}"));
 
     /// Claims that aren't being sent, such as those of an earlier session.
-    public List<(string Token, string Placement)> Interrupted => [.. Open.Where(one => !pending.Contains(one.Token))];
+    public List<(string Token, string Placement)> Unsent => [.. Open.Where(one => !pending.Contains(one.Token))];
 
     public static int CountOf(string placement) => Open.Count(one => one.Placement == placement);
 
@@ -40,11 +40,11 @@ sealed class VideoClaims(Component owner)
         try
         {
             await NetworkUtils.WaitForInternetConnection();
-            for (int tries = 0; tries < MostTries && owner.Exists(); tries++)
+            for (int tries = 0; tries < MaxTries && owner.Exists(); tries++)
             {
                 var answer = await AdsServices.GetRewardedAdsDirectClaim(placement, token, told);
                 if (!owner.Exists()) break;
-                if (Questions.IsAnswer(answer))
+                if (Questions.IsFinalResponse(answer))
                 {
                     LocalStorage.DeleteFlag(File, token);
                     return answer;

@@ -10,7 +10,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     const int None = -1;
 
     /// Minimum distance from the window's lower edge, for a card that the tutorial shows above the feed.
-    const float LiftedMargin = 32;
+    const float RaisedMargin = 32;
 
     static int openLayoutChallengeId = None;
     static Sequence? latestSequence;
@@ -111,9 +111,9 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         foreach (var pair in expandingContent) pair.LoadInitialStates();
         foreach (var group in appearingContent) group.Alpha = 0;
         foreach (var group in disappearingContent) group.Alpha = 1;
-        HangSeriesBar();
+        AttachSeriesBar();
         seriesBar.Rectangle.AnchoredPosition = new(0, seriesBar.Rectangle.Height);
-        RoundSeriesBar(0);
+        SetSeriesBarCorners(0);
         prizeStrip?.PrizeScrollRect.StopScrolling();
     }
 
@@ -162,12 +162,12 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
 
     // ---- the series' bar ----
 
-    Sequence MoveSeriesBar(Sequence stage, float seconds) => stage.Insert(0, HangSeriesBar)
+    Sequence MoveSeriesBar(Sequence stage, float seconds) => stage.Insert(0, AttachSeriesBar)
         .Insert(0, seriesBar.Object.SlideToY(IsOpen ? 0 : seriesBar.Rectangle.Height, seconds))
-        .Insert(0, Tweens.Run(IsOpen ? 0f : 1, IsOpen ? 1 : 0, seconds, RoundSeriesBar));
+        .Insert(0, Tweens.Run(IsOpen ? 0f : 1, IsOpen ? 1 : 0, seconds, SetSeriesBarCorners));
 
     /// Makes the series' bar a child of the card that it belongs to, without moving it on the screen.
-    void HangSeriesBar()
+    void AttachSeriesBar()
     {
         var (bar, place) = (seriesBar.Rectangle, seriesBar.Object.Position);
         bar.Object.SetParent(IsOpen ? infoCard.Object : imageCard.Object);
@@ -176,7 +176,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     }
 
     /// Gives the series' bar the corner radius of the edge that it lies on.
-    void RoundSeriesBar(float open)
+    void SetSeriesBarCorners(float open)
     {
         float above = infoCard.Radius.TopLeft * open, below = imageCard.Radius.BottomLeft * (1 - open);
         seriesBar.Ground.Radius = new(above, above, below, below);
@@ -187,7 +187,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     /// Resizes the card and moves the rows below it. Other cards in the same row keep their size.
     void Resize(float height)
     {
-        if (challengeLayout.IsRaisedByTutorial) ResizeLifted(height);
+        if (challengeLayout.IsRaisedByTutorial) ResizeRaisedCard(height);
         if (challengeLayout.Object.Above<Container>() is not { } feed || !feed.IsValidIndex(challengeLayout.Index)) challengeLayout.Rectangle.Height = height;
         else
         {
@@ -200,13 +200,13 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     }
 
     /// Resizes a card that the tutorial shows above the feed. It grows downwards, and moves up where it would leave the window.
-    void ResizeLifted(float height)
+    void ResizeRaisedCard(float height)
     {
         float top = Rectangle.AnchoredPosition.Y + (1 - Rectangle.Pivot.Y) * Rectangle.Height;
         Rectangle.Height = height;
         Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { Y = top - (1 - Rectangle.Pivot.Y) * height };
         var window = Object.Parent!.Rectangle!;
-        float hidden = window.Area.YMin + LiftedMargin - window.ToLocal(Rectangle.WorldArea.Position).Y;
+        float hidden = window.Area.YMin + RaisedMargin - window.ToLocal(Rectangle.WorldArea.Position).Y;
         if (hidden > 0) Rectangle.AnchoredPosition += new Vector2(0, hidden);
     }
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Animation of a popup that is as high as the window: it fades instead of scaling, because something so large would jump at the player. The popup is no wider
-/// than the screens below it, unless Fills is set.
+/// than the screens below it, unless IsFullWidth is set.
 public class FullHeightPopup : Component, IPopupAnimation
 {
     const double FadeSeconds = 0.35;
@@ -9,11 +9,11 @@ public class FullHeightPopup : Component, IPopupAnimation
     CanvasGroup Group => Object.GetOrAdd<CanvasGroup>();
 
     /// Whether the popup may be wider than a screen in a wide window.
-    public bool Fills { get; set; }
+    public bool IsFullWidth { get; set; }
 
     public override void OnUpdate()
     {
-        if (!Fills) ScreenFrame.Limit(Rectangle);
+        if (!IsFullWidth) ScreenFrame.Limit(Rectangle);
     }
 
     public Sequence? GetOpenTween()

@@ -6,27 +6,27 @@ namespace Hollyrest;
 public class RisingCards : Component
 {
     /// Maximum number of delays. All later cards rise together, so that a long list doesn't take longer.
-    const int MostSteps = 12;
+    const int MaxDelaySteps = 12;
 
     readonly Dictionary<SceneObject, Card> cards = [];
-    double began;
+    double startTime;
 
     /// Position from the layout, and the animated position that was set last.
     record struct Card(Vector2 Place, Vector2 Shown);
 
-    public override void OnEnable() => began = Loop.Now;
+    public override void OnEnable() => startTime = Loop.Now;
 
-    public override void OnDisable() => Settle();
+    public override void OnDisable() => Finish();
 
     public override void OnLateUpdate()
     {
-        if (double.IsPositiveInfinity(began)) return;
+        if (double.IsPositiveInfinity(startTime)) return;
         var motion = Motion.Settings;
-        float time = (float)(Loop.Now - began);
-        if (time >= motion.CardSeconds + motion.CardDelay * MostSteps) { Settle(); return; }
+        float time = (float)(Loop.Now - startTime);
+        if (time >= motion.CardSeconds + motion.CardDelay * MaxDelaySteps) { Finish(); return; }
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            float share = Math.Clamp((time - motion.CardDelay * Math.Min(i, MostSteps)) / motion.CardSeconds, 0, 1);
+            float share = Math.Clamp((time - motion.CardDelay * Math.Min(i, MaxDelaySteps)) / motion.CardSeconds, 0, 1);
             Show(Object.Children[i], motion.CardDistance * (1 - (float)motion.CardEase.At(share)));
         }
     }
@@ -40,11 +40,11 @@ public class RisingCards : Component
         cards[item] = new(place, rectangle.AnchoredPosition);
     }
 
-    void Settle()
+    void Finish()
     {
         foreach (var (item, card) in cards)
             if (item is { IsDestroyed: false, Rectangle: { } rectangle } && rectangle.AnchoredPosition == card.Shown) rectangle.AnchoredPosition = card.Place;
         cards.Clear();
-        began = double.PositiveInfinity;
+        startTime = double.PositiveInfinity;
     }
 }

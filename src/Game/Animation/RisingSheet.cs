@@ -8,18 +8,18 @@ public class RisingSheet : Component, IPopupAnimation
     /// Hero element, which may extend beyond the sheet.
     readonly Rectangle? hero;
 
-    Vector2 risen;
+    Vector2 openPosition;
 
     /// Anchors and pivot for the usual place at the lower edge.
     (Vector2 Min, Vector2 Max, Vector2 Pivot) below;
 
     /// Position at which the sheet is completely below the window.
-    Vector2 Sunk => risen with { Y = risen.Y - Height - ScreenFrame.VerticalMargin(Rectangle) };
+    Vector2 ClosedPosition => openPosition with { Y = openPosition.Y - Height - ScreenFrame.VerticalMargin(Rectangle) };
 
     /// Height including a hero element that extends above the sheet, in canvas units.
     float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y * Object.LocalScale.Y;
 
-    public override void OnCreate() => (risen, below) = (Rectangle.AnchoredPosition, (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot));
+    public override void OnCreate() => (openPosition, below) = (Rectangle.AnchoredPosition, (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot));
 
     /// Width in a landscape window, where the sheet stands on the right and leaves the rest of the screen visible. With 0, it stays in its usual place.
     public float LandscapeWidth { get; set; }
@@ -38,12 +38,12 @@ public class RisingSheet : Component, IPopupAnimation
     public Sequence? GetOpenTween()
     {
         var motion = Motion.Settings;
-        Rectangle.AnchoredPosition = Sunk;
-        var opening = new Sequence().Append(Object.SlideTo(risen, motion.SheetSeconds).Ease(motion.SheetEase));
+        Rectangle.AnchoredPosition = ClosedPosition;
+        var opening = new Sequence().Append(Object.SlideTo(openPosition, motion.SheetSeconds).Ease(motion.SheetEase));
         if (hero is null) return opening;
         hero.Object.LocalScale = new(motion.HeroScale);
         return opening.Insert(motion.HeroDelay, hero.ScaleTo(1, motion.HeroSeconds).Ease(motion.HeroEase));
     }
 
-    public Sequence? GetCloseTween() => new Sequence().Append(Object.SlideTo(Sunk, Motion.Settings.LeaveSeconds).Ease(Motion.Settings.LeaveEase));
+    public Sequence? GetCloseTween() => new Sequence().Append(Object.SlideTo(ClosedPosition, Motion.Settings.LeaveSeconds).Ease(Motion.Settings.LeaveEase));
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Lets one of several options stand out while it is selected, and the others stand back.
 public class SelectionAnimations : Component
 {
-    const float StandingBack = 0.5f;
+    const float UnselectedAlpha = 0.5f;
 
     readonly Rectangle? scaleTarget;
     readonly Graphic? fadeTarget;
@@ -15,7 +15,7 @@ public class SelectionAnimations : Component
     public void AnimateDeselection(float duration, Ease ease) => PlayAnimation(1, 1, duration, ease);
 
     /// Dims the option, because another one is selected.
-    public void AnimateUnselection(float duration, float scale, Ease ease) => PlayAnimation(scale, StandingBack, duration, ease);
+    public void AnimateUnselection(float duration, float scale, Ease ease) => PlayAnimation(scale, UnselectedAlpha, duration, ease);
 
     public void PlayAnimation(float scale, float alpha, float duration, Ease scaleEase)
     {

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Expands and fades in its parent within a column, or collapses and fades it out.
 public class SingleUnfoldAnim : SingleAnimation
 {
-    public bool Folds { get; set; }
+    public bool IsCollapsing { get; set; }
 
     /// Height limit at the end of the expansion. It has to be at least the parent's natural height.
     public float Height { get; set; } = 100;
@@ -22,5 +22,5 @@ public class SingleUnfoldAnim : SingleAnimation
         sizing.MaxHeight = delta < 1 ? float.Lerp(-Gap, Height, delta) : null;
     }
 
-    protected override void OnPlay(Sequence sequence) => sequence.Append(Tweens.Run(Light.Alpha, Folds ? 0 : 1, Duration, OnSet));
+    protected override void OnPlay(Sequence sequence) => sequence.Append(Tweens.Run(Light.Alpha, IsCollapsing ? 0 : 1, Duration, OnSet));
 }

@@ -14,7 +14,7 @@ public class TextRolloverAnimation : Component
     /// Parent of both labels, which is moved.
     readonly Rectangle transformToAnimate = null!;
 
-    Vector2 restingPlace;
+    Vector2 restPosition;
     string? coming;
     Routine? animation;
 
@@ -27,7 +27,7 @@ public class TextRolloverAnimation : Component
     /// Progress over normalised time (0 to 1).
     public Curve SlideCurve { get; set; } = Curve.Parse("0 0 2, 1 1 0");
 
-    public override void OnCreate() => restingPlace = transformToAnimate.AnchoredPosition;
+    public override void OnCreate() => restPosition = transformToAnimate.AnchoredPosition;
     public override void OnDisable() => CancelAnimation();
 
     public void PlayTextRollover(string newText, float delay = 0)
@@ -35,18 +35,18 @@ public class TextRolloverAnimation : Component
         CancelAnimation();
         coming = newText;
         if (IsActiveAndEnabled) animation = Run(Slide(delay));
-        else ShowComing();
+        else ShowNewText();
     }
 
     public void CancelAnimation()
     {
         animation?.Stop();
         animation = null;
-        transformToAnimate.AnchoredPosition = restingPlace;
-        ShowComing();
+        transformToAnimate.AnchoredPosition = restPosition;
+        ShowNewText();
     }
 
-    void ShowComing()
+    void ShowNewText()
     {
         defaultLabel.Text = coming ?? defaultLabel.Text;
         coming = null;
@@ -56,13 +56,13 @@ public class TextRolloverAnimation : Component
     {
         if (delay > 0) yield return Wait.Seconds(delay);
         slideLabel.Text = defaultLabel.Text;
-        ShowComing();
+        ShowNewText();
         for (float time = 0; time < 1; time += Loop.Delta / Runtime)
         {
-            transformToAnimate.AnchoredPosition = restingPlace + new Vector2(0, SlideInOffset * (1 - Math.Clamp(SlideCurve.At(time), 0, 1)));
+            transformToAnimate.AnchoredPosition = restPosition + new Vector2(0, SlideInOffset * (1 - Math.Clamp(SlideCurve.At(time), 0, 1)));
             yield return null;
         }
-        transformToAnimate.AnchoredPosition = restingPlace;
+        transformToAnimate.AnchoredPosition = restPosition;
         animation = null;
     }
 }

@@ -5,10 +5,10 @@ namespace Hollyrest;
 /// Detects stale responses: counts the changes of some state that is also requested from the server, and rejects responses that may be older than a change.
 public sealed class Changes
 {
-    int underWay;
+    int pendingChanges;
 
     /// Requests are numbered. A response is stale if a later request has already been answered.
-    int asked, answered;
+    int asked, lastAnswered;
 
     /// Number of changes. Compared before and after a request, it tells whether the response may be stale.
     public int Count { get; private set; }
@@ -19,11 +19,11 @@ public sealed class Changes
     public async Task<T> While<T>(Task<T> telling)
     {
         Add();
-        underWay++;
+        pendingChanges++;
         try { return await telling; }
         finally
         {
-            underWay--;
+            pendingChanges--;
             // Race: a response that the server wrote before the change may arrive after this.
             Add();
         }
@@ -37,12 +37,12 @@ public sealed class Changes
             (int before, int number) = (Count, ++asked);
             var answer = await question();
             if (!answer.IsSuccess) return answer;
-            if (Count == before && underWay == 0 && number > answered)
+            if (Count == before && pendingChanges == 0 && number > lastAnswered)
             {
-                answered = number;
+                lastAnswered = number;
                 return answer;
             }
-            await Wait.While(() => underWay > 0);
+            await Wait.While(() => pendingChanges > 0);
         }
     }
 }

@@ -7,11 +7,11 @@ namespace Hollyrest;
 public static class DebugServices
 {
     public static Task<long> SetServerTimeOverride(DateTime newDate) =>
-        OffsetOf(KinloftAPI.Post<TimeOverrideResponse>("debug-menu/set-time/v2", null, queryParams: KinloftAPI.Query(("newDateTicks", newDate.Ticks))));
+        GetOffsetTicks(KinloftAPI.Post<TimeOverrideResponse>("debug-menu/set-time/v2", null, queryParams: KinloftAPI.Query(("newDateTicks", newDate.Ticks))));
 
-    public static Task<long> GetServerTimeOffset() => OffsetOf(KinloftAPI.Get<TimeOverrideResponse>("debug-menu/time-offset"));
+    public static Task<long> GetServerTimeOffset() => GetOffsetTicks(KinloftAPI.Get<TimeOverrideResponse>("debug-menu/time-offset"));
 
-    static async Task<long> OffsetOf(Task<Response<TimeOverrideResponse>> call)
+    static async Task<long> GetOffsetTicks(Task<Response<TimeOverrideResponse>> call)
     {
         var answer = await call;
         if (answer.IsSuccess) return answer.Data?.OffsetTicks ?? 0;

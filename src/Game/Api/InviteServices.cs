@@ -44,11 +44,11 @@ public static class InviteServices
     // ---- for developers ----
 
     public static Task<Response<GetSocialInvitesStatusResponse>> DebugResetProgress(int trackId) =>
-        DebugSet(new() { TrackIds = [trackId], ResetRewards = true, ResetPaidStatus = true });
+        SendDebugAdjustment(new() { TrackIds = [trackId], ResetRewards = true, ResetPaidStatus = true });
 
     public static Task<Response<GetSocialInvitesStatusResponse>> DebugSetProgress(int trackId, int progress) =>
-        DebugSet(new() { TrackIds = [trackId], Progress = progress });
+        SendDebugAdjustment(new() { TrackIds = [trackId], Progress = progress });
 
-    static Task<Response<GetSocialInvitesStatusResponse>> DebugSet(TrackProgressAdjustRequest request) =>
+    static Task<Response<GetSocialInvitesStatusResponse>> SendDebugAdjustment(TrackProgressAdjustRequest request) =>
         KinloftAPI.Post<GetSocialInvitesStatusResponse>(BaseRoute + "/debug/set", request);
 }

@@ -18,7 +18,7 @@ public class KinloftAPI : NetworkRequestFactory
         VerrowErrors.Borrowing.NoXpTokens.ErrorCode, Errors.General.UserCancelledOperation.ErrorCode,
     ];
 
-    const double SecondsBetweenLooks = 0.05;
+    const double PollIntervalSeconds = 0.05;
 
     static readonly KinloftAPI factory = new();
 
@@ -83,7 +83,7 @@ public class KinloftAPI : NetworkRequestFactory
             LastAPICall = route;
             double started = Loop.UnscaledNow;
             while (canTimeOut && answer.IsPending() && Loop.UnscaledNow - started < GameConstants.InternetConnection.MaxConnectionTimeOutMs / 1000.0)
-                await Wait.Seconds(SecondsBetweenLooks);
+                await Wait.Seconds(PollIntervalSeconds);
             if (!canTimeOut || !answer.IsPending())
             {
                 var response = await answer;

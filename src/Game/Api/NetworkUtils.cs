@@ -4,13 +4,13 @@ namespace Hollyrest;
 
 public static class NetworkUtils
 {
-    const double SecondsBetweenLooks = 1;
+    const double PollIntervalSeconds = 1;
 
     public static bool HasInternetConnection() => Machine.Network != Reachability.None;
 
     public static async Task WaitForInternetConnection()
     {
-        while (!HasInternetConnection()) await Wait.Seconds(SecondsBetweenLooks);
+        while (!HasInternetConnection()) await Wait.Seconds(PollIntervalSeconds);
     }
 
     public static IEnumerator ExecuteAfterInternetReturns(Action? action)

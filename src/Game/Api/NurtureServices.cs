@@ -27,20 +27,20 @@ public static class NurtureServices
         });
 
     public static Task<Response<BuyWaterCanResponse>> TryBuyWateringCan(string nurtureGuid) =>
-        Pay<BuyWaterCanResponse>("/watering-can/buy", "watering can", transaction => new BuyWaterCanRequest
+        SendPurchase<BuyWaterCanResponse>("/watering-can/buy", "watering can", transaction => new BuyWaterCanRequest
         {
             NurtureGuid = nurtureGuid, TransactionId = transaction,
         });
 
     /// Uses a watering can for the stage after the given one.
     public static Task<Response<BuyWaterCanResponse>> TryConsumeWateringCan(string nurtureGuid, int stage) =>
-        Pay<BuyWaterCanResponse>("/watering-can/consume", $"water for {nurtureGuid} at {stage}", transaction => new BuyWaterCanRequest
+        SendPurchase<BuyWaterCanResponse>("/watering-can/consume", $"water for {nurtureGuid} at {stage}", transaction => new BuyWaterCanRequest
         {
             NurtureGuid = nurtureGuid, TransactionId = transaction,
         });
 
     /// Sends a purchase with an idempotency key, so that a retry after a lost response doesn't pay twice.
-    static async Task<Response<T>> Pay<T>(string route, string what, Func<string, Request> ask)
+    static async Task<Response<T>> SendPurchase<T>(string route, string what, Func<string, Request> ask)
     {
         string transaction = PurchaseIds.Take(what);
         var answer = await KinloftAPI.Post<T>(BaseRoute + route, ask(transaction));
@@ -88,7 +88,7 @@ public static class NurtureServices
         KinloftAPI.Get<GetAvailableSeedPackBoxesForExchangeResponse>(BaseRoute + "/seedpackbox/available");
 
     public static Task<Response<OpenSeedPackBoxResponse>> TryExchangeSeedPack(int nurtureId, int seedPackBoxId) =>
-        Pay<OpenSeedPackBoxResponse>("/exchange", $"box {seedPackBoxId} for {nurtureId}", transaction => new NurtureExchangeRequest
+        SendPurchase<OpenSeedPackBoxResponse>("/exchange", $"box {seedPackBoxId} for {nurtureId}", transaction => new NurtureExchangeRequest
         {
             NurtureId = nurtureId, SeedPackBoxId = seedPackBoxId, TransactionId = transaction,
         });

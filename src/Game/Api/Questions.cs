@@ -8,13 +8,13 @@ public static class Questions
     static readonly Backoff pause = new(1, 60);
 
     /// Error codes after which a retry may succeed.
-    static readonly HashSet<int> noAnswers =
+    static readonly HashSet<int> retryableErrors =
         [.. ErrorUtils.UnreachableErrors, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
 
-    static readonly HashSet<(Component, Delegate)> unanswered = [];
+    static readonly HashSet<(Component, Delegate)> pendingRetries = [];
 
     /// Whether the server has answered, possibly with a refusal. A lost response and an internal error don't count.
-    public static bool IsAnswer(Response response) => !noAnswers.Contains(response.Error?.ErrorCode ?? 0);
+    public static bool IsFinalResponse(Response response) => !retryableErrors.Contains(response.Error?.ErrorCode ?? 0);
 
     /// Sends a request, and retries it in the background with backoff until the server answers; a refusal is an answer, too. Returns after the first attempt,
     /// so that nobody waits for a bad connection: true if it was successful.
@@ -22,11 +22,11 @@ public static class Questions
     {
         if (await Try(asking, question, take) is { } answer) return answer;
         // No second retry loop is started for the same component and request.
-        if (unanswered.Add((asking, question))) Insist(asking, question, take);
+        if (pendingRetries.Add((asking, question))) RetryUntilAnswered(asking, question, take);
         return false;
     }
 
-    static async void Insist<T>(Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
+    static async void RetryUntilAnswered<T>(Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
     {
         int tries = 0;
         do
@@ -35,7 +35,7 @@ public static class Questions
             await NetworkUtils.WaitForInternetConnection();
         }
         while (asking.Exists() && await Try(asking, question, take) is null);
-        unanswered.Remove((asking, question));
+        pendingRetries.Remove((asking, question));
     }
 
     /// Returns null if the server hasn't answered.
@@ -45,7 +45,7 @@ public static class Questions
         {
             var answer = await question();
             if (!asking.Exists()) return false;
-            if (!IsAnswer(answer)) return null;
+            if (!IsFinalResponse(answer)) return null;
             take(answer);
             return answer.IsSuccess;
         }

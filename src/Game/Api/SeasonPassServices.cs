@@ -40,11 +40,11 @@ public static class SeasonPassServices
     // ---- for developers: the tracks of one pass ----
 
     public static Task<Response<SeasonPassProgressDto>> SetDebugProgress(List<int> trackIds, int progress) =>
-        DebugSet(new() { TrackIds = trackIds, Progress = progress });
+        SendDebugAdjustment(new() { TrackIds = trackIds, Progress = progress });
 
     public static Task<Response<SeasonPassProgressDto>> ResetSeasonPass(List<int> trackIds) =>
-        DebugSet(new() { TrackIds = trackIds, ResetRewards = true, ResetPaidStatus = true });
+        SendDebugAdjustment(new() { TrackIds = trackIds, ResetRewards = true, ResetPaidStatus = true });
 
-    static Task<Response<SeasonPassProgressDto>> DebugSet(TrackProgressAdjustRequest request) =>
+    static Task<Response<SeasonPassProgressDto>> SendDebugAdjustment(TrackProgressAdjustRequest request) =>
         KinloftAPI.Post<SeasonPassProgressDto>("season-pass/debug-set", request);
 }

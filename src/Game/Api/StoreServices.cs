@@ -18,20 +18,20 @@ public static class StoreServices
 
     /// Buys items. The server decides how many pieces of each a purchase contains.
     public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
-        Buy<VerrowInventoryResponse>("verrow-inventory/buy", NameOf(ids), costs, transaction => new VerrowInventoryBuyRequest
+        Buy<VerrowInventoryResponse>("verrow-inventory/buy", GetPurchaseName(ids), costs, transaction => new VerrowInventoryBuyRequest
         {
             Ids = ids, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         });
 
     public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
-        Buy<VerrowInventoryResponse>("verrow-store/exchange", NameOf(cost, reward), [cost], transaction => new StoreExchangeRequest
+        Buy<VerrowInventoryResponse>("verrow-store/exchange", GetPurchaseName(cost, reward), [cost], transaction => new StoreExchangeRequest
         {
             CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         }, canTimeOut: false);
 
     // Names by which a retry finds the idempotency key of the first attempt. A store listing uses its id.
-    public static string NameOf(int[] items) => $"items {string.Join(' ', items)}";
-    public static string NameOf(LineItem cost, LineItem reward) => $"{reward.c} {reward.Key} for {cost.Key}";
+    public static string GetPurchaseName(int[] items) => $"items {string.Join(' ', items)}";
+    public static string GetPurchaseName(LineItem cost, LineItem reward) => $"{reward.c} {reward.Key} for {cost.Key}";
 
     /// A response that arrives after the timeout still updates the player's balance and the store's listings.
     static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask, bool canTimeOut = true)

@@ -8,14 +8,14 @@ public sealed class Turns
 
     public async Task<T> Take<T>(Func<Task<T>> request)
     {
-        await UntilFree();
+        await WaitUntilFree();
         var task = request();
         Last = task;
         return await task;
     }
 
     /// Race: of several callers that wait here, the first starts its request at once, so the others have to check again.
-    public async Task UntilFree()
+    public async Task WaitUntilFree()
     {
         while (Last is { IsCompleted: false }) await Wait.While(() => Last is { IsCompleted: false });
     }

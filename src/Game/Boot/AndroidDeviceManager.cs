@@ -5,11 +5,11 @@ public class AndroidDeviceManager : Component
 {
     public override void OnCreate()
     {
-        if (IDevice.Current is Desktop desktop) desktop.AskPlayer = Ask;
+        if (IDevice.Current is Desktop desktop) desktop.PromptForPermission = Ask;
     }
 
     /// Requests a permission such as "notifications". The player isn't asked again after having granted or refused it.
-    public static void RequestPermission(string permission, Action? successCallback = null) => IDevice.Current.AskFor(permission, isGranted =>
+    public static void RequestPermission(string permission, Action? successCallback = null) => IDevice.Current.RequestPermission(permission, isGranted =>
     {
         Log.LogChannel($"Requested permission {permission} {(isGranted ? "granted" : "not granted")}", Log.Channel.Permissions);
         if (isGranted) successCallback?.Invoke();

@@ -132,7 +132,7 @@ public partial class AssetManager : Component
     public static bool CheckSlowDownloads() => SlowDownloads.Any();
 
     /// Whether none of the slow downloads has received any data. The server may still be generating those files.
-    public static bool HaveSlowDownloadsToBegin => SlowDownloads.All(static package => package.Progress == 0);
+    public static bool HasNoSlowDownloadStarted => SlowDownloads.All(static package => package.Progress == 0);
 
     static IEnumerable<Package> SlowDownloads =>
         Package.DownloadingPackages.Values.Where(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
@@ -177,7 +177,7 @@ public partial class AssetManager : Component
     static void OnFocusChanged(bool focused)
     {
         if (focused || LocalStorage.IsFirstPlay() || !Engine.IsRunning) return;
-        LocalStorage.SetConfigs(GameConstants.Configs.ExtendedLeaveThreshold, GameConstants.Configs.BulkFileClearThreshold);
+        LocalStorage.SetConfigs(GameConstants.Configs.ExtendedLeaveDays, GameConstants.Configs.BulkFileClearShare);
         LocalStorage.CheckForOldFiles();
     }
 }

@@ -12,11 +12,11 @@ public static class AuthServices
     public static DateTime? FirstLogin => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.FirstLoginDate;
 
     /// Whether the previous account is lost and the player hasn't been told yet. The player has a new account already.
-    public static bool IsAccountGone { get; set; }
+    public static bool IsAccountLost { get; set; }
 
     public static Func<string> AccountLostMessage { get; set; } = static () => StringConstants.Account.NoLongerExists;
 
-    static DeviceUserDto? forgotten;
+    static DeviceUserDto? previousUser;
 
     public static async Task<bool> Login()
     {
@@ -48,8 +48,8 @@ public static class AuthServices
         }, includeDetailedError: true));
         if (error is null)
         {
-            if (forgotten is { Id: > 0 } && (forgotten.Id, forgotten.Created) != (UserId, UserService.Instance.User?.Created)) LeaveAccount(forgotten.Id);
-            forgotten = null;
+            if (previousUser is { Id: > 0 } && (previousUser.Id, previousUser.Created) != (UserId, UserService.Instance.User?.Created)) MarkAccountLost(previousUser.Id);
+            previousUser = null;
             return true;
         }
         Output.Error($"Failed to open session: {error}");
@@ -59,9 +59,9 @@ public static class AuthServices
     }
 
     /// Marks an account as lost. A server that was reset may give the same id to a new account, for which the local save data is then deleted.
-    static void LeaveAccount(int id)
+    static void MarkAccountLost(int id)
     {
-        IsAccountGone = true;
+        IsAccountLost = true;
         if (id != UserId) return;
         LocalStorage.SetUser(id);
         LocalStorage.ClearLocalSaveData();
@@ -70,12 +70,12 @@ public static class AuthServices
     /// Renews a session that the server has rejected. The next Open finds out whether the account is still the same.
     public static Task<Error?> SignInAgain()
     {
-        forgotten ??= UserService.Instance.User;
+        previousUser ??= UserService.Instance.User;
         return Answer(static callback => UserService.Instance.RecoverSession(callback));
     }
 
     /// Resets the static state for the next player in this process.
-    public static void Reset() => (forgotten, IsAccountGone) = (null, false);
+    public static void Reset() => (previousUser, IsAccountLost) = (null, false);
 
     /// Turns a callback of the client services into a task.
     internal static Task<Error?> Answer(Action<Action<Error?>> ask)

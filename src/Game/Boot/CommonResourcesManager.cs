@@ -12,7 +12,7 @@ public class CommonResourcesManager : Component
     public bool IsFinishedLoading { get; private set; }
 
     /// Fetches the shared objects once. If that fails, the next garden tries again.
-    public async Task<IReadOnlyDictionary<string, SceneObject>> GetShared()
+    public async Task<IReadOnlyDictionary<string, SceneObject>> GetCommonResources()
     {
         if (fetching.IsCompleted && LoadedCommonResources is not { Count: > 0 }) fetching = FetchCommonResources();
         await fetching;

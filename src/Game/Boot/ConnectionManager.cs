@@ -7,16 +7,16 @@ namespace Hollyrest;
 public class ConnectionManager : Component
 {
     // Seconds.
-    const double BetweenChecks = 5, WhileAnotherErrorShows = 2, WhileTheNoticeShows = 0.5, AfterTheNotice = 15, BetweenKnocks = 2, LongestKnock = 4;
+    const double CheckInterval = 5, OtherErrorCheckInterval = 2, NoticeCheckInterval = 0.5, DelayAfterNotice = 15, PingInterval = 2, PingTimeout = 4;
 
     public static bool HasInternetConnection() => Machine.Network != Reachability.None;
 
     /// Whether the server can't be reached, even if the device has a network.
-    public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasConnection;
+    public static bool IsServerUnreachable => !HasInternetConnection() || !WebRequest.HasConnection;
 
     /// A single stalled download counts as a bad connection. If none has received any data but the server answers a ping, it is still generating the files.
-    static async Task<bool> IsGood() =>
-        HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await PingServer());
+    static async Task<bool> IsConnectionGood() =>
+        HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HasNoSlowDownloadStarted && await PingServer());
 
     public override void OnStart()
     {
@@ -29,7 +29,7 @@ public class ConnectionManager : Component
     {
         while (true)
         {
-            yield return Wait.RealSeconds(BetweenKnocks);
+            yield return Wait.RealSeconds(PingInterval);
             if (!WebRequest.HasConnection) yield return PingServer();
         }
     }
@@ -38,7 +38,7 @@ public class ConnectionManager : Component
     public static async Task<bool> PingServer()
     {
         using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
-        await knock.Send(LongestKnock);
+        await knock.Send(PingTimeout);
         MaintenanceModeHelper.ProcessApiResponse(knock.StatusCode, knock.Data, knock.Data.Length);
         return knock.Result == WebResult.Success;
     }
@@ -50,7 +50,7 @@ public class ConnectionManager : Component
 
     static async Task PingUntilAvailable()
     {
-        while (IsCutOff || !await PingServer()) await Wait.RealSeconds(BetweenKnocks);
+        while (IsServerUnreachable || !await PingServer()) await Wait.RealSeconds(PingInterval);
     }
 
     static IEnumerator Watch()
@@ -63,19 +63,19 @@ public class ConnectionManager : Component
         }
         for (bool wasGood = true; ;)
         {
-            var look = IsGood();
+            var look = IsConnectionGood();
             if (!look.IsCompleted) yield return look;
             bool isGood = look.Result;
-            double pause = BetweenChecks;
+            double pause = CheckInterval;
             // A short gap is no reason to bother anybody.
             if (!isGood && !wasGood && CanvasManager.Instance is { } canvas)
             {
-                if (canvas.ErrorPopupCount > 0) pause = WhileAnotherErrorShows;
+                if (canvas.ErrorPopupCount > 0) pause = OtherErrorCheckInterval;
                 else
                 {
                     var notice = canvas.ErrorMessage(ErrorMessages.PoorConnection);
-                    while (notice is { IsDestroyed: false, IsActive: true }) yield return Wait.RealSeconds(WhileTheNoticeShows);
-                    yield return Wait.RealSeconds(AfterTheNotice);
+                    while (notice is { IsDestroyed: false, IsActive: true }) yield return Wait.RealSeconds(NoticeCheckInterval);
+                    yield return Wait.RealSeconds(DelayAfterNotice);
                 }
             }
             wasGood = isGood;

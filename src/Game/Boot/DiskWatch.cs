@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Checks every few seconds whether the disk is writable, and tells the player if it isn't: nothing could be saved then.
 public class DiskWatch : Component
 {
-    const double BetweenLooks = 5;
+    const double CheckIntervalSeconds = 5;
 
     public override void OnStart() => Run(Watch());
 
@@ -28,7 +28,7 @@ public class DiskWatch : Component
                 LocalStorage.SaveUnwritten();
             }
             wasInTrouble = look.Result is not null;
-            yield return Wait.RealSeconds(BetweenLooks);
+            yield return Wait.RealSeconds(CheckIntervalSeconds);
         }
     }
 }

@@ -13,7 +13,7 @@ public class ErrorBreadcrumbs : Component
         this.Listen(EngineEvent.OnPanelOpened, static panel => Leave("State", $"{(panel as SceneObject)?.Name} opened"));
         this.Listen(EngineEvent.OnScreenChanged, static screen =>
             ErrorReporterPackage.ErrorReporterApi?.SetCustomData("app", "screen", (screen as SceneObject)?.Name));
-        DebugMenu.AddCommand("throw", frames => Object.Add<Thrower>().Frames = int.TryParse(frames, out int number) ? number : 1);
+        DebugMenu.AddCommand("throw", frames => Object.Add<ExceptionThrower>().Frames = int.TryParse(frames, out int number) ? number : 1);
         DebugMenu.AddCommand("crash", static _ => ForcedCrashManager.Crash());
     }
 
@@ -28,7 +28,7 @@ public class ErrorBreadcrumbs : Component
     static void Leave(string type, string message) => ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb(message, type));
 
     /// Throws an exception in each of the given number of frames, to test error reports.
-    sealed class Thrower : Component
+    sealed class ExceptionThrower : Component
     {
         public int Frames { get; set; }
 

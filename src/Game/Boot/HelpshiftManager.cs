@@ -28,7 +28,7 @@ public class HelpshiftManager : Component
     {
         if (Support is not { } support) return;
         support.OnPageRequested += OpenPage;
-        support.SetOnAuthTokenRequested(static (_, answer) => FetchKey(answer));
+        support.SetOnAuthTokenRequested(static (_, answer) => FetchAuthToken(answer));
         support.SetLanguage(GlobalData.FullLanguageCode[..2]);
         support.AddCustomField("user_id", Line, $"{GlobalData.UserId}");
         support.AddCustomField("country_code", Line, Machine.Country.ThreeLetterISORegionName);
@@ -56,5 +56,5 @@ public class HelpshiftManager : Component
     static void OpenPage(string address) => CanvasManager.Instance?.OpenWebView(address);
 
     /// Fetches the token that proves the player's identity to the support desk.
-    static async void FetchKey(Action<string?> answer) => answer((await KinloftAPI.Get<StringResponse>("support/key")).Data?.Value);
+    static async void FetchAuthToken(Action<string?> answer) => answer((await KinloftAPI.Get<StringResponse>("support/key")).Data?.Value);
 }

@@ -15,7 +15,7 @@ public class KinloftManager : Component
     const string BundleName = "Verrow";
 
     /// Calls that take longer count as lost.
-    const float LongestConnectionSeconds = 6;
+    const float NetworkTimeoutSeconds = 6;
 
     public static KinloftManager? Instance { get; private set; }
 
@@ -59,7 +59,7 @@ public class KinloftManager : Component
         NetworkService.AlwaysOnline = NetworkService.OfflineIsError = true;
         var configuration = new KinloftServicesConfiguration
         {
-            NetworkTimeoutSeconds = LongestConnectionSeconds,
+            NetworkTimeoutSeconds = NetworkTimeoutSeconds,
             MaxConcurrentApiRequests = 5,
             OfflineIsError = true,
             IsDLCEnabled = false,
@@ -82,9 +82,9 @@ public class KinloftManager : Component
     static string GetPlayerEnvironment()
     {
         const string Developers = nameof(EnvironmentSettings.Environments.Dev), Players = "";
-        if (!BuildSettings.IsDebugBuild) return PlayerMigration.TakeOver(from: Developers, to: Players);
+        if (!BuildSettings.IsDebugBuild) return PlayerMigration.Migrate(from: Developers, to: Players);
         string environment = EnvironmentSettings.Environment.ToString();
-        return environment == Developers ? PlayerMigration.TakeOver(from: Players, to: Developers) : environment;
+        return environment == Developers ? PlayerMigration.Migrate(from: Players, to: Developers) : environment;
     }
 
     /// Fire-and-forget: the analytics token may take a while, and the player needn't wait for it.

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Follows links: those that the player opens outside, and those in letters and popups. Almost all wait until the game has begun.
 public class LinkManager : Component
 {
-    const string File = SaveKeys.Analytics.Filename, InviteLink = SaveKeys.Analytics.InviteLink, IsInviteTold = SaveKeys.Analytics.IsInviteLinkSaved;
+    const string File = SaveKeys.Analytics.Filename, InviteLink = SaveKeys.Analytics.InviteLink, IsInviteReported = SaveKeys.Analytics.IsInviteLinkSaved;
     const string GameUriPrefix = "hollyrest://", PublisherUriPrefix = "aldervanesdk://", RecoveryPrefix = "account/recovery?s=";
 
     bool hasLoaded;
@@ -20,7 +20,7 @@ public class LinkManager : Component
     public override void OnCreate()
     {
         if (LocalStorage.GetFlag(File, InviteLink, "") is { Length: > 0 } kept) InviteLinkData = LinkData.Create(kept);
-        TellInviteLink();
+        ReportInviteLink();
         Links.Opened += OnOpened;
         CorePackage.CoreApi?.SetReadyForDeepLinks();
         if (BuildSettings.IsDebugBuild) AddTools();
@@ -50,7 +50,7 @@ public class LinkManager : Component
         var opened = LinkData.Create(link.TrimEnd(' ', '.', ',', '!', ')'));
         // Privacy: a recovery link contains a secret and isn't passed to the publisher's SDK.
         if (opened is not null && !IsRecovery(opened)) CorePackage.CoreApi?.NotifyDeeplink(opened.OriginalString);
-        KeepInviteLink(opened);
+        SaveInviteLink(opened);
         Receive(opened);
     }
 
@@ -117,24 +117,24 @@ public class LinkManager : Component
     // ---- invitations ----
 
     /// Saves the first link of a player's first session, which tells how the player found the game.
-    void KeepInviteLink(LinkData? link)
+    void SaveInviteLink(LinkData? link)
     {
         if (link is null || IsRecovery(link) || !NUFManager.IsFirstSession || LocalStorage.FlagExists(File, InviteLink)) return;
         LocalStorage.SaveFlag(File, InviteLink, link.OriginalString);
         InviteLinkData = link;
         GetWelcomePopupData()?.FetchImages();
-        TellInviteLink();
+        ReportInviteLink();
     }
 
     /// Reports the saved link, with retries until the server has received it. On a later day, neither friend would be rewarded any more.
-    void TellInviteLink()
+    void ReportInviteLink()
     {
-        if (InviteLinkData is not { QueryParams: var link } || LocalStorage.GetFlag(File, IsInviteTold, false)) return;
+        if (InviteLinkData is not { QueryParams: var link } || LocalStorage.GetFlag(File, IsInviteReported, false)) return;
         _ = this.Ask(() => InviteServices.StartInviteFlow(link), static answer =>
         {
             Log.LogChannel($"StartInviteFlow Response: {answer.IsSuccess}", Log.Channel.Login);
             if (!answer.IsSuccess) return;
-            LocalStorage.SaveFlag(File, IsInviteTold, true);
+            LocalStorage.SaveFlag(File, IsInviteReported, true);
             // The server may have credited a reward.
             _ = Engine.Get<UserManager>()?.ReconcileWallet();
         });

@@ -20,7 +20,7 @@ static class LinkTargets
         [nameof(SignInPopup)] = Queue<SignInPopup>,
         [nameof(UsernamePopup)] = Queue<UsernamePopup>,
         [nameof(UploadPhotoPopup)] = Queue<UploadPhotoPopup>,
-        [nameof(SelectTitlePopup)] = static (_, onOpen) => ChooseTitle(onOpen),
+        [nameof(SelectTitlePopup)] = static (_, onOpen) => QueueTitlePopup(onOpen),
         [nameof(CPRAPopup)] = Queue<CPRAPopup>,
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
         [nameof(InviteFriendsPopup)] = static (link, onOpen) =>
@@ -44,10 +44,10 @@ static class LinkTargets
         },
         [nameof(CoopInviteUsersPopup)] = static (link, onOpen) =>
         {
-            if (GlobalData.CoopData is { TeamsAreFull: false }) ExplainFair<CoopInviteUsersPopup>(link, onOpen);
+            if (GlobalData.CoopData is { TeamsAreFull: false }) QueueCoopPopup<CoopInviteUsersPopup>(link, onOpen);
         },
-        [nameof(CoopInfoPopup)] = ExplainFair<CoopInfoPopup>,
-        [nameof(CoopGrandPrizeInfoPopup)] = ExplainFair<CoopGrandPrizeInfoPopup>,
+        [nameof(CoopInfoPopup)] = QueueCoopPopup<CoopInfoPopup>,
+        [nameof(CoopGrandPrizeInfoPopup)] = QueueCoopPopup<CoopGrandPrizeInfoPopup>,
         [nameof(SeriesIntroPopup)] = static (link, onOpen) =>
         {
             if (GameConstants.Configs.NufSeriesId != 0) Queue<SeriesIntroPopup>(link, onOpen);
@@ -68,10 +68,10 @@ static class LinkTargets
             var pass = isForNewUsers ? GlobalData.NewUserSeasonPassData : GlobalData.SeasonPassData;
             if (pass is not null) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
-        [nameof(SeasonPassSelectionPopup)] = static (_, onOpen) => OpenPass<SeasonPassSelectionPopup>(onOpen),
-        [nameof(SeasonPassTutorialPopup)] = static (_, onOpen) => OpenPass<SeasonPassTutorialPopup>(onOpen),
-        [nameof(SeasonPassInfoPopup)] = static (_, onOpen) => OpenPass<SeasonPassInfoPopup>(onOpen),
-        [nameof(SeasonPassInfoPopupV2)] = static (_, onOpen) => OpenPass<SeasonPassInfoPopupV2>(onOpen),
+        [nameof(SeasonPassSelectionPopup)] = static (_, onOpen) => QueueSeasonPassPopup<SeasonPassSelectionPopup>(onOpen),
+        [nameof(SeasonPassTutorialPopup)] = static (_, onOpen) => QueueSeasonPassPopup<SeasonPassTutorialPopup>(onOpen),
+        [nameof(SeasonPassInfoPopup)] = static (_, onOpen) => QueueSeasonPassPopup<SeasonPassInfoPopup>(onOpen),
+        [nameof(SeasonPassInfoPopupV2)] = static (_, onOpen) => QueueSeasonPassPopup<SeasonPassInfoPopupV2>(onOpen),
         [nameof(AchievementsPopup)] = static (_, onOpen) =>
         {
             if (AchievementsManager.IsUnlocked) CanvasManager.Instance?.QueuePopup<AchievementsPopup>(onOpen: onOpen);
@@ -93,7 +93,7 @@ static class LinkTargets
         if (TryOpen(link.Route, link)) return;
         TryOpen(link["screen"], link);
         TryOpen(link["popup"], link);
-        if (link.IsForCoop) Engine.Get<CoopManager>()?.FollowInvitation(link["user"]);
+        if (link.IsForCoop) Engine.Get<CoopManager>()?.HandleInvitationLink(link["user"]);
         // A friend's invitation also adds that friend. A link with invite=coop only leads into a team.
         bool isByFriend = link["invite"] is { Length: > 0 } and not "coop";
         if (isByFriend && int.TryParse(link["user"], out int friend) && friend != GlobalData.UserId) _ = Engine.Get<FriendsManager>()?.AddFriend(friend);
@@ -121,20 +121,20 @@ static class LinkTargets
     static void Queue<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel => CanvasManager.Instance?.QueuePopup<T>(onOpen: onOpen);
 
     /// Opens a popup of the co-op event while the event is live.
-    static void ExplainFair<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
+    static void QueueCoopPopup<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
     {
         if (Engine.Get<CoopManager>() is { IsEventLive: true }) Queue<T>(link, onOpen);
     }
 
     /// Opens the choice of titles if the player has any.
-    static async void ChooseTitle(Action<SceneObject?> onOpen)
+    static async void QueueTitlePopup(Action<SceneObject?> onOpen)
     {
         if (!GameConstants.Configs.TitleFeature || Engine.Get<UserManager>() is not { } user) return;
         if (await user.FetchTitlesToChoose() is { Count: > 0 } titles) CanvasManager.Instance?.QueuePopup<SelectTitlePopup>(titles, onOpen);
     }
 
     /// Opens a popup of the current season pass if the player has unlocked it.
-    static void OpenPass<T>(Action<SceneObject?> onOpen) where T : Panel
+    static void QueueSeasonPassPopup<T>(Action<SceneObject?> onOpen) where T : Panel
     {
         if (GlobalData.SeasonPassData is { IsLocked: false } pass) CanvasManager.Instance?.QueuePopup<T>(pass, onOpen);
     }

@@ -10,14 +10,14 @@ public class QualitySettingsManager : Component
 
     /// Saved per device, not per player.
     const string Flag = "dynamicQualityIndex";
-    const int Samples = 30, UsualFPS = 30;
+    const int Samples = 30, DefaultFPS = 30;
 
     /// Render scales by quality, as fractions of the window's resolution.
-    static readonly float[] resolutions = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
+    static readonly float[] renderScales = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
 
     /// Frames of each of the last seconds.
     readonly List<int> fpsValues = new(Samples);
-    int frameCount, lastMedian;
+    int frameCount, lastMedianFPS;
 
     /// Performance sample for the analytics, sent every 30 seconds.
     public sealed record AnalyticsData(IReadOnlyList<int> FpsValues, bool IsAutoAdjusting, int QualityIndex);
@@ -29,7 +29,7 @@ public class QualitySettingsManager : Component
 
     /// Whether the quality is reduced automatically. This happens only during the tutorial, because a sudden change of the garden's look would annoy players
     /// later.
-    bool IsAuto => IsAutoQualityEnabled && !NUFManager.IsOver && GameConstants.Configs.QualityAndFeature;
+    bool IsAuto => IsAutoQualityEnabled && !NUFManager.IsOver && GameConstants.Configs.AutoQualityEnabled;
 
     static int MinQualitySetting => Math.Clamp(GameConstants.Configs.MinQualitySetting, 0, MaxQualitySetting);
 
@@ -72,13 +72,13 @@ public class QualitySettingsManager : Component
 
     void UpdateQualitySettings()
     {
-        SetResolution(IsAutoResolutionEnabled ? resolutions[QualityIndex] : 1);
+        SetResolution(IsAutoResolutionEnabled ? renderScales[QualityIndex] : 1);
         EventManager.Invoke(EngineEvent.OnQualityChanged, QualityIndex);
     }
 
     static void SetResolution(float scale)
     {
-        scale = Math.Clamp(scale, resolutions[0], 1);
+        scale = Math.Clamp(scale, renderScales[0], 1);
         if (Quality.RenderScale == scale) return;
         Quality.RenderScale = scale;
         EventManager.Invoke(EngineEvent.OnResolutionChanged, scale);
@@ -100,21 +100,21 @@ public class QualitySettingsManager : Component
     }
 
     /// Of the seconds since the last report.
-    int MedianFPS => fpsValues.Count == 0 ? UsualFPS : fpsValues.Order().ElementAt(fpsValues.Count / 2);
+    int MedianFPS => fpsValues.Count == 0 ? DefaultFPS : fpsValues.Order().ElementAt(fpsValues.Count / 2);
 
     void AutoAdjust()
     {
         if (!IsAuto) return;
-        lastMedian = MedianFPS;
-        if (lastMedian < GameConstants.Configs.MinFPSThreshold) SetQuality(Math.Max(QualityIndex - 1, MinQualitySetting));
+        lastMedianFPS = MedianFPS;
+        if (lastMedianFPS < GameConstants.Configs.MinFPSThreshold) SetQuality(Math.Max(QualityIndex - 1, MinQualitySetting));
     }
 
     void AddTools()
     {
-        DebugMenu.AddLabel("System/Quality/Last Framerate", () => $"{lastMedian}");
+        DebugMenu.AddLabel("System/Quality/Last Framerate", () => $"{lastMedianFPS}");
         DebugMenu.AddLabel("System/Quality/Current Quality", () => $"{QualityIndex} {Quality.LevelName}");
         DebugMenu.AddLabel("System/Quality/Render Scale", static () => string.Create(CultureInfo.InvariantCulture, $"{Quality.RenderScale:0.0}"));
-        DebugMenu.AddLabel("System/Quality/Current AA", static () => $"{Window.Smoothing}");
+        DebugMenu.AddLabel("System/Quality/Current AA", static () => $"{Window.SamplesPerPixel}");
         DebugMenu.AddLabel("System/Quality/Current Vsync Level", static () => $"{Quality.VerticalSync}");
         DebugMenu.AddLabel("System/Quality/Render Texture", static () => $"RTexture: {GlobalData.RenderManager?.IsFrozen}");
         DebugMenu.AddButton("System/Quality/Print current median", () => Log.LogChannel($"{MedianFPS}"));

@@ -36,7 +36,7 @@ public class RenderManager : Component
     bool IsDrawnLive => !IsFrozen && !IsCovered;
 
     /// Without a window there is nothing to draw with.
-    public static bool UseRenderTexture => Studio.IsHere && GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
+    public static bool UseRenderTexture => Studio.CanDraw && GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
     public static bool UseWind => GlobalData.CurrentQualityIndex >= GameConstants.Configs.WindQualityLevelThreshold;
 
     /// As many pixels as the quality allows, in the shape of the window.
@@ -100,14 +100,14 @@ public class RenderManager : Component
     public Picture? GetCapture()
     {
         if (scene?.Camera is not { } camera) return null;
-        var before = (camera.Target, scene.Composition);
+        var before = (camera.Target, scene.Framing);
         using var capture = new RenderTexture(GameConstants.Configs.RenderResolution, GameConstants.Configs.RenderResolution);
         try
         {
-            (camera.Target, scene.Composition) = (capture, GardenFraming.Whole);
+            (camera.Target, scene.Framing) = (capture, GardenFraming.Whole);
             camera.Render();
             return capture.Read();
         }
-        finally { (camera.Target, scene.Composition) = before; }
+        finally { (camera.Target, scene.Framing) = before; }
     }
 }

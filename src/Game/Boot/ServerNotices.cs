@@ -12,10 +12,10 @@ public class ServerNotices : Component
     SceneObject? notice, warning;
 
     /// Last ban that the player was told of. The game retries in the background, and the message isn't repeated after each refusal.
-    BannedEvent? told;
+    BannedEvent? lastBan;
 
     /// Whether the server's reason still has to be shown.
-    bool isOwed;
+    bool isMessagePending;
 
     /// Message for a problem with the local disk, or null. It takes precedence over the server's reason, and isn't cleared by responses of the server.
     public Func<MessageData>? DiskWarning
@@ -26,7 +26,7 @@ public class ServerNotices : Component
             field = value;
             if (value is null) Close(ref warning);
             // The message isn't repeated while the problem lasts.
-            else if (warning is null) Explain(value);
+            else if (warning is null) ShowReason(value);
         }
     }
 
@@ -36,38 +36,38 @@ public class ServerNotices : Component
         {
             string? message = change.ErrorMessage;
             if (change.OnMaintenance)
-                Say(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message is { Length: > 0 } ? message : StringConstants.Errors.MaintenanceBody));
+                SetReason(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message is { Length: > 0 } ? message : StringConstants.Errors.MaintenanceBody));
             else Withdraw();
         });
         this.Listen<BannedEvent>(ban =>
         {
-            if (ban == told) return;
-            told = ban;
-            Say(() => ErrorMessages.Banned(ban.BanType == UnauthorizedRequestType.DeviceIsBanned, ban.BannedUntilUtc));
+            if (ban == lastBan) return;
+            lastBan = ban;
+            SetReason(() => ErrorMessages.Banned(ban.BanType == UnauthorizedRequestType.DeviceIsBanned, ban.BannedUntilUtc));
         });
         this.Listen<AppOpenEvent>(_ => Withdraw());
     }
 
     public override void OnUpdate()
     {
-        if (isOwed && DiskWarning is null) Explain(reason!);
+        if (isMessagePending && DiskWarning is null) ShowReason(reason!);
     }
 
     /// Sets the server's reason. It is shown with the next update, unless a notice is already open on top.
-    void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);
+    void SetReason(Func<MessageData> reason) => (this.reason, isMessagePending) = (reason, notice is null || notice != CanvasManager.Top);
 
     /// Tells the player why something has failed. A disk problem or the server's reason replaces the caller's message.
-    public void Explain(Func<MessageData> otherwise)
+    public void ShowReason(Func<MessageData> otherwise)
     {
         if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) return;
         // Popups are recycled, so both fields may refer to the same one.
         if (DiskWarning is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
-        else (notice, isOwed) = (canvas.ErrorMessage((reason ?? otherwise)()), false);
+        else (notice, isMessagePending) = (canvas.ErrorMessage((reason ?? otherwise)()), false);
     }
 
     public void Withdraw()
     {
-        (reason, told, isOwed) = (null, null, false);
+        (reason, lastBan, isMessagePending) = (null, null, false);
         Close(ref notice);
     }
 

@@ -7,14 +7,14 @@ namespace Hollyrest;
 /// Keeps the game's clock in step with the server's, whatever the device's own says.
 public class TimeManager : Component, ILoadable
 {
-    const string SavedOffset = SaveKeys.Debug.TimeOffset;
+    const string OffsetKey = SaveKeys.Debug.TimeOffset;
 
-    static readonly (string Unit, long Seconds)[] timeAmounts = [("Minutes", Time.Minute), ("Hours", Time.Hour), ("Days", Time.Day)];
+    static readonly (string Unit, long Seconds)[] timeUnits = [("Minutes", Time.Minute), ("Hours", Time.Hour), ("Days", Time.Day)];
     static readonly int[] increments = [1, 5, 10, 15];
 
     readonly ServerClock serverClock = new();
 
-    bool isAsking;
+    bool isRequestPending;
 
     /// Loads the time offset that developers have set, before the game starts.
     public Task? Loadable { get; private set; }
@@ -41,21 +41,21 @@ public class TimeManager : Component, ILoadable
         {
             long before = Time.ServerOffset;
             Time.ServerOffset = (long)(ServerClockNow - Loop.UtcNow).TotalSeconds;
-            if (Math.Abs(Time.ServerOffset - before) > Time.Minute) AskServer();
+            if (Math.Abs(Time.ServerOffset - before) > Time.Minute) RequestServerTime();
         }
         Time.SetDirty();
     }
 
     /// Asks the server for its time after a jump: either the device's clock was changed, or the machine has slept, during which the estimated server time stood
     /// still. Every response contains the time.
-    void AskServer()
+    void RequestServerTime()
     {
-        if (isAsking) return;
-        isAsking = true;
+        if (isRequestPending) return;
+        isRequestPending = true;
         ConfigService.UpdateConfig(() =>
         {
             SetServerOffset();
-            isAsking = false;
+            isRequestPending = false;
         });
     }
 
@@ -63,7 +63,7 @@ public class TimeManager : Component, ILoadable
 
     void AddTools()
     {
-        Time.Offset = LocalStorage.GetConfig(SavedOffset, 0L);
+        Time.Offset = LocalStorage.GetConfig(OffsetKey, 0L);
         AddTools("Time", SetOffset, static () => Time.Offset);
         AddTools("Time/Server Offset", UpdateServerOffset, static () => Time.ServerOverrideOffset);
         DebugMenu.AddButton("Time/ResetAll", () =>
@@ -72,11 +72,11 @@ public class TimeManager : Component, ILoadable
             UpdateServerOffset(-Time.ServerOverrideOffset);
         });
         this.Listen(AnalyticsEvent.OnSessionStart, () => Loadable = SetServerOverrideOffset());
-        ShowShift();
+        ShowOffsetClock();
     }
 
     /// Adds a clock to the screen if a time offset is set.
-    static void ShowShift()
+    static void ShowOffsetClock()
     {
         if (Time.Offset == 0 && Time.ServerOverrideOffset == 0) return;
         if (CanvasManager.Instance?.Layers.Root.Object is not { } root) return;
@@ -87,7 +87,7 @@ public class TimeManager : Component, ILoadable
     {
         ShowClock(root);
         DebugMenu.AddButton($"{root}/Reset", () => update(-get()));
-        foreach (var (unit, seconds) in timeAmounts)
+        foreach (var (unit, seconds) in timeUnits)
         {
             ShowClock($"{root}/{unit}");
             foreach (int step in increments) DebugMenu.AddButton($"{root}/{unit}/Add + {step} {unit}", () => update(step * seconds));
@@ -102,28 +102,28 @@ public class TimeManager : Component, ILoadable
     }
 
     /// The players' own server has no routes for it.
-    static bool HasTools => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod;
+    static bool CanChangeServerTime => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod;
 
     /// Fetches the offset from the server, which keeps it across restarts of the game.
     static async Task SetServerOverrideOffset()
     {
-        if (!HasTools) return;
+        if (!CanChangeServerTime) return;
         Time.ServerOverrideOffset = await DebugServices.GetServerTimeOffset() / TimeSpan.TicksPerSecond;
         Time.SetDirty();
-        ShowShift();
+        ShowOffsetClock();
     }
 
     async void UpdateServerOffset(long seconds)
     {
-        if (!HasTools) return;
+        if (!CanChangeServerTime) return;
         await DebugServices.SetServerTimeOverride(ServerClockNow.AddSeconds(Time.ServerOverrideOffset + seconds));
         await SetServerOverrideOffset();
     }
 
     static void SetOffset(long seconds)
     {
-        LocalStorage.SaveConfig(SavedOffset, Time.Offset += seconds);
+        LocalStorage.SaveConfig(OffsetKey, Time.Offset += seconds);
         Time.SetDirty();
-        ShowShift();
+        ShowOffsetClock();
     }
 }

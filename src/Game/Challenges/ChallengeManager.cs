@@ -8,7 +8,7 @@ namespace Hollyrest;
 /// Enters challenges, and fetches and caches their entries: the gardens that players have submitted.
 public class ChallengeManager : Component
 {
-    const int MostInOneRequest = 100;
+    const int MaxEntriesPerRequest = 100;
     const double SecondsUntilRendered = 1, SecondsBetweenAttempts = 1;
 
     readonly List<string> queue = [];
@@ -17,7 +17,7 @@ public class ChallengeManager : Component
     /// Ids of entries that are queued, or whose request is pending.
     readonly HashSet<string> pending = [];
     readonly Dictionary<string, Action<EntryResultData>> callbacks = [];
-    bool fetchPending, openingChallenge;
+    bool fetchPending, isOpeningChallenge;
 
     public ChallengeRewardsConfigData RewardsConfigData { get; } = new();
 
@@ -35,8 +35,8 @@ public class ChallengeManager : Component
     /// Enters a challenge. A double tap is ignored while that is in progress.
     public async Task TryEnterChallenge(ChallengeData challenge)
     {
-        if (openingChallenge) return;
-        openingChallenge = true;
+        if (isOpeningChallenge) return;
+        isOpeningChallenge = true;
         try
         {
             if (Engine.Get<DesignManager>() is { } design) await design.TryEnterChallenge(challenge);
@@ -46,7 +46,7 @@ public class ChallengeManager : Component
             Log.LogException(exception);
             throw;
         }
-        finally { openingChallenge = false; }
+        finally { isOpeningChallenge = false; }
     }
 
     // ---- entries ----
@@ -91,7 +91,7 @@ public class ChallengeManager : Component
     {
         if (fetchPending || queue.Count == 0) return;
         fetchPending = true;
-        var batch = queue.Take(MostInOneRequest).ToList();
+        var batch = queue.Take(MaxEntriesPerRequest).ToList();
         queue.RemoveRange(0, batch.Count);
         try
         {

@@ -5,20 +5,20 @@ namespace Hollyrest;
 // Lists of challenges for the feed, the newest first. Challenges of the tutorial are left out.
 public static partial class ChallengeUtils
 {
-    const int Daily = 1000, MostPast = 10;
+    const int Daily = 1000, MaxPastChallenges = 10;
 
-    public static List<ChallengeData> GetLive() => Select(ForLevel(SQLFilters.LiveChallenges));
+    public static List<ChallengeData> GetLive() => Select(FilterByLevel(SQLFilters.LiveChallenges));
     public static List<ChallengeData> GetVoting() => Select(SQLFilters.VotingChallenges);
-    public static List<ChallengeData> GetPast() => Select(SQLFilters.PastChallenges, MostPast);
-    public static List<ChallengeData> GetFuture() => Select(ForLevel(SQLFilters.FutureChallenges));
+    public static List<ChallengeData> GetPast() => Select(SQLFilters.PastChallenges, MaxPastChallenges);
+    public static List<ChallengeData> GetFuture() => Select(FilterByLevel(SQLFilters.FutureChallenges));
 
-    static List<Sql> ForLevel(List<Sql> filters) => HidesElite ? [.. filters, $"NOT {SQLFilters.IsElite}"] : filters;
+    static List<Sql> FilterByLevel(List<Sql> filters) => ShouldHideElite ? [.. filters, $"NOT {SQLFilters.IsElite}"] : filters;
 
     static List<ChallengeData> Select(List<Sql> filters, int limit = 0) =>
         GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
 
     /// Elite challenges are hidden from beginners, whom they would discourage.
-    static bool HidesElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.ShowEliteChallengeMinimumLevel;
+    static bool ShouldHideElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.EliteChallengeMinLevel;
 
     /// Daily ones first, then by what ends soonest.
     public static int LiveSort(ChallengeData one, ChallengeData other) =>

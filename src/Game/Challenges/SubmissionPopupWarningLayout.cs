@@ -5,8 +5,8 @@ namespace Hollyrest;
 /// Warning in the submission popup about what the garden still lacks. It slides up once the popup has opened.
 public class SubmissionPopupWarningLayout : Layout<string>
 {
-    const float RisesBy = 150;
-    const double SecondsBefore = 0.65, Seconds = 1;
+    const float RiseDistance = 150;
+    const double RiseDelay = 0.65, Seconds = 1;
 
     readonly Label label = null!;
     readonly Box ground = null!;
@@ -26,8 +26,8 @@ public class SubmissionPopupWarningLayout : Layout<string>
         base.OnEnable();
         Show(false);
         // The warning stays hidden until the popup has opened and its layout is complete.
-        rising = new Sequence().Insert(SecondsBefore, () => Show(true))
-            .Insert(SecondsBefore, Tweens.Run(-RisesBy, 0, Seconds, y => content.AnchoredPosition = new(0, y)).Ease(Ease.OutQuint));
+        rising = new Sequence().Insert(RiseDelay, () => Show(true))
+            .Insert(RiseDelay, Tweens.Run(-RiseDistance, 0, Seconds, y => content.AnchoredPosition = new(0, y)).Ease(Ease.OutQuint));
     }
 
     public override void OnDisable()

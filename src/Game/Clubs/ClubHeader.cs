@@ -3,8 +3,8 @@ namespace Hollyrest;
 /// Header of the player's club: a shed with the best items that members lend on its shelves.
 public class ClubHeader : Layout<ClubHeaderData>
 {
-    const int LongName = 21;
-    const float LargestName = 42;
+    const int FullSizeNameLength = 21;
+    const float MaxNameFontSize = 42;
     const double Apart = 0.06, Seconds = 0.4;
 
     readonly Label nameLabel = null!, membersLabel = null!, borrowLabel = null!;
@@ -18,7 +18,7 @@ public class ClubHeader : Layout<ClubHeaderData>
     readonly List<ImageLoader> things = [];
     readonly List<UserProfileGroup> faces = [];
 
-    bool hasShown;
+    bool hasAnimated;
 
     protected override void Take(ClubHeaderData header)
     {
@@ -28,7 +28,7 @@ public class ClubHeader : Layout<ClubHeaderData>
         emblem.Seed = club.Id;
         image.SetData(club.Picture);
         nameLabel.Text = club.Name;
-        nameLabel.Size = LargestName * Math.Min(1, (float)LongName / club.Name.Length);
+        nameLabel.Size = MaxNameFontSize * Math.Min(1, (float)FullSizeNameLength / club.Name.Length);
         buttons.ActiveSelf = !isDesigning;
         membersLabel.SetActive(!isDesigning && club.UserIds?.Count > 0);
         membersLabel.Text = TextFormat.ClubMembers(club.UserIds?.Count ?? 0);
@@ -43,12 +43,12 @@ public class ClubHeader : Layout<ClubHeaderData>
             things[i].SetData(shelves[i].Item.Thumbnail);
             faces[i].SetData(shelves[i].Owner);
         }
-        if (!hasShown && shelves.Count > 0) PutUp(shelves.Count);
-        hasShown |= shelves.Count > 0;
+        if (!hasAnimated && shelves.Count > 0) AnimateItems(shelves.Count);
+        hasAnimated |= shelves.Count > 0;
     }
 
     /// Animates the items one after the other, and then their owners.
-    void PutUp(int count)
+    void AnimateItems(int count)
     {
         for (int i = 0; i < 2 * count; i++)
         {
@@ -64,7 +64,7 @@ public class ClubHeader : Layout<ClubHeaderData>
     public override void Clear()
     {
         base.Clear();
-        hasShown = false;
+        hasAnimated = false;
         image.Clear();
         foreach (var thing in things) thing.Clear();
         foreach (var face in faces) face.Clear();

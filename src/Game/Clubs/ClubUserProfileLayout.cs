@@ -16,7 +16,7 @@ public class ClubUserProfileLayout : Layout<ClubUserProfileData>
         bool isOwn = member.UserId == GlobalData.UserId;
         profileGroup.SetData(profile);
         (numberLabel.Text, nameLabel.Text) = ($"{member.ClubRank}", profile.Name);
-        titleGroup.ShowOf(profile);
+        titleGroup.ShowTitleOf(profile);
         experienceLabel.Text = TextFormat.CurrencyFormatLong(profile.PlayerXpState?.Xp ?? 0);
         (ground.Color, numberLabel.Color) = (Styles.Get<Color>(isOwn ? "mist" : "white"), Styles.Get<Color>(member.ClubRank == 1 ? "sunDark" : "quiet"));
     }

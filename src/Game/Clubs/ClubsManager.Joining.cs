@@ -68,7 +68,7 @@ public partial class ClubsManager
     /// Checks the player's profile after a lost response, since the server may have executed the request.
     async Task<bool> IsDone(Response answer, Func<bool> isWanted)
     {
-        if (Questions.IsAnswer(answer) || Engine.Get<UserManager>() is not { } users) return false;
+        if (Questions.IsFinalResponse(answer) || Engine.Get<UserManager>() is not { } users) return false;
         await users.FetchProfile(GlobalData.UserId);
         return this.Exists() && isWanted();
     }
@@ -119,14 +119,14 @@ public partial class ClubsManager
     // ---- debug menu ----
 
     /// Id of the club for the debug menu if none is entered.
-    const string TestClub = "5f0c1c1e-7d1b-4b0e-9a53-2d6a5c0e8f21";
+    const string TestClubId = "5f0c1c1e-7d1b-4b0e-9a53-2d6a5c0e8f21";
 
     void AddTools()
     {
         // Simulates a change on another device: the game has to find out by itself.
         DebugMenu.AddButton("Tests/Clubs/Join", async () => Log.LogChannel(JSONUtils.ToJsonString(
-            await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : TestClub))));
-        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(HasClub ? MyClubId! : TestClub))));
+            await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : TestClubId))));
+        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(HasClub ? MyClubId! : TestClubId))));
         DebugMenu.AddButton("Tests/Clubs/ShowPlayersHelpedPopup", () =>
             OpenPlayersHelpedPopup(new(1000 * DebugMenu.InputInt, [.. Enumerable.Repeat(Profile, DebugMenu.InputInt).OfType<ProfileData>()])));
     }

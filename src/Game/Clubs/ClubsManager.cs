@@ -64,9 +64,9 @@ public partial class ClubsManager : Component, ILoadable
         return answer;
     }
 
-    public Task FetchMyClubItems() => this.Ask(FetchLent, static _ => { });
+    public Task FetchMyClubItems() => this.Ask(FetchLentItems, static _ => { });
 
-    async Task<Response<VerrowClubInventoryResponse>> FetchLent()
+    async Task<Response<VerrowClubInventoryResponse>> FetchLentItems()
     {
         string? id = MyClubId;
         var answer = await ClubsServices.GetClubItems(id ?? "");

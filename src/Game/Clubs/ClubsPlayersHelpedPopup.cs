@@ -13,7 +13,7 @@ public class ClubsPlayersHelpedPopup : HelpedPopup
 
     protected override string Amount => StringConstants.Clubs.PlayerHelpedExperienceAmount;
 
-    protected override string Describe(int count) =>
+    protected override string GetBorrowersText(int count) =>
         string.Format(StringConstants.Clubs.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)}</b>",
             count < 2 ? StringConstants.Clubs.MemberSingular : StringConstants.Clubs.MembersPlural);
 }

@@ -22,9 +22,9 @@ public static class CategoryIconUtils
         return CategoryUtils.CategoryIdMap.GetValueOrDefault(CategoryUtils.DefaultCategoryId);
     }
 
-    internal static IEnumerable<string?> All => CategoryUtils.Categories.Where(static category => category.Enabled).SelectMany(AllOf);
+    internal static IEnumerable<string?> All => CategoryUtils.Categories.Where(static category => category.Enabled).SelectMany(GetAllIcons);
 
-    static IEnumerable<string?> AllOf(CategoryData category) => category.ClimateIcons
+    static IEnumerable<string?> GetAllIcons(CategoryData category) => category.ClimateIcons
         .SelectMany(static icon => (string?[])[icon.Selected, icon.Deselected, icon.Disabled])
         .Concat([category.Selected, category.Unselected, category.Disabled]);
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Prefetches the icons of the enabled categories into the disk cache.
 public class CategoryIconsManager : Component, ILoadable
 {
-    const int LongestWaitMs = 5000;
+    const int MaxWaitMs = 5000;
 
     public Task? Loadable { get; private set; }
 
@@ -14,7 +14,7 @@ public class CategoryIconsManager : Component, ILoadable
         this.Listen(GameEvent.CacheCleared, () => _ = DownloadCategoryIcons());
     }
 
-    public static Task DownloadCategoryIcons() => Task.WhenAny(Task.WhenAll(CategoryIconUtils.All.Distinct().Select(Download)), Task.Delay(LongestWaitMs));
+    public static Task DownloadCategoryIcons() => Task.WhenAny(Task.WhenAll(CategoryIconUtils.All.Distinct().Select(Download)), Task.Delay(MaxWaitMs));
 
     static async Task Download(string? address)
     {

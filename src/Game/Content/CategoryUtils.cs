@@ -6,7 +6,7 @@ public static class CategoryUtils
     public const int DefaultCategoryId = 1000;
 
     /// Compatibility: names that older gardens use for categories, with their successors. A successor can have been renamed, too, and is then a key itself.
-    static readonly Dictionary<string, string> renamed = new()
+    static readonly Dictionary<string, string> renamedCategories = new()
     {
         ["SmallPlant"] = "Small Plant",
         ["MediumPlant"] = "Medium Plant",
@@ -35,7 +35,7 @@ public static class CategoryUtils
 
     public static string GetRemappedCategoryName(string name)
     {
-        while (!CategoryNameMap.ContainsKey(name) && renamed.TryGetValue(name, out string? newer)) name = newer;
+        while (!CategoryNameMap.ContainsKey(name) && renamedCategories.TryGetValue(name, out string? newer)) name = newer;
         return name;
     }
 

@@ -47,7 +47,7 @@ public sealed class NotificationBlackoutConfigData
     public int End { get; set; }
 
     /// The period spans midnight when it ends earlier than it starts.
-    public bool IsQuiet(int hour) => Start <= End ? Start <= hour && hour < End : hour >= Start || hour < End;
+    public bool IsBlackoutHour(int hour) => Start <= End ? Start <= hour && hour < End : hour >= Start || hour < End;
 
     public override string ToString() => $"start:{Start}  end:{End}";
 }

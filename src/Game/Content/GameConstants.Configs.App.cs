@@ -20,7 +20,7 @@ public static partial class GameConstants
         // Graphics quality: levels range from 0 to 5.
         public static int MinQualitySetting => GetConfig("minQualitySetting", 3);
         public static int MinFPSThreshold => GetConfig("minFPSThreshold", 15);
-        public static bool QualityAndFeature => GetConfig("quality_and_feature", true);
+        public static bool AutoQualityEnabled => GetConfig("quality_and_feature", true);
         public static int MinQualityForRenderTexture => GetConfig("minQualityForRenderTexture", 2);
         public static int RenderResolution => GetConfig("renderResolution", 1024);
         public static int WindQualityLevelThreshold => GetConfig("windQualityLevelThreshold", 4);
@@ -29,9 +29,9 @@ public static partial class GameConstants
 
         public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}?language={GlobalData.FullLanguageCode}";
 
-        /// Disk clean-up: the share of the oldest files that is deleted when a player returns after ExtendedLeaveThreshold days.
-        public static float BulkFileClearThreshold => GetConfig("bulk_file_clear_divisor", 0.3f);
-        public static int ExtendedLeaveThreshold => GetConfig("extended_leave_threshold", 7);
+        /// Disk clean-up: the share of the oldest files that is deleted when a player returns after ExtendedLeaveDays days.
+        public static float BulkFileClearShare => GetConfig("bulk_file_clear_divisor", 0.3f);
+        public static int ExtendedLeaveDays => GetConfig("extended_leave_threshold", 7);
         public static string? IOSAppURL => GetConfig<string?>("ios_app_url", null);
         public static string? ShareUniversalLinkURL => GetConfig<string?>("share_universal_link_url", null);
         public static bool RateAppEnabled => GetConfig("rate_app_enabled", true);

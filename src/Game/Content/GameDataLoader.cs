@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Downloads the files of the content and reads their tables. Exceptions are collected in the result instead of thrown.
 public static class GameDataLoader
 {
-    const string OwnLanguage = "enUS", Import = "GameDataImport";
+    const string DefaultLanguage = "enUS", Import = "GameDataImport";
 
     public static async Task<GameData> Load(EconData econData)
     {
@@ -24,7 +24,7 @@ public static class GameDataLoader
     {
         try
         {
-            data.Language = Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageFullCode ?? OwnLanguage;
+            data.Language = Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageFullCode ?? DefaultLanguage;
             var game = Download(file, "GameData", file.Path);
             var texts = Download(file, "LocData", file.Path.Replace("_lite", "_" + data.Language));
             file.LocalPath = texts.Local ?? "";
@@ -135,8 +135,8 @@ public static class GameDataLoader
         data.OrganicCategoryMask = GetCategoryMask(data, static category => category.Organic);
         CreateFilters(data);
         data.CollectionIdMap = data.Collections.ToDictionary(static collection => collection.Id);
-        data.CollectionsByMember[typeof(ItemData)] = ByMember(data.Collections);
-        data.CollectionsByMember[typeof(AchievementCMSData)] = ByMember(data.AchievementCollections);
+        data.CollectionsByMember[typeof(ItemData)] = GroupByMember(data.Collections);
+        data.CollectionsByMember[typeof(AchievementCMSData)] = GroupByMember(data.AchievementCollections);
         BuildTitlesMap(data);
     }
 
@@ -159,7 +159,7 @@ public static class GameDataLoader
             data.FilterGroups[type] = rows.ConvertAll(row => FilterCreator.ToFilter(row, type));
     }
 
-    static Dictionary<int, List<CollectionData>> ByMember(List<CollectionData> collections) =>
+    static Dictionary<int, List<CollectionData>> GroupByMember(List<CollectionData> collections) =>
         collections.SelectMany(static collection => collection.Items.Select(item => (item, collection)))
             .GroupBy(static one => one.item, static one => one.collection).ToDictionary(static group => group.Key, static group => group.ToList());
 

@@ -11,7 +11,7 @@ public class GameDataManager : Component
 {
     const string Folder = "game_data";
 
-    static double SecondsBetweenLooks => BuildSettings.IsDebugBuild ? 30 : 600;
+    static double PollIntervalSeconds => BuildSettings.IsDebugBuild ? 30 : 600;
 
     public GameData? GameData { get; internal set; }
 
@@ -19,7 +19,7 @@ public class GameDataManager : Component
     public GameData? TempGameData { get; private set; }
 
     /// Whether the server announces any content. A damaged announcement counts as one.
-    public static bool HasAnnouncedContent => ReadAnnounced() is not { EconFiles.Count: 0 };
+    public static bool HasAnnouncedContent => ReadAnnouncedContent() is not { EconFiles.Count: 0 };
 
     /// Content that is being loaded. Its files are on the disk already, so the clean-up has to keep them.
     EconData? loadingEconData;
@@ -47,7 +47,7 @@ public class GameDataManager : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(SecondsBetweenLooks);
+            yield return Wait.Seconds(PollIntervalSeconds);
             yield return FetchGameData(updateConfigs: true);
         }
     }
@@ -64,7 +64,7 @@ public class GameDataManager : Component
         try
         {
             if (updateConfigs || hasLoadFailed) await UpdateConfig();
-            if (ReadAnnounced() is not { } econData)
+            if (ReadAnnouncedContent() is not { } econData)
             {
                 hasLoadFailed = true;
                 return;
@@ -94,7 +94,7 @@ public class GameDataManager : Component
     }
 
     /// Returns the announced list of files: empty when there is none, null when it is damaged.
-    static EconData? ReadAnnounced()
+    static EconData? ReadAnnouncedContent()
     {
         if (ConfigService.GetConfigValue("econFiles") is not { Length: > 0 } text) return new();
         try { return JSONUtils.ProcessToObject<EconData>(text) ?? new(); }

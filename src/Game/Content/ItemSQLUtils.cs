@@ -42,13 +42,13 @@ public static class ItemSQLUtils
             Get(SQLFilters.ItemSort, SQLFilters.IsEndlessOfferTagged, SQLFilters.IsActiveEndlessOffer, SQLFilters.IsItemNotLive);
         public Sql CoopExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsCoopTagged, SQLFilters.IsActiveCoop, SQLFilters.IsItemNotLive);
         public Sql RezozoReveExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsRezozoReveTagged, SQLFilters.IsActiveRezozoReve, SQLFilters.IsItemNotLive);
-        public Sql NurtureUnlocked => GetGrown(SQLFilters.ItemSort, SQLFilters.IsNurtureUnlocked);
+        public Sql NurtureUnlocked => GetIncludingGrown(SQLFilters.ItemSort, SQLFilters.IsNurtureUnlocked);
         public Sql Progression =>
             Get(SQLFilters.ProgressionSort, [SQLFilters.IsLevelLocked, SQLFilters.IsUnlocked, .. IsNotLimited, SQLFilters.IsNotNurturable]);
         public Sql ProgressionLocked => Get(SQLFilters.ProgressionSortInverted, SQLFilters.IsLevelLocked, SQLFilters.IsNotUnlocked, SQLFilters.IsNotNurturable);
 
-        public Sql Regular(bool owned) => GetGrown(SQLFilters.ItemSort,
-            [SQLFilters.IsNotLevelLock, .. IsNotLimited, owned ? SQLFilters.IsNotNurtureUnlocked : SQLFilters.IsNotNurturableOrNotCommon, .. NoExclusives]);
+        public Sql Regular(bool owned) => GetIncludingGrown(SQLFilters.ItemSort,
+            [SQLFilters.IsNotLevelLocked, .. IsNotLimited, owned ? SQLFilters.IsNotNurtureUnlocked : SQLFilters.IsNotNurturableOrNotCommon, .. NoExclusives]);
 
         public Sql LimitedExpired =>
             Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsNotSpecialtyTagged, .. NoExclusives]);
@@ -71,7 +71,7 @@ public static class ItemSQLUtils
         Sql Get(List<Sql> order, params Sql[] own) => getQuery([.. filters ?? [], .. own], [.. order, .. sorts ?? []]);
 
         /// Ignores the caller's filter against nursery plants, so that they can be included.
-        Sql GetGrown(List<Sql> order, params Sql[] own) =>
+        Sql GetIncludingGrown(List<Sql> order, params Sql[] own) =>
             getQuery([.. (filters ?? []).Where(static filter => !filter.Equals(SQLFilters.IsNotNurturable)), .. own], [.. order, .. sorts ?? []]);
     }
 }

@@ -42,7 +42,7 @@ public static partial class ItemUtils
 
     // ---- ownership and sale ----
 
-    public static int PiecesPerPurchase => Math.Max(1, (int)GameConstants.Configs.ItemsPerBuy);
+    public static int PiecesPerPurchase => Math.Max(1, (int)GameConstants.Configs.PiecesPerPurchase);
     public static bool IsOwned(this ItemData item) => GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) > 0;
     public static bool IsGift(this ItemData item) => item.Tags.Contains("Gift");
     public static bool IsExpiredAndNotOwned(this ItemData item) => item.IsExpired() && !item.IsOwned();
@@ -58,10 +58,10 @@ public static partial class ItemUtils
         && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
 
     /// Returns the text that replaces the price of an item that can't be bought, or null when it can. The player's level is not considered.
-    public static string? WhyNotForSale(this ItemData item) => NurtureUtils.LockedByNurture(item) ? StringConstants.Items.GrowFirst
+    public static string? GetNotForSaleText(this ItemData item) => NurtureUtils.LockedByNurture(item) ? StringConstants.Items.GrowFirst
         : item.IsExpired() && !item.IsUnlockedWithNurture() ? StringConstants.Items.ExpiredItemNotAvailableForPurchase : null;
 
-    public static bool CanPurchase(this ItemData item) => item.WhyNotForSale() is null || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
+    public static bool CanPurchase(this ItemData item) => item.GetNotForSaleText() is null || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
 
     // ---- event items; exclusive to their event while they are outside their own sale period ----
 
@@ -76,7 +76,7 @@ public static partial class ItemUtils
     public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) =>
         Engine.Get<SeasonPassManager>()?.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass) == true;
     public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item) is { ActiveEndlessOffer: > 0 and var offer }
-        && Engine.Get<EndlessOfferManager>()?.GetEndlessOfferData(offer) is { HasTime: true };
+        && Engine.Get<EndlessOfferManager>()?.GetEndlessOfferData(offer) is { IsWithinPeriod: true };
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
 

@@ -136,7 +136,7 @@ public static class SaveKeys
     {
         public const string Filename = Paths.AdsFileName;
         public const string ChallengeCount = "challenge_count";
-        public const string ChallengeCountUntil = "challenge_count_until";
+        public const string ChallengeCountExpiry = "challenge_count_until";
 
         /// Stored in Paths.PlayerSettingsFilename, which the server syncs between devices.
         public const string HasDoneIAP = "has_done_IAP";
@@ -214,7 +214,7 @@ public static class SaveKeys
         public const string ClaimedDailyReward = "claimedDailyReward";
         public const string ClaimedSeasonPassReward = "claimedSeasonPassReward";
         public const string HasClaimedAchievement = "hasClaimedAchievement";
-        public const string HasTakenSeriesPrize = "hasTakenSeriesPrize";
+        public const string HasClaimedSeriesPrize = "hasTakenSeriesPrize";
         public const string HasReadResult = "hasReadResult";
         public const string HasSelfFiltered = "hasSelfFiltered";
         public const string HasOpenedMyNursery = "hasOpenedMyNursery";

@@ -50,7 +50,7 @@ sealed class CoopDebugTools(CoopManager coop, CoopData data)
         Add("Reset Event Ended Flag", async () =>
         {
             await CoopServices.DebugResetEventEndedFlag();
-            coop.ForgetEnd();
+            coop.ResetEndedEvent();
             Output.Info("Reset Event Ended Flag Done");
         });
         Add($"+{Step} Tokens", static () => GiveTokens(Step));
@@ -100,10 +100,10 @@ sealed class CoopDebugTools(CoopManager coop, CoopData data)
     void Show(CoopProgressDto? progress)
     {
         coop.SetCoopData(progress);
-        TellChange();
+        RaiseStateUpdated();
     }
 
-    void TellChange() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, data);
+    void RaiseStateUpdated() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, data);
 
     static void GiveTokens(int count) => DebugMenu.Do($"server give {GlobalData.UserId} {Table.Currency}_{Currency.CoopToken1} {count}");
 
@@ -113,7 +113,7 @@ sealed class CoopDebugTools(CoopManager coop, CoopData data)
         var answer = await CoopServices.DebugSetTeamProgress(team.Id, 0, resetRewards: true, dropTeam: false);
         if (answer is { IsSuccess: true, Data: { } reset }) team.Set(reset);
         else CoopManager.HandleError(answer.Error);
-        TellChange();
+        RaiseStateUpdated();
     }
 
     async Task DropTeam(int slot)

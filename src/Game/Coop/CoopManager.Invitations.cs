@@ -20,7 +20,7 @@ public partial class CoopManager
     {
         var answer = await CoopServices.GetInviteUsers();
         if (answer.IsSuccess) return answer.Data?.Users ?? [];
-        if (Questions.IsAnswer(answer)) HandleError(answer.Error);
+        if (Questions.IsFinalResponse(answer)) HandleError(answer.Error);
         return null;
     }
 
@@ -116,7 +116,7 @@ public partial class CoopManager
     }
 
     /// Handles a link that invites the player into its sender's team.
-    public void FollowInvitation(string? user)
+    public void HandleInvitationLink(string? user)
     {
         if (!int.TryParse(user, out int inviter)) Log.LogError("Cant parse deep link for Coop Manager. No user id found in link");
         else if (inviter == GlobalData.UserId) Log.LogError("Cant parse deep link for Coop Manager. Trying to add yourself as partner");
@@ -135,7 +135,7 @@ public partial class CoopManager
     /// Message that says why the player can't join yet or at all; null if nothing prevents it.
     static string? GetRefusalMessage(Error? refusal) =>
         refusal is null ? GlobalData.Level < MinLevel ? string.Format(StringConstants.Coop.LinkLevelTooLow, MinLevel) : null
-        : refusal.Code == VerrowErrors.Coop.TeamAlreadyExists.Code ? StringConstants.Coop.LinkUsed
-        : refusal.Code == VerrowErrors.Coop.NoAvailableTrack.Code ? StringConstants.Coop.LinkFull
-        : StringConstants.Coop.LinkOver;
+        : refusal.Code == VerrowErrors.Coop.TeamAlreadyExists.Code ? StringConstants.Coop.AlreadyOnTeam
+        : refusal.Code == VerrowErrors.Coop.NoAvailableTrack.Code ? StringConstants.Coop.AllTeamsFull
+        : StringConstants.Coop.TeamUnavailable;
 }

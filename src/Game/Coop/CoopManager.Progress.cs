@@ -178,19 +178,19 @@ public partial class CoopManager
             // The first adjustment removes the tokens, the second one adds what they were converted into.
             var given = change.Adjustments?.Adjustments is [_, var second, ..] ? LineItemUtils.ToLineItem(second.CommodityKey, (int)second.Quantity) : default;
             Apply(change);
-            NoteEnd(end.LatestEndedEvent, given);
+            ShowEventEnded(end.LatestEndedEvent, given);
         }
         else if (answer.Data is { EventEnded: true, LatestEndedEvent: var id } && id != LastPlayedEventId && coopData.HasAnyTeams && IsInEndedGracePeriod)
         {
             // An earlier response was lost: the tokens are converted, but the inventory here doesn't show it yet.
             _ = Engine.Get<UserManager>()?.ReconcileWallet();
-            NoteEnd(id, given: default);
+            ShowEventEnded(id, given: default);
         }
         else Log.LogChannel("Coop event ended, status null, not showing popup.", Log.Channel.Release);
         EventManager.Invoke(GameEvent.OnCoopEventEnded, coopData.Id);
     });
 
-    void NoteEnd(int id, LineItem given)
+    void ShowEventEnded(int id, LineItem given)
     {
         Flags.SaveFlag(LastPlayed, id);
         OpenCoopEventEndedPopup(given);

@@ -21,8 +21,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     readonly CoopData coopData = new();
 
-    int alertedId, endedId;
-    long nextLook, lastFetch;
+    int alertedEventId, endedEventId;
+    long nextEventCheck, lastFetch;
     bool hasLoaded;
 
     public Task? Loadable { get; private set; }
@@ -35,9 +35,9 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         Engine.Get<DesignManager>()?.CoopEvent = this;
         if (!IsFeatureEnabled) return;
         Loadable = Load();
-        this.Listen(UIEvent.OnProfileImageChanged, ShowMyself);
-        this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
-        this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
+        this.Listen(UIEvent.OnProfileImageChanged, UpdateMyProfile);
+        this.Listen(UIEvent.OnUsernameChanged, UpdateMyProfile);
+        this.Listen(UIEvent.OnScreenTransitionComplete, ShowPendingPopups);
         this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
         this.Listen(GameEvent.OnPlayerLevelUp, RefreshEvent);
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
@@ -181,7 +181,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     void RaiseStateUpdated() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, Data);
 
-    void ShowMyself()
+    void UpdateMyProfile()
     {
         if (!IsVisible || GlobalData.UserData?.Profile is not { } me) return;
         foreach (var team in coopData.ActiveTeams) team.MyUser?.UpdateProfileData(me);
@@ -208,18 +208,18 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     public override void OnUpdate()
     {
         if (!Engine.IsRunning || !IsFeatureEnabled) return;
-        if (Time.Now >= nextLook) LookForNextEvent();
+        if (Time.Now >= nextEventCheck) LookForNextEvent();
         // Popups must not open above the loading screen.
         if (!IsVisible || !hasLoaded) return;
         CheckExpiry();
-        if (!IsCurrentEventEnded || endedId == coopData.Id) return;
-        endedId = coopData.Id;
+        if (!IsCurrentEventEnded || endedEventId == coopData.Id) return;
+        endedEventId = coopData.Id;
         EndEvent();
     }
 
     void LookForNextEvent()
     {
-        nextLook = Time.Now + EventCheckInterval;
+        nextEventCheck = Time.Now + EventCheckInterval;
         if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + MinRequestInterval)
             _ = FetchProgress();
     }
@@ -227,15 +227,15 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     void CheckExpiry()
     {
         long left = coopData.EndTime - Time.Now;
-        if (left < 1 || left > Configs.Coop.ExpiryTimeAlertMin * 60 || alertedId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
-        alertedId = coopData.Id;
+        if (left < 1 || left > Configs.Coop.ExpiryAlertMinutes * 60 || alertedEventId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
+        alertedEventId = coopData.Id;
         OpenExpiryAlertPopup();
     }
 
     /// Lets OnUpdate handle the end of the event once more.
-    internal void ForgetEnd() => endedId = 0;
+    internal void ResetEndedEvent() => endedEventId = 0;
 
-    void CheckScreen()
+    void ShowPendingPopups()
     {
         if (!IsVisible && !IsOnFeed) return;
         if (IsEventStarted) ShowWelcomePopup();

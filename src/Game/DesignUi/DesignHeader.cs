@@ -9,7 +9,7 @@ public class DesignHeader : Layout
     readonly Button undoButton = null!, redoButton = null!;
     readonly UserLevelButton userLevelButton = null!;
     readonly CurrencyButton currencyButton = null!;
-    readonly CanvasGroup purse = null!;
+    readonly CanvasGroup currencyGroup = null!;
     readonly StarScore starScoreButton = null!;
 
     /// Icons of the visibility button, indexed by IconViewState.
@@ -20,7 +20,7 @@ public class DesignHeader : Layout
     public IconViewState CurrentViewState { get; private set; }
 
     /// Holder of the currency button, which the screen slides into the window's corner.
-    public Rectangle Purse => currencyButtonHolder.Rectangle!;
+    public Rectangle CurrencyHolder => currencyButtonHolder.Rectangle!;
 
     static ProfileData? Profile => GlobalData.UserData?.Profile;
 
@@ -31,7 +31,7 @@ public class DesignHeader : Layout
         this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
         // Hides the header's currencies while the drop-down ones show. Alpha is used instead of ActiveSelf, since a button that is enabled again syncs with the
         // inventory and would count rewards before they are claimed.
-        this.Listen(UIEvent.OnPurseDroppedIn, isThere => (purse.Alpha, purse.BlocksPointer) = isThere is false ? (1, true) : (0, false));
+        this.Listen(UIEvent.OnCurrencyDropdownToggled, isThere => (currencyGroup.Alpha, currencyGroup.BlocksPointer) = isThere is false ? (1, true) : (0, false));
         this.Listen(DesignEvent.OnSpawnerPressed, () =>
         {
             if (CurrentViewState == IconViewState.ShowAll) OnViewPressed();
@@ -72,7 +72,7 @@ public class DesignHeader : Layout
         if (design is null) return;
         go(design.UndoController);
         Refresh();
-        EventManager.Invoke(DesignEvent.OnStepped);
+        EventManager.Invoke(DesignEvent.OnUndoOrRedo);
     }
 
     public void OnViewPressed()

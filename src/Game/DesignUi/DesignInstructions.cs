@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class DesignInstructions : Layout
 {
     /// Largest number of requirements that leaves room for the footer.
-    const int MostWithFooter = 3;
+    const int MaxRulesWithFooter = 3;
 
     readonly Label title = null!, brief = null!, climateLocationLabel = null!;
     readonly IconElement climateLocationIcon = null!;
@@ -32,7 +32,7 @@ public class DesignInstructions : Layout
         // The requirements need the room of the long description.
         brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;
         brief.SetActive(brief.Text.Length > 0);
-        footerLayout.ActiveSelf = rules.Count <= MostWithFooter;
+        footerLayout.ActiveSelf = rules.Count <= MaxRulesWithFooter;
         SetRules();
     }
 

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class DesignProgressIndicatorAnimation : Component
 {
     const string FinishButton = "FinishButtonSelectionPanel";
-    const float Bulge = 1.1f, Pinch = 0.8f, ButtonComesBefore = 0.3f;
+    const float BulgeScale = 1.1f, PinchScale = 0.8f, ButtonLeadSeconds = 0.3f;
 
     readonly Box indicatorGradient = null!;
     readonly Rectangle indicatorRectTransform = null!, indicatorCheckmark = null!;
@@ -33,7 +33,7 @@ public class DesignProgressIndicatorAnimation : Component
 
     static Color Met => GameConstants.Colors.EnabledGreen;
     static Color Unmet => GameConstants.Colors.SaleBundleRed;
-    static Color Letters => GameConstants.Colors.TextDefaultDarkBlue;
+    static Color TextColor => GameConstants.Colors.TextDefaultDarkBlue;
 
     static FinishButtonAnimation? Button => CanvasManager.Instance?.FindUITarget(FinishButton)?.Object.Get<FinishButtonAnimation>();
 
@@ -63,14 +63,14 @@ public class DesignProgressIndicatorAnimation : Component
         instructionsLabel.Text = state.Text;
         indicatorCheckmark.Object.LocalScale = new(state.RequirementsMet ? 1 : 0);
         indicatorGradient.Color = state.RequirementsMet ? Met : Unmet;
-        instructionsLabel.Color = state.RequirementsMet ? Met : Letters;
+        instructionsLabel.Color = state.RequirementsMet ? Met : TextColor;
     }
 
     public void Clear()
     {
         TweenUtils.SafeKill(mainSequence);
         Object.LocalScale = instructionsLabel.Object.LocalScale = indicatorRectTransform.Object.LocalScale = Vector3.One;
-        (instructionsLabel.Color, instructionsLabelCanvasGroup.Alpha) = (Letters, 1);
+        (instructionsLabel.Color, instructionsLabelCanvasGroup.Alpha) = (TextColor, 1);
         (indicatorRectTransform.SizeDelta, indicatorRectTransform.AnchoredPosition) = (badgeSize, badgePlace);
         indicatorCheckmark.Object.LocalScale = Vector3.Zero;
         imageShadow.ActiveSelf = false;
@@ -87,8 +87,8 @@ public class DesignProgressIndicatorAnimation : Component
     }
 
     Sequence PopLabel() => new Sequence()
-        .Insert(0, instructionsLabel.ScaleTo(Pinch, 0.4)).Insert(0, indicatorRectTransform.ScaleTo(Pinch, 0.4))
-        .Insert(0.4, instructionsLabel.ScaleTo(Bulge, 0.1)).Insert(0.4, indicatorRectTransform.ScaleTo(Bulge, 0.1))
+        .Insert(0, instructionsLabel.ScaleTo(PinchScale, 0.4)).Insert(0, indicatorRectTransform.ScaleTo(PinchScale, 0.4))
+        .Insert(0.4, instructionsLabel.ScaleTo(BulgeScale, 0.1)).Insert(0.4, indicatorRectTransform.ScaleTo(BulgeScale, 0.1))
         .Insert(0.5, () => instructionsLabel.Text = state.Text)
         .Insert(0.5, instructionsLabel.ScaleTo(1, 0.2)).Insert(0.5, indicatorRectTransform.ScaleTo(1, 0.2));
 
@@ -110,7 +110,7 @@ public class DesignProgressIndicatorAnimation : Component
             .Insert(0, Shrink()).Insert(0, indicatorGradient.ColorTo(Met, 0.1)).Insert(0, indicatorCheckmark.ScaleTo(0, 0.5))
             .Insert(0, instructionsLabel.ScaleTo(0.7f, 0.6)).Insert(0, instructionsLabelCanvasGroup.FadeTo(0, 0.6))
             .Insert(0, Expand(afterCheckmark));
-        return whole.Insert(whole.Duration - ButtonComesBefore, () => Button?.Play());
+        return whole.Insert(whole.Duration - ButtonLeadSeconds, () => Button?.Play());
     }
 
     /// Grows the badge to the size of the finish button, which lies in the same place.

@@ -4,15 +4,15 @@ namespace Hollyrest;
 /// card, the garden fades in from the paper colour.
 public partial class DesignScreen
 {
-    const double ClearSeconds = 0.35;
+    const double FadeInSeconds = 0.35;
 
-    readonly CanvasGroup arrival = null!;
+    readonly CanvasGroup fadeInCover = null!;
 
     /// Challenge card that was tapped to enter the garden: the challenge's id, the card's image, and the picture that it showed.
     public static (int Challenge, ImageLoader Card, Picture Garden)? TappedCard { get; set; }
 
     /// Plays the card's transition, if there is one. Completes when the garden can open.
-    public static async Task GrowOutOfCard(int challenge)
+    public static async Task PlayCardTransition(int challenge)
     {
         var from = TappedCard;
         TappedCard = null;
@@ -24,8 +24,8 @@ public partial class DesignScreen
 
     void FadeInGarden()
     {
-        arrival.Object.ActiveSelf = CanvasManager.Instance?.Layers.ZoomTransition.Object.ActiveSelf != true;
-        arrival.Alpha = 1;
-        arrival.FadeTo(0, ClearSeconds).With(this).Then(() => arrival.Object.ActiveSelf = false);
+        fadeInCover.Object.ActiveSelf = CanvasManager.Instance?.Layers.ZoomTransition.Object.ActiveSelf != true;
+        fadeInCover.Alpha = 1;
+        fadeInCover.FadeTo(0, FadeInSeconds).With(this).Then(() => fadeInCover.Object.ActiveSelf = false);
     }
 }

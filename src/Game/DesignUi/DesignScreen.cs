@@ -32,7 +32,7 @@ public partial class DesignScreen : Panel
 
     bool isFilterPanelOpen, isSubmitting;
 
-    bool IsHandedIn => rewardPanel.Object.ActiveSelf;
+    bool IsSubmitted => rewardPanel.Object.ActiveSelf;
 
     /// 0 while there is no design.
     public int CurrentChallengeId => design?.ChallengeData.Id ?? 0;
@@ -54,12 +54,12 @@ public partial class DesignScreen : Panel
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
-        this.Listen<UserChannelJoinedEvent>(joined => LookForEntry(), whileEnabled: true);
+        this.Listen<UserChannelJoinedEvent>(joined => FetchEntries(), whileEnabled: true);
         // The XP may come from a garden that was submitted on another device.
-        this.Listen<XpChangedEvent>(changed => LookForEntry(), whileEnabled: true);
+        this.Listen<XpChangedEvent>(changed => FetchEntries(), whileEnabled: true);
         this.Listen(GameEvent.OnEntriesUpdated, LeaveSubmittedGarden, whileEnabled: true);
         this.Listen(DesignEvent.OnSpawnerFilterRemoved, DeselectSelectedSpawner, whileEnabled: true);
-        this.Listen(DesignEvent.OnRequirementPressed, rule => LookFor((RuleData)rule!), whileEnabled: true);
+        this.Listen(DesignEvent.OnRequirementPressed, rule => SelectSlotForRule((RuleData)rule!), whileEnabled: true);
         this.Listen(UIEvent.DesignFilterPanelOpened, () => SetFilterPanelOpen(true), whileEnabled: true);
         this.Listen(UIEvent.DesignFilterPanelClosed, () => SetFilterPanelOpen(false), whileEnabled: true);
     }
@@ -67,7 +67,7 @@ public partial class DesignScreen : Panel
     public override void OnEnable()
     {
         Popups.IsInDesignScreen = true;
-        Run(WatchTheEnd());
+        Run(WatchDeadline());
     }
 
     public override void OnDisable()
@@ -165,8 +165,8 @@ public partial class DesignScreen : Panel
         designProgressIndicator.AllSpawnersFilled = RequiredSpawnersFilled;
         designProgressIndicator.SetData(new DesignProgressIndicator.Criteria(rules, met));
         instructions.RefreshFinishButton();
-        missing.ActiveSelf = design.EmptyRequiredPlaces > 0 && rules.Count > 0;
-        missingLabel.Text = $"{design.EmptyRequiredPlaces}";
+        missing.ActiveSelf = design.EmptyRequiredSlotCount > 0 && rules.Count > 0;
+        missingLabel.Text = $"{design.EmptyRequiredSlotCount}";
     }
 
     /// Shows the finish button unless the filter panel is open. Without rules it is there from the start, but grey until all required slots are filled;
@@ -183,7 +183,7 @@ public partial class DesignScreen : Panel
     }
 
     /// Filters the picker by the rule, and selects the slot that can best meet it.
-    void LookFor(RuleData rule)
+    void SelectSlotForRule(RuleData rule)
     {
         if (design is null) return;
         var search = SelectionPanel.SearchBar;
@@ -223,7 +223,7 @@ public partial class DesignScreen : Panel
         {
             long experience = manager.GetExperienceBefore(handedIn);
             var response = await manager.SubmitGarden();
-            if (!manager.IsInGame) return;
+            if (!manager.IsSessionActive) return;
             if (response.IsSuccess) ShowOutcome(response, experience, handedIn);
             else EntryErrorUtils.HandleFailure(response, manager.IsLoaded(handedIn.ChallengeData) ? OnClosePressed : null);
         }
@@ -265,9 +265,9 @@ public partial class DesignScreen : Panel
     }
 
     /// Fetches the player's entries, in case the garden was submitted on another device. Skipped while a submission from here awaits its response.
-    void LookForEntry()
+    void FetchEntries()
     {
-        if (Manager is { HasUnconfirmed: false }) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
+        if (Manager is { HasUnconfirmedSubmissions: false }) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
     /// Leaves a garden that was submitted on another device: it can't be submitted again, and the player would pay once more for the items that it has used up.
@@ -281,7 +281,7 @@ public partial class DesignScreen : Panel
 
     public void ShowTimerHint() => EventManager.Invoke(DesignEvent.OnShowHint, StringConstants.Challenges.ChallengeAboutToEnd);
 
-    IEnumerator WatchTheEnd()
+    IEnumerator WatchDeadline()
     {
         while (design is null) yield return null;
         var (challenge, end) = (design.ChallengeData.Id, design.ChallengeData.End);

@@ -16,22 +16,22 @@ public partial class DesignView : Panel
     readonly RectSeparator separator = null!;
 
     /// Overlay areas that icons and price tags keep clear of: the progress indicator, and the currencies.
-    readonly List<Shape> additionalShapes = [], purse = [];
+    readonly List<Shape> additionalShapes = [], currencyShapes = [];
 
     /// Blocks input to the garden after submission.
     public readonly InteractionBlocker InteractionBlocker = null!;
 
     /// Room above the icons: at least the height of the header, and the gap below a tutorial hint.
-    const float Header = 150, Air = 16;
+    const float Header = 150, HintGap = 16;
 
     DesignData? design;
     Routine? icons;
     Tween? framing;
-    Vector3 covered;
-    SpawnerIcon? lastTaught;
+    Vector3 coveredMargins;
+    SpawnerIcon? lastTutorialIcon;
 
     /// Whether items or the tutorial's target have changed, so that icons and tags have to be placed again on the next frame.
-    bool isChanged;
+    bool isPlacementDirty;
 
     /// Icons by slot index. They are reused for every garden, so there may be more than this one has slots.
     public List<SpawnerIcon> Icons { get; } = [];
@@ -48,9 +48,9 @@ public partial class DesignView : Panel
     {
         Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
-        this.Listen(DesignEvent.OnStepped, OnStepped);
-        this.Listen(SceneEvent.OnItemLoaded, () => isChanged = true);
-        this.Listen(DesignEvent.OnSpawnerAnimationComplete, () => isChanged = true);
+        this.Listen(DesignEvent.OnUndoOrRedo, OnStepped);
+        this.Listen(SceneEvent.OnItemLoaded, () => isPlacementDirty = true);
+        this.Listen(DesignEvent.OnSpawnerAnimationComplete, () => isPlacementDirty = true);
         this.Listen(EngineEvent.OnQualityChanged, Rebuild);
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
     }
@@ -95,7 +95,7 @@ public partial class DesignView : Panel
     /// Places icons and tags again. Their visibility is left to the animations, which show and hide them one after the other.
     void Arrange()
     {
-        isChanged = false;
+        isPlacementDirty = false;
         coopAnimator.Refresh();
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
@@ -104,12 +104,12 @@ public partial class DesignView : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (TutorialIcon != lastTaught)
+        if (TutorialIcon != lastTutorialIcon)
         {
-            (lastTaught, isChanged) = (TutorialIcon, true);
+            (lastTutorialIcon, isPlacementDirty) = (TutorialIcon, true);
             foreach (var one in ActiveIcons) one.SetSelected(one.IsSelected);
         }
-        if (isChanged) Arrange();
+        if (isPlacementDirty) Arrange();
     }
 
     public override void Clear()
@@ -144,18 +144,18 @@ public partial class DesignView : Panel
     public void SetFrame(Vector3 covered, double seconds = 0)
     {
         TweenUtils.SafeKill(framing);
-        if (seconds > 0) framing = Tweens.To(() => this.covered, Frame, covered, seconds).Ease(Ease.InOutCubic).With(this);
+        if (seconds > 0) framing = Tweens.To(() => this.coveredMargins, Frame, covered, seconds).Ease(Ease.InOutCubic).With(this);
         else Frame(covered);
     }
 
     void Frame(Vector3 covered)
     {
-        this.covered = covered;
+        this.coveredMargins = covered;
         // Screens reach beyond the upper edge, where phones have a camera.
         float beyond = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
         (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -beyond));
         // Icons and tags stay below a tutorial hint.
-        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = freeUseIconLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond + Air));
+        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = freeUseIconLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond + HintGap));
         Rebuild();
     }
 
@@ -164,7 +164,7 @@ public partial class DesignView : Panel
     {
         if (design is null || ChallengeCamera is not { } camera) return;
         var (window, picture, places) = (Window, frame.WorldArea, iconsLayer.WorldArea);
-        design.SceneData.Composition = new(new(picture.Position / window, picture.Size / window),
+        design.SceneData.Framing = new(new(picture.Position / window, picture.Size / window),
             new((places.Position - picture.Position) / picture.Size, places.Size / picture.Size));
         renderImage.Object.ActiveSelf = GlobalData.RenderManager?.IsFrozen == true;
         // The render image is as large as the window, while this view extends above it.
@@ -260,16 +260,16 @@ public partial class DesignView : Panel
         }
         var slot = GardenHitTest.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height));
         bool isGround = slot is null or { SpawnerSubModule: MaterialReplacementSpawner };
-        if (isGround && TutorialIcon is not null && FindTaught(camera, position * Window) is { } taught) taught.OnPressed();
+        if (isGround && TutorialIcon is not null && FindTutorialIconAt(camera, position * Window) is { } taught) taught.OnPressed();
         else EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
     }
 
     /// Finds the slot whose ground was pressed during a tutorial step: the highlighted one, or else another empty required slot.
-    SpawnerIcon? FindTaught(Camera camera, Vector2 at)
+    SpawnerIcon? FindTutorialIconAt(Camera camera, Vector2 at)
     {
         var point = iconsLayer.ToLocal(at);
         return ActiveIcons.Where(icon => icon.GetVisibility() && (icon.IsPulsing || icon is { IsRequired: true, ItemId: 0 })
-            && SlotHighlight.IsGround(icon.GetSpawner(), point, InIcons(camera))).MaxBy(static icon => icon.IsPulsing);
+            && SlotHighlight.IsOnGround(icon.GetSpawner(), point, GetIconsLayerProjection(camera))).MaxBy(static icon => icon.IsPulsing);
     }
 
     /// Finds the icon nearest to a press. An icon that is still growing has its full hit area already.

@@ -6,7 +6,7 @@ namespace Hollyrest;
 static class GardenHitTest
 {
     /// Radii around the touch, as fractions of the picture's width: for gaps in an item, and for near misses beside it.
-    const float Gap = 0.035f, Beside = 0.018f;
+    const float GapRadius = 0.035f, Beside = 0.018f;
 
     const int Ways = 8;
 
@@ -14,8 +14,8 @@ static class GardenHitTest
     public static Spawner? Find(Camera camera, Vector2 at)
     {
         var centre = Touch.At(camera, at);
-        Touch[] close = Around(camera, at, Beside), wide = Around(camera, at, Gap);
-        return GapsIn(close).Concat(GapsIn(wide)).Concat(centre.IsThing ? [] : close.Where(IsBefore)).Append(centre)
+        Touch[] close = Around(camera, at, Beside), wide = Around(camera, at, GapRadius);
+        return GapsIn(close).Concat(GapsIn(wide)).Concat(centre.IsObject ? [] : close.Where(IsBefore)).Append(centre)
             .MinBy(static touch => touch.Distance).Slot;
 
         // A slot that is hit on opposite sides of the finger, in front of the centre's hit, has only a gap there.
@@ -25,7 +25,7 @@ static class GardenHitTest
             return IsBefore(touch) && IsBefore(opposite) && touch.Slot == opposite.Slot;
         });
 
-        bool IsBefore(Touch touch) => touch.IsThing && touch.Distance < centre.Distance;
+        bool IsBefore(Touch touch) => touch.IsObject && touch.Distance < centre.Distance;
     }
 
     static Touch[] Around(Camera camera, Vector2 at, float radius)
@@ -39,7 +39,7 @@ static class GardenHitTest
     readonly record struct Touch(Spawner? Slot, float Distance)
     {
         /// Whether the slot holds an object, and not the material of a floor or wall, which lie behind everything.
-        public bool IsThing => Slot is { SpawnerSubModule: not MaterialReplacementSpawner };
+        public bool IsObject => Slot is { SpawnerSubModule: not MaterialReplacementSpawner };
 
         public static Touch At(Camera camera, Vector2 at)
         {

@@ -20,7 +20,7 @@ public class MotionPage : Layout
     readonly RTPair pair = null!;
     readonly PillClaimAnimation claim = null!;
     readonly OwnedCountAnimation owned = null!;
-    readonly CurrencyButtonAnimation purse = null!;
+    readonly CurrencyButtonAnimation currencyButton = null!;
     readonly CurrencyEarnedNotificationAnimation notice = null!;
     readonly ImageLoadingAnimation imageLoading = null!;
     readonly LoadingAnimation flower = null!;
@@ -49,14 +49,14 @@ public class MotionPage : Layout
     }
 
     /// Alternates between true (forwards) and false (back) for each method that calls it.
-    bool GoesThere([System.Runtime.CompilerServices.CallerMemberName] string card = "") => there.Add(card) || !there.Remove(card);
+    bool ToggleDirection([System.Runtime.CompilerServices.CallerMemberName] string card = "") => there.Add(card) || !there.Remove(card);
 
     public void Appear() => AnimUtils.GetCloseTween(popup, () => AnimUtils.GetOpenTween(popup));
     public void Follow() => AnimUtils.DOMoveInTargetLocalSpace(bee, blossom, new(0, 30, 0), 1);
 
     public void Count()
     {
-        bool up = GoesThere();
+        bool up = ToggleDirection();
         counting.Play(up ? 0 : 250, up ? 250 : 0);
         filling.Play(up ? 260 : 20);
         moving.Play(new(up ? 260 : 0, 0));
@@ -66,7 +66,7 @@ public class MotionPage : Layout
 
     public void GrowDots()
     {
-        if (GoesThere()) ellipsis.Play();
+        if (ToggleDirection()) ellipsis.Play();
         else ellipsis.Stop();
     }
 
@@ -88,11 +88,11 @@ public class MotionPage : Layout
 
     public void Grow()
     {
-        if (GoesThere()) new Sequence().Insert(0, pair.DoExpandMove(0.4f)).Insert(0, pair.DoExpandSizeDelta(0.4f));
+        if (ToggleDirection()) new Sequence().Insert(0, pair.DoExpandMove(0.4f)).Insert(0, pair.DoExpandSizeDelta(0.4f));
         else new Sequence().Insert(0, pair.DoRestoreMove(0.4f)).Insert(0, pair.DoRestoreSizeDelta(0.4f));
     }
 
-    public void Earn() => purse.CoinSequence(100);
+    public void Earn() => currencyButton.CoinSequence(100);
     public void Notify() => notice.Play();
 
     public void LoadPicture()
@@ -124,7 +124,7 @@ public class MotionPage : Layout
 
     public void Pop()
     {
-        if (GoesThere()) info.ShrinkInfoButton(1);
+        if (ToggleDirection()) info.ShrinkInfoButton(1);
         else info.PopInfoButton(null);
     }
 
@@ -142,14 +142,14 @@ public class MotionPage : Layout
     {
         emitter.AddEmitterTransform(flying);
         emitter.Play(1);
-        flying.SlideTo(new Vector2(GoesThere() ? 120 : -120, 30), 1).Ease(Ease.InOutCubic);
+        flying.SlideTo(new Vector2(ToggleDirection() ? 120 : -120, 30), 1).Ease(Ease.InOutCubic);
     }
 
     public void Fire() => fireworks.FireworkSequence(fireworks.Object.Position);
 
     public void Accept()
     {
-        if (!GoesThere())
+        if (!ToggleDirection())
         {
             noAds.OnAdsRemoved();
             return;

@@ -22,10 +22,10 @@ public class TemplateHotReload : Component
     {
         var watch = new SceneObject(nameof(TemplateHotReload)) { Persistent = true }.Add<TemplateHotReload>();
         (watch.source, watch.copies) = (source, copies);
-        watch.Run(watch.LookAround());
+        watch.Run(watch.WatchTemplates());
     }
 
-    IEnumerator LookAround()
+    IEnumerator WatchTemplates()
     {
         while (true)
         {
@@ -35,7 +35,7 @@ public class TemplateHotReload : Component
             yield return look;
             if (!look.Result) continue;
             Templates.Forget();
-            CanvasManager.Instance?.Renew();
+            CanvasManager.Instance?.RecreateOpenPanels();
         }
     }
 

@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Finds the objects that a player could tap at the moment, for scripted tests.
 public static class UiLocator
 {
-    static readonly string[] loud = ["loudLeaf", "loudBloom"];
+    static readonly string[] loudGradients = ["loudLeaf", "loudBloom"];
 
     /// Finds an object by the name or text of a button or text field, the class of a view, a target's tag, the text of a label, or a path from the log. The
     /// first of these with any match decides; place is the index among its matches, from 1 on.
@@ -23,11 +23,11 @@ public static class UiLocator
         var words = WithTranslations(name);
         yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object))
             .Concat(Scene.All<TextField>().Select(static one => one.Object)).Distinct()
-            .Where(one => (one.Name == name || Says(one, words)) && IsOnTop(one));
+            .Where(one => (one.Name == name || HasText(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
         yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
         yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && IsSeen(label) && label.Object.Above<Button>() is not { CanReact: false })
-            .Select(static label => label.Object).Where(LiesOpen);
+            .Select(static label => label.Object).Where(IsUncovered);
         if (name.Contains('/')) yield return At(name.Split('/')).Where(IsOnTop);
     }
 
@@ -43,7 +43,7 @@ public static class UiLocator
     {
         var end = WithTranslations(StringConstants.ConfirmQuitButton);
         return Scene.All<IPointerClick>().OfType<Component>().Where(static one => one is not Button { CanReact: false }).Select(static one => one.Object)
-            .Where(one => IsOnTop(one) && !Says(one, end) && one.Above<TorvaneIgnore>() is null);
+            .Where(one => IsOnTop(one) && !HasText(one, end) && one.Above<TorvaneIgnore>() is null);
     }
 
     /// The next object that a player would probably tap: the tutorial's target, the first item for an empty slot, or the largest loud button.
@@ -71,7 +71,7 @@ public static class UiLocator
     }
 
     static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground =>
-        ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
+        ground.Gradient is { } own && loudGradients.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
 
     /// Whether the object's centre is in the window, and nothing covers it.
     public static bool IsOnTop(SceneObject item)
@@ -82,11 +82,11 @@ public static class UiLocator
         return false;
     }
 
-    static bool LiesOpen(SceneObject words) => Pointers.At(words.Rectangle!.WorldArea.Center)?.Holds(words) == true;
+    static bool IsUncovered(SceneObject words) => Pointers.At(words.Rectangle!.WorldArea.Center)?.Holds(words) == true;
 
     static IEnumerable<SceneObject> Buttons => Scene.All<Button>().Where(static button => button.CanReact).Select(static button => button.Object);
 
-    static bool Says(SceneObject item, List<string> words) => item.AllBelow<Label>().Any(label =>
+    static bool HasText(SceneObject item, List<string> words) => item.AllBelow<Label>().Any(label =>
         words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}") || label.Text == $"{said} {GameConstants.Icons.checkmark}")
         && IsSeen(label));
 

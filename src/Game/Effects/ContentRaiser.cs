@@ -11,7 +11,7 @@ public class ContentRaiser : Component
     const double Seconds = 0.4;
 
     readonly HashSet<object> sources = [], popups = [];
-    (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta, Vector3 Zoom)? home;
+    (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta, Vector3 Zoom)? originalPlacement;
 
     /// Anchored positions of the raised element: directly above its original place, and at the top middle of the window.
     Vector2 lifted, middle;
@@ -20,12 +20,12 @@ public class ContentRaiser : Component
 
     public bool ForceUnraiseOnScreenChange { get; set; }
 
-    public bool IsRaised => home is not null;
+    public bool IsRaised => originalPlacement is not null;
 
     public override void OnCreate()
     {
         // Sources look up the element on the current screen to end their request. After a screen change they can't find this one, so it is put back here.
-        this.Listen(EngineEvent.OnScreenChanged, () => { if (ForceUnraiseOnScreenChange || home is { Parent.IsActive: false }) ForceUnraise(); });
+        this.Listen(EngineEvent.OnScreenChanged, () => { if (ForceUnraiseOnScreenChange || originalPlacement is { Parent.IsActive: false }) ForceUnraise(); });
         this.Listen(UIEvent.OnResolutionChanged, () =>
         {
             if (!IsRaised) return;
@@ -70,7 +70,7 @@ public class ContentRaiser : Component
     void Lift()
     {
         if (IsRaised || Object.Parent is not { } parent || CanvasManager.Instance is not { } canvas) return;
-        home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta, parent.WorldScale / canvas.Layers.Effects.RaisedObjects.WorldScale);
+        originalPlacement = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta, parent.WorldScale / canvas.Layers.Effects.RaisedObjects.WorldScale);
         var size = Rectangle.Size;
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
         // An element that is anchored to its parent's sides would stretch with the new parent.
@@ -94,8 +94,8 @@ public class ContentRaiser : Component
 
     void PutBack()
     {
-        if (home is not { } place) return;
-        home = null;
+        if (originalPlacement is not { } place) return;
+        originalPlacement = null;
         TweenUtils.SafeKill(slide);
         if (!place.Parent.Exists()) { Object.Destroy(); return; }
         // The scale around the original place may have changed meanwhile, for example in a popup that is closing.

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class DimPanel : Box
 {
     public override bool IsHit(Vector2 point) => base.IsHit(point)
-        && !(EffectsLayerController.Controller is { StaysDim: true } && IsOnCloseButton(Vector2.Transform(point, Object.ToWorld)));
+        && !(EffectsLayerController.Controller is { IsDimPersistent: true } && IsOnCloseButton(Vector2.Transform(point, Object.ToWorld)));
 
     public static bool IsOnCloseButton(Vector2 place) => CanvasManager.Instance?.TopPopup is { } popup
         && popup.AllBelow<Button>().Any(button => IsCloseButton(button.Object) && button.Rectangle.WorldArea.Contains(place));

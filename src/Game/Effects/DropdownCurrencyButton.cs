@@ -63,7 +63,7 @@ public class DropdownCurrencyButton : FlyUpAnimationTarget
     {
         if (shown == isShown) return;
         isShown = shown;
-        EventManager.Invoke(UIEvent.OnPurseDroppedIn, shown);
+        EventManager.Invoke(UIEvent.OnCurrencyDropdownToggled, shown);
         TweenUtils.SafeKill(slide);
         if (shown) CurrencyButton.SetActive(true);
         slide = new Sequence().Append(CurrencyButton.SlideTo(shown ? shownPosition : hiddenPosition, SlideDuration).Ease(shown ? ShowCurve : HideCurve));

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// An animation for EffectsLayerController to play, with its reactions to taps, the back key and screen changes.
 public sealed class EffectsLayerAnimation
 {
-    const double Hurry = 3;
+    const double HurryTimeScale = 3;
 
     public string Id { get; init; } = "";
     public Sequence? Sequence { get; set; }
@@ -29,7 +29,7 @@ public sealed class EffectsLayerAnimation
     /// Makes a touch speed the animation up instead of ending it.
     public EffectsLayerAnimation HurryOnTap()
     {
-        SkipAction = () => Sequence?.TimeScale = Hurry;
+        SkipAction = () => Sequence?.TimeScale = HurryTimeScale;
         return this;
     }
 }

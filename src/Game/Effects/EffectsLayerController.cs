@@ -7,14 +7,14 @@ namespace Hollyrest;
 /// that don't persist.
 public partial class EffectsLayerController : Component
 {
-    const double SkipAfter = 0.2;
+    const double SkipDelay = 0.2;
 
     readonly EffectsLayerScreenDim effectsLayerScreenDim = null!;
     readonly List<EffectsLayerAnimation> activeAnimations = [];
-    readonly List<Sequence> killThisOnScreenChange = [];
+    readonly List<Sequence> screenSequences = [];
 
     /// Number of animations and sequences that existed when the screen change began. Those added since belong to the new screen.
-    int olderAnimations, olderSequences;
+    int olderAnimationCount, olderSequenceCount;
 
     public readonly FlyUpRewardController FlyUpRewardController = null!;
     public readonly FlyUpAnimationController FlyUpAnimationController = null!;
@@ -31,7 +31,7 @@ public partial class EffectsLayerController : Component
     public bool IsAnimating => activeAnimations.Count > 0;
 
     /// Whether an active animation keeps the screen dimmed when it is touched.
-    public bool StaysDim => activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true });
+    public bool IsDimPersistent => activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true });
 
     static EffectsLayerContentRaiserController? Raiser => EffectsLayerContentRaiserController.Controller;
 
@@ -55,7 +55,7 @@ public partial class EffectsLayerController : Component
     public override void OnDestroy()
     {
         foreach (var animation in activeAnimations) animation.Sequence!.Kill();
-        foreach (var sequence in killThisOnScreenChange) sequence.Kill();
+        foreach (var sequence in screenSequences) sequence.Kill();
     }
 
     /// Starts an animation, with the sounds of the given rewards.
@@ -69,7 +69,7 @@ public partial class EffectsLayerController : Component
         }
         animation.SkipAction ??= sequence.Complete;
         sequence.Append(() => animation.OnCompleteAction?.Invoke())
-            .Insert(SkipAfter, () => animation.AllowSkip = true)
+            .Insert(SkipDelay, () => animation.AllowSkip = true)
             .Insert(0, () => EventManager.Invoke(AudioEvent.OnClaimCurrency, audioRewards));
         if (animation.Previous?.Sequence is { } previous) sequence.TimeScale = previous.TimeScale;
         activeAnimations.Add(animation);
@@ -84,7 +84,7 @@ public partial class EffectsLayerController : Component
     public EffectsLayerAnimation? FindAnimationById(string id) => activeAnimations.Find(one => one.Id == id);
 
     /// Kills the sequence, without completing it, when the screen changes.
-    public void KillSequenceOnScreenChange(Sequence sequence) => killThisOnScreenChange.Add(sequence);
+    public void KillSequenceOnScreenChange(Sequence sequence) => screenSequences.Add(sequence);
 
     public void RequestScreenDimActivated(object source) => effectsLayerScreenDim.RequestScreenDimActivated(source);
     public void RequestScreenDimRemoved(object source) => effectsLayerScreenDim.RequestScreenDimRemoved(source);
@@ -103,23 +103,23 @@ public partial class EffectsLayerController : Component
         // Loops by index, here and below: an animation that ends may start another one, which changes the list.
         for (int i = 0; i < activeAnimations.Count; i++)
             if (activeAnimations[i] is { Sequence.IsActive: true, AllowSkip: true } one) one.SkipAction?.Invoke();
-        if (!StaysDim) effectsLayerScreenDim.ForceRemoveScreenDim();
+        if (!IsDimPersistent) effectsLayerScreenDim.ForceRemoveScreenDim();
     }
 
     void OnScreenChanging()
     {
-        (olderAnimations, olderSequences) = (activeAnimations.Count, killThisOnScreenChange.Count);
+        (olderAnimationCount, olderSequenceCount) = (activeAnimations.Count, screenSequences.Count);
         Raiser?.UnraiseAll();
     }
 
     /// Completes the animations of the previous screen. Those that the new screen has already started continue.
     void OnScreenChanged()
     {
-        var begun = activeAnimations.Skip(olderAnimations).ToHashSet();
+        var begun = activeAnimations.Skip(olderAnimationCount).ToHashSet();
         Complete(one => !one.PersistOnScreenChange && !begun.Contains(one));
-        foreach (var sequence in killThisOnScreenChange.Take(olderSequences)) sequence.Kill();
-        killThisOnScreenChange.RemoveRange(0, olderSequences);
-        olderSequences = 0;
+        foreach (var sequence in screenSequences.Take(olderSequenceCount)) sequence.Kill();
+        screenSequences.RemoveRange(0, olderSequenceCount);
+        olderSequenceCount = 0;
     }
 
     void Complete(Predicate<EffectsLayerAnimation> which)

@@ -7,14 +7,14 @@ namespace Hollyrest;
 /// Flies coins, diamonds and experience to their counters in the header, which count up as they land.
 public class FlyUpRewardController : Component
 {
-    const string CurrencyAnimationId = "EffectsLayerCurrencyAnimation", PurseContent = "CurrencyButton", LevelContent = "UserLevelButton";
+    const string CurrencyAnimationId = "EffectsLayerCurrencyAnimation", CurrencyContent = "CurrencyButton", LevelContent = "UserLevelButton";
     const int Pictures = 10;
 
     /// Seconds before the end of an animation at which the screen dim starts to fade out.
-    const double Brightening = 0.6, QuickBrightening = 0.2;
+    const double BrightenLeadSeconds = 0.6, QuickBrightenLeadSeconds = 0.2;
 
     /// Offset from the source to either side, if both coins and diamonds fly.
-    static readonly Vector3 aside = new(50, 0, 0);
+    static readonly Vector3 sideOffset = new(50, 0, 0);
 
     readonly DropdownCurrencyButton dropdownCurrencyButton = null!;
 
@@ -38,7 +38,7 @@ public class FlyUpRewardController : Component
         if (updateOtherCurrencies && coins <= 0 && !counts.IsCountingCoins) purse.UpdateCoins();
         if (updateOtherCurrencies && diamonds <= 0 && !counts.IsCountingDiamonds) purse.UpdateDiamonds();
         var source = sourcePosition ?? FlyUpAnimationMotion.Middle;
-        var apart = coins > 0 && diamonds > 0 ? aside : default;
+        var apart = coins > 0 && diamonds > 0 ? sideOffset : default;
         var sequence = new Sequence();
         if (coins > 0) sequence.Insert(0, SingleCurrencySequence(coins, FlyUpRewardType.Coin, source - apart, screenDimEnabled));
         if (diamonds > 0) sequence.Insert(0, SingleCurrencySequence(diamonds, FlyUpRewardType.Diamond, source + apart, screenDimEnabled));
@@ -75,12 +75,12 @@ public class FlyUpRewardController : Component
             .Insert(0, () => AudioControllerUtils.GetFlyUpRewardTypeAudio(rewardType)?.Invoke())
             .Insert(0, burst)
             .Insert(landing, GetCurrencyIconSequence(purse, increase, rewardType));
-        return sequence.Insert(sequence.Duration - Brightening, () => Prepare(false));
+        return sequence.Insert(sequence.Duration - BrightenLeadSeconds, () => Prepare(false));
 
         void Prepare(bool begins)
         {
             if (screenDimEnabled) Dim(begins);
-            Raise(PurseContent, begins);
+            Raise(CurrencyContent, begins);
             if (purse == dropdownCurrencyButton.CurrencyButton) dropdownCurrencyButton.ToggleDropdown(sequence, begins);
         }
     }
@@ -89,7 +89,7 @@ public class FlyUpRewardController : Component
     {
         var sequence = new Sequence().Insert(0, () => Dim(true));
         InsertExperience(sequence, sourcePosition ?? FlyUpAnimationMotion.Middle);
-        sequence.Insert(sequence.Duration - Brightening, () => Dim(false));
+        sequence.Insert(sequence.Duration - BrightenLeadSeconds, () => Dim(false));
         return new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap();
     }
 
@@ -103,7 +103,7 @@ public class FlyUpRewardController : Component
         InsertCurrency(FlyUpRewardType.Coin, coinsAwarded, coinSource);
         InsertCurrency(FlyUpRewardType.Diamond, diamondsAwarded, diamondSource);
         if (xpSource is { } place) InsertExperience(sequence, place);
-        return sequence.Insert(sequence.Duration - QuickBrightening, () => Prepare(false));
+        return sequence.Insert(sequence.Duration - QuickBrightenLeadSeconds, () => Prepare(false));
 
         void InsertCurrency(FlyUpRewardType type, long awarded, Vector3? source)
         {
@@ -115,7 +115,7 @@ public class FlyUpRewardController : Component
         void Prepare(bool begins)
         {
             Dim(begins);
-            Raise(PurseContent, begins);
+            Raise(CurrencyContent, begins);
             Raise(LevelContent, begins);
             if (purse == dropdownCurrencyButton.CurrencyButton) dropdownCurrencyButton.ToggleDropdown(sequence, begins);
         }
@@ -133,7 +133,7 @@ public class FlyUpRewardController : Component
         type == FlyUpRewardType.Coin ? purse.CurrencyButtonAnimation.CoinSequence(increase) : purse.CurrencyButtonAnimation.DiamondSequence(increase);
 
     static (Sequence Burst, double Landing) Fly(FlyUpRewardType type, Vector3 source, FlyUpAnimationTarget? target) =>
-        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), FlyUpAnimationMotion.InWindow(source)) { FlyUpAnimationTarget = target }.FullSequence();
+        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), FlyUpAnimationMotion.GetSourceInWindow(source)) { FlyUpAnimationTarget = target }.FullSequence();
 
     static int ToCurrency(FlyUpRewardType type) => type switch
     {

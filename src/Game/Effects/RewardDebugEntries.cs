@@ -13,7 +13,7 @@ static class RewardDebugEntries
         ("Watering cans", Currency.WateringCan, 3), ("Gift", Currency.FriendGift, 1), ("Tokens", Currency.CoopToken1, 12),
     ];
 
-    static readonly Dictionary<string, Action> trials = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, Action> rewardActions = new(StringComparer.OrdinalIgnoreCase);
 
     static EffectsLayerController Effects => EffectsLayerController.Controller!;
 
@@ -24,12 +24,12 @@ static class RewardDebugEntries
         Add("Twenty at once", () => { for (int i = 0; i < 20; i++) Fly(new LineItem(Table.Currency, i % 2 + 1, 10)); });
         Add("Gift box", () => Effects.FlyUpAnimationController.PlayAdRewardAnimation([new(Table.Currency, Currency.Coins, 250)]));
         Add("Gift box of tokens", static () => EventManager.Invoke(UIEvent.AnimationTestEvent));
-        Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], Anywhere()));
-        Add("Level", () => Effects.PlayExperienceAnimation(Anywhere()));
+        Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], GetRandomPosition()));
+        Add("Level", () => Effects.PlayExperienceAnimation(GetRandomPosition()));
         Add("Title", () => Effects.PlayTitleClaimAnimation());
         DebugMenu.AddCommand("reward", static name =>
         {
-            if (!trials.TryGetValue(name ?? "", out var fly)) throw new ArgumentException($"There are: {string.Join(", ", trials.Keys)}");
+            if (!rewardActions.TryGetValue(name ?? "", out var fly)) throw new ArgumentException($"There are: {string.Join(", ", rewardActions.Keys)}");
             fly();
         });
     }
@@ -37,7 +37,7 @@ static class RewardDebugEntries
     /// Closes the debug console first, since it would cover the animation.
     static void Add(string name, Action fly)
     {
-        trials[name] = fly;
+        rewardActions[name] = fly;
         DebugMenu.AddButton("Tests/Rewards/" + name, () =>
         {
             if (DebugMenu.IsActive) DebugMenu.ToggleDebug(null);
@@ -45,9 +45,9 @@ static class RewardDebugEntries
         });
     }
 
-    static void Fly(params IReadOnlyList<LineItem> rewards) => Effects.FlyUpAnimationController.DefaultSource.PlayRewards(rewards, Anywhere());
+    static void Fly(params IReadOnlyList<LineItem> rewards) => Effects.FlyUpAnimationController.DefaultSource.PlayRewards(rewards, GetRandomPosition());
 
-    static Vector3 Anywhere()
+    static Vector3 GetRandomPosition()
     {
         var window = CanvasManager.Instance!.Layers.Rectangle.WorldArea;
         return new(window.X + window.Width * Random.Shared.NextSingle(), window.Y + window.Height * (0.1f + 0.5f * Random.Shared.NextSingle()), 0);

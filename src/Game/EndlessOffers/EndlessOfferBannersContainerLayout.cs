@@ -4,12 +4,12 @@ namespace Hollyrest;
 public class EndlessOfferBannersContainerLayout : Layout
 {
     const float Gap = 24, Side = 32;
-    const double SecondsBetweenLooks = 1;
+    const double CheckInterval = 1;
 
     readonly EndlessOfferBannerLayout bannerPrefab = null!;
 
     List<EndlessOfferData> shown = [];
-    double nextLook;
+    double nextCheckTime;
     bool challengeSubmittedToday;
 
     public static List<EndlessOfferData> Visible =>
@@ -53,8 +53,8 @@ public class EndlessOfferBannersContainerLayout : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Loop.Now < nextLook) return;
-        nextLook = Loop.Now + SecondsBetweenLooks;
+        if (Loop.Now < nextCheckTime) return;
+        nextCheckTime = Loop.Now + CheckInterval;
         if (Visible.SequenceEqual(shown)) return;
         if (shown.Exists(static offer => !offer.IsAvailable)) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
         shown = Visible;

@@ -18,10 +18,10 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
     public int RewardTrackId => cms.Track;
 
     public long End => cms.End;
-    public bool HasTime => cms.Start <= Time.Now && Time.Now < cms.End;
+    public bool IsWithinPeriod => cms.Start <= Time.Now && Time.Now < cms.End;
 
     /// Whether the offer is active, even if the player has completed it.
-    public bool IsRunning => cms.Enabled && HasTime;
+    public bool IsRunning => cms.Enabled && IsWithinPeriod;
     public bool IsAvailable => IsRunning && !IsCompleted;
 
     /// Number of steps. They are claimed in order, whatever progress the reward track requires.

@@ -17,7 +17,7 @@ public class EndlessOfferFinishedLayout : Layout
         if (offer.BundleImageIds is { Count: > 0 } stones) bgImage.SetData(Images.GetImage(stones[index % stones.Count]));
         (titleLabel.Text, textLabel.Text) = offer.IsCompleted
             ? (StringConstants.Congratulations, StringConstants.EndlessOffers.YouHaveCompletedThisOffer)
-            : (StringConstants.EndlessOffers.LastStone, StringConstants.EndlessOffers.GetHere);
+            : (StringConstants.EndlessOffers.LastStoneTitle, StringConstants.EndlessOffers.LastStoneBody);
     }
 
     public override void Clear()

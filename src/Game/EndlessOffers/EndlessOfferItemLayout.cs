@@ -9,14 +9,14 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     /// IsRepeated marks a step of a looping offer that is already in the list.
     public new sealed record Data(int Index, EndlessOfferData EndlessOfferData, bool IsRepeated = false);
 
-    const double RewardsApart = 0.2;
+    const double DelayBetweenRewards = 0.2;
 
     /// Spacing between rewards, between three of them, and in a single column, where it is divided by their number. Edge is the margin of the stone: wider
     /// rewards are scaled down.
-    const float Apart = 20, CloseTogether = 2, ApartInColumn = 170, Edge = 20;
+    const float Apart = 20, TightSpacing = 2, SingleColumnSpacing = 170, Edge = 20;
 
     /// Width of a stone in two columns, and in one.
-    const float Narrow = 340, Wide = 574;
+    const float NarrowStoneWidth = 340, Wide = 574;
 
     const double UnlockSeconds = 0.3;
     const int IconSize = 18;
@@ -28,7 +28,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     readonly EndlessOfferRewardLayout rewardLayout = null!;
     readonly EndlessOfferLock lockTemplate = null!;
     readonly List<Label> costText = [];
-    readonly List<RewardIcon> costKind = [];
+    readonly List<RewardIcon> costIcons = [];
     readonly LayoutPressHandler pressHandler = null!;
     readonly FooterWarningLayout warningLayout = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
@@ -57,7 +57,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         var offer = this.data.EndlessOfferData;
         isOpen = CanClaim;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
-        containerRoot.Width = offer.ColumnCount < 2 ? Wide : Narrow;
+        containerRoot.Width = offer.ColumnCount < 2 ? Wide : NarrowStoneWidth;
         ShowRewards(isAlone: offer.ColumnCount < 2);
         infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsTrees() || reward.IsSeedPackBox());
         ShowPrice(offer.GetStoreItemData(this.data.Index));
@@ -80,7 +80,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
         List<EndlessOfferRewardLayout> things = [.. rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>()];
         things.ForEach(static thing => thing.Refresh());
-        rewardContainer.Spacing = isAlone ? ApartInColumn / Math.Max(1, things.Count) : things.Count == 3 ? CloseTogether : Apart;
+        rewardContainer.Spacing = isAlone ? SingleColumnSpacing / Math.Max(1, things.Count) : things.Count == 3 ? TightSpacing : Apart;
         float width = things.Sum(static thing => thing.Rectangle.Width) + (things.Count - 1) * rewardContainer.Spacing;
         float room = StoneWidth - 2 * Edge;
         rewardContainer.Object.LocalScale = new(room / MathF.Max(room, width));
@@ -94,7 +94,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         string text = price.IsDefault ? StoreUtils.GetPriceString(listing, IconSize) : TextFormat.CurrencyFormatLong(price.c);
         if (text.Length == 0) text = StringConstants.Free.ToUpper(TextFormat.GetCurrentCulture());
         foreach (var label in costText) label.Text = text;
-        foreach (var treasure in costKind)
+        foreach (var treasure in costIcons)
         {
             treasure.SetActive(!price.IsDefault);
             treasure.Kind = price.IsDiamonds() ? RewardIcon.Type.Gem : RewardIcon.Type.Coin;
@@ -137,7 +137,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     {
         var sequence = new Sequence().Insert(0, () => infoButton.ActiveSelf = false);
         foreach (var (i, reward) in rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().Index())
-            sequence.Insert(i * RewardsApart, reward.AnimateClaimed());
+            sequence.Insert(i * DelayBetweenRewards, reward.AnimateClaimed());
         return sequence;
     }
 

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Padlock on a locked step of an endless offer. It opens in the effects layer, above everything else, and fades out.
 public class EndlessOfferLock : Component
 {
-    const double StraightenSeconds = 0.2, FadeAfter = 1.3, FadeSeconds = 0.5;
+    const double StraightenSeconds = 0.2, FadeDelay = 1.3, FadeSeconds = 0.5;
 
     static readonly Vector3 size = new(0.65f);
 
@@ -28,7 +28,7 @@ public class EndlessOfferLock : Component
         .Insert(StraightenSeconds, () => padlock.Kind = "LockOpenVariant")
         .Insert(StraightenSeconds, padlock.ScaleTo(1.3f, 0.15))
         .Insert(StraightenSeconds + 0.15, padlock.ScaleTo(1, 0.3).Ease(Ease.OutBack))
-        .Insert(FadeAfter, canvasGroup.FadeTo(0, FadeSeconds));
+        .Insert(FadeDelay, canvasGroup.FadeTo(0, FadeSeconds));
 
     void Raise()
     {

@@ -10,7 +10,7 @@ namespace Hollyrest;
 public class EndlessOfferManager : Component, ILoadable
 {
     /// Player level from which there are endless offers: beginners have enough to look at.
-    const int FirstLevel = 2;
+    const int MinLevel = 2;
 
     const int StatusAttempts = 5;
 
@@ -24,7 +24,7 @@ public class EndlessOfferManager : Component, ILoadable
 
     /// Whether an offer is left out because the store has no prices for it. On an offer's first day, the game starts with the previous day's catalogue, and the
     /// offer follows with the next one.
-    bool lacksPrices;
+    bool arePricesMissing;
 
     static bool IsFeatureEnabled => Configs.EndlessOffer.FeatureEnabled;
 
@@ -39,7 +39,7 @@ public class EndlessOfferManager : Component, ILoadable
 
     public async Task FetchProgress()
     {
-        if (IsFeatureEnabled && GlobalData.Level >= FirstLevel && !IsPending) await this.Ask(GetStatus, Take);
+        if (IsFeatureEnabled && GlobalData.Level >= MinLevel && !IsPending) await this.Ask(GetStatus, Take);
     }
 
     Task<Response<EndlessOfferStatusResponse>> GetStatus() =>
@@ -48,19 +48,19 @@ public class EndlessOfferManager : Component, ILoadable
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
         if (answer is not { IsSuccess: true, Data: var known }) return;
-        bool lackedPrices = lacksPrices;
-        lacksPrices = false;
+        bool lackedPrices = arePricesMissing;
+        arePricesMissing = false;
         var before = Offers;
         List<EndlessOfferData> listed = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
         // An offer that is missing in the response is kept until its time is over or the content disables it.
         Offers =
         [
             .. listed,
-            .. before.Except(listed).Where(static offer => offer.HasTime && GlobalData.GameData?.EndlessOffers.Find(offer.Id) is { Enabled: true }),
+            .. before.Except(listed).Where(static offer => offer.IsWithinPeriod && GlobalData.GameData?.EndlessOffers.Find(offer.Id) is { Enabled: true }),
         ];
         // The store's badge would keep counting offers that are gone.
         foreach (var gone in before.Except(Offers)) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, $"{gone.Id}");
-        if (lacksPrices && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
+        if (arePricesMissing && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
         OnEndlessOfferProgressUpdated();
     }
 
@@ -69,11 +69,11 @@ public class EndlessOfferManager : Component, ILoadable
     {
         if (Offers.Exists(IsAboutToEnd)) await Wait.While(() => Offers.Exists(IsAboutToEnd));
         if (!this.Exists()) return;
-        if (lacksPrices || Offers.Exists(static offer => !offer.HasTime)) _ = FetchProgress();
+        if (arePricesMissing || Offers.Exists(static offer => !offer.IsWithinPeriod)) _ = FetchProgress();
         else OnEndlessOfferProgressUpdated();
     }
 
-    static bool IsAboutToEnd(EndlessOfferData offer) => offer.HasTime && offer.End - Time.Now <= StoreManager.SecondsAfterChange;
+    static bool IsAboutToEnd(EndlessOfferData offer) => offer.IsWithinPeriod && offer.End - Time.Now <= StoreManager.FetchDelaySeconds;
 
     /// Updates an offer that is already known instead of replacing it, since views keep a reference to it. Null if its content or its prices are missing.
     EndlessOfferData? ToData(EndlessOfferDto one)
@@ -95,7 +95,7 @@ public class EndlessOfferManager : Component, ILoadable
         }
         if (Engine.Get<StoreManager>() is { } store && !store.HasStoreFront(row.ContextId))
         {
-            lacksPrices = true;
+            arePricesMissing = true;
             return null;
         }
         var steps = new RewardTrackData();
@@ -117,7 +117,7 @@ public class EndlessOfferManager : Component, ILoadable
         foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer.NextOfferIsFree && visible.Contains(offer), $"{offer.Id}");
         if (!IsFeatureEnabled) return;
         DebugEndlessOfferManager.UpdateDebug();
-        var rewards = Offers.Where(static offer => offer.HasTime).Select(static offer => (offer.Id, offer.GetAllRewards()));
+        var rewards = Offers.Where(static offer => offer.IsWithinPeriod).Select(static offer => (offer.Id, offer.GetAllRewards()));
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(rewards);
     }
 
@@ -160,13 +160,13 @@ public class EndlessOfferManager : Component, ILoadable
         if (rewards is not null)
         {
             EventManager.Invoke(GameEvent.OnClaimEndlessOffer, rewards);
-            if (CanvasManager.Instance is { } canvas && !canvas.HasOpenPopupOfType<EndlessOfferPopup>()) HandOver(rewards);
+            if (CanvasManager.Instance is { } canvas && !canvas.HasOpenPopupOfType<EndlessOfferPopup>()) ShowRewards(rewards);
         }
         OnEndlessOfferProgressUpdated();
         return rewards is not null;
     }
 
-    static void HandOver(List<LineItem> rewards)
+    static void ShowRewards(List<LineItem> rewards)
     {
         if (rewards.Exists(LineItemUtils.IsXp)) EffectsLayerController.PlayHeldExperience(null);
         RewardOpener.PresentRewards(rewards);
@@ -187,7 +187,7 @@ public class EndlessOfferManager : Component, ILoadable
         {
             // Lost response: if the offer has advanced, the claim has succeeded. An error would invite a retry, which would hit the next step, and that may
             // cost something.
-            if (await this.Ask(GetStatus, Take) && !Questions.IsAnswer(answer) && offer.NextReward != step && Engine.Get<UserManager>() is { } user)
+            if (await this.Ask(GetStatus, Take) && !Questions.IsFinalResponse(answer) && offer.NextReward != step && Engine.Get<UserManager>() is { } user)
             {
                 if (!(await user.FetchWallet()).IsSuccess) _ = user.ReconcileWallet();
                 return rewards;
@@ -227,7 +227,7 @@ public class EndlessOfferManager : Component, ILoadable
         {
             if (attempt > 0) await Wait.RealSeconds(attempt);
             var answer = await changes.Ask(EndlessOfferService.GetStatus);
-            if (!Questions.IsAnswer(answer))
+            if (!Questions.IsFinalResponse(answer))
             {
                 // No response: Ask retries in the background, so that the player doesn't have to wait for the connection.
                 await this.Ask(GetStatus, Take);

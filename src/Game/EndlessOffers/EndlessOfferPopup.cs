@@ -9,10 +9,10 @@ namespace Hollyrest;
 /// Popup of an endless offer. Its steps are stones in a pond, and a frog sits on the one that can be claimed.
 public class EndlessOfferPopup : Panel
 {
-    const int MostBelowEachOther = 5, MostInColumns = 9, Columns = 2;
+    const int MaxStonesInOneColumn = 5, MaxStonesInTwoColumns = 9, Columns = 2;
 
     /// Height of a stone with its price, and the distance by which arrows between columns are raised to the middle of the stones.
-    const float StoneHeight = 344, ArrowRise = 39;
+    const float StoneHeight = 344, ArrowOffsetY = 39;
 
     readonly Container container = null!;
     readonly Layout itemLayout = null!, finishedLayout = null!;
@@ -25,7 +25,7 @@ public class EndlessOfferPopup : Panel
     EndlessOfferPopupAnim popupAnim = null!;
     EndlessOfferData? data;
     Routine? timer;
-    bool claimingEndlessOffer;
+    bool isClaiming;
 
     /// Index of the first visible step.
     int firstStone;
@@ -36,13 +36,13 @@ public class EndlessOfferPopup : Panel
     double refillBlockedUntil;
 
     /// Whether a claim is pending or its animation is playing. The popup can't be closed meanwhile.
-    bool IsBusy => claimingEndlessOffer || rewardAnimation.IsAnimating;
+    bool IsBusy => isClaiming || rewardAnimation.IsAnimating;
 
     public override void OnCreate()
     {
         (rewardAnimation, popupAnim) = (Get<EndlessOfferRewardAnimation>()!, Get<EndlessOfferPopupAnim>()!);
         // Z-order: a stone that scrolls back into view has to be drawn below the frog.
-        container.OrderLayouts = true;
+        container.ShouldKeepDrawOrder = true;
         // A popup that is closing ignores the event.
         this.Listen(GameEvent.OnClaimEndlessOffer, rewards =>
         {
@@ -76,13 +76,13 @@ public class EndlessOfferPopup : Panel
 
     void SetPending(bool isPending)
     {
-        claimingEndlessOffer = isPending;
+        isClaiming = isPending;
         pendingBlocker.Block(isPending);
         // Scrolls up to show the animation of the first stone, of which only the price may be visible.
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
     }
 
-    void PostponeRefill() => refillBlockedUntil = Loop.UnscaledNow + PurchaseIds.SecondsToTryAgain;
+    void PostponeRefill() => refillBlockedUntil = Loop.UnscaledNow + PurchaseIds.RetrySeconds;
 
     /// Lost response: the offer may have advanced without an event, so the stones are checked on every frame.
     public override void OnUpdate()
@@ -104,7 +104,7 @@ public class EndlessOfferPopup : Panel
             GetColumnOverride = static i => i / Columns % 2 == 0 ? i % Columns : 1 - i % Columns,
         };
         int start = firstStone = data.NextReward;
-        int most = OneColumn ? MostBelowEachOther : MostInColumns;
+        int most = OneColumn ? MaxStonesInOneColumn : MaxStonesInTwoColumns;
         for (int i = 0; i < most && start < data.Count; i++)
         {
             container.Push(new EndlessOfferItemLayout.Data(start, data, IsRepeated: i >= data.Count), itemLayout);
@@ -131,7 +131,7 @@ public class EndlessOfferPopup : Panel
             arrow.SetActive(isNeeded);
             if (!isNeeded) continue;
             Vector2 from = container.GetRect(i).Center, to = container.GetRect(i + 1).Center, place = (from + to) / 2;
-            arrow.Rectangle.AnchoredPosition = new(place.X, -place.Y + (OneColumn || from.X == to.X ? 0 : ArrowRise));
+            arrow.Rectangle.AnchoredPosition = new(place.X, -place.Y + (OneColumn || from.X == to.X ? 0 : ArrowOffsetY));
             arrow.Object.LocalAngles = new(0, 0, MathF.Abs(to.X - from.X) < 1 ? -90 : to.X > from.X ? 0 : 180);
             arrow.AnimTransform.Object.LocalScale = Vector3.One;
         }
@@ -149,7 +149,7 @@ public class EndlessOfferPopup : Panel
         if (IsActiveAndEnabled) popupAnim.StartRepeatingShineAnim();
         await EndlessOfferRewardAnimation.OpenRewardPopups(rewards);
         if (!this.Exists()) return;
-        claimingEndlessOffer = false;
+        isClaiming = false;
         if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }
 
@@ -157,7 +157,7 @@ public class EndlessOfferPopup : Panel
 
     IEnumerator WatchTime()
     {
-        while (data is { HasTime: true } offer)
+        while (data is { IsWithinPeriod: true } offer)
         {
             text.Text = string.Format(StringConstants.Left, TextFormat.GetTimeRemaining(offer.End));
             yield return Wait.Seconds(1);

@@ -4,8 +4,8 @@ namespace Hollyrest;
 public class EndlessOfferPopupAnim : Component, IPopupAnimation
 {
     const float Below = 1024;
-    const double Start = 0.2, Apart = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5, ArrowsApart = 0.1;
-    const double ShineStart = 0.5, ShineSeconds = 1.3, ShinePause = 4;
+    const double Start = 0.2, Apart = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5, DelayBetweenArrows = 0.1;
+    const double ShineDelay = 0.5, ShineSeconds = 1.3, ShinePause = 4;
 
     readonly Container container = null!;
 
@@ -26,15 +26,15 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         var opening = Popups.GetDefaultOpenTween(Object);
         if (!hasData || container.Count == 0) return opening;
         return openSequence = opening
-            .Insert(0, ItemsIn())
-            .Insert(Start, ArrowsIn(arrowsOneColumns))
-            .Insert(Start, ArrowsIn(arrowsTwoColumns))
+            .Insert(0, MoveItemsIn())
+            .Insert(Start, MoveArrowsIn(arrowsOneColumns))
+            .Insert(Start, MoveArrowsIn(arrowsTwoColumns))
             .Then(StartRepeatingShineAnim);
     }
 
     public void FinishOpening() => openSequence?.Complete();
 
-    Sequence ItemsIn()
+    Sequence MoveItemsIn()
     {
         var sequence = new Sequence();
         float from = container.GetRect(0).Y + Below;
@@ -47,7 +47,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         return sequence;
     }
 
-    Sequence ArrowsIn(List<EndlessOfferArrow> arrows)
+    Sequence MoveArrowsIn(List<EndlessOfferArrow> arrows)
     {
         var sequence = new Sequence();
         float from = -container.GetRect(container.Count - 1).Y;
@@ -68,7 +68,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         for (int i = 0; i < arrows.Count; i++)
         {
             var arrow = arrows[i];
-            repeatingShine.Insert(ShineStart + i * ShineSeconds / arrows.Count, () => arrow.ShimmerSequence());
+            repeatingShine.Insert(ShineDelay + i * ShineSeconds / arrows.Count, () => arrow.ShimmerSequence());
         }
         repeatingShine.AppendWait(ShinePause).Repeat();
     }
@@ -78,7 +78,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
     {
         var sequence = new Sequence();
         foreach (var (i, arrow) in (isOneColumn ? arrowsOneColumns : arrowsTwoColumns).Take(stepsLeft - 1).Index())
-            sequence.Insert(ArrowsApart * i, arrow.BounceBackInSequence());
+            sequence.Insert(DelayBetweenArrows * i, arrow.BounceBackInSequence());
         return sequence;
     }
 

@@ -8,11 +8,11 @@ namespace Hollyrest;
 public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
-    const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, ArrowsAfter = 0.9, LevelWaits = 0.5, Hurried = 2;
+    const double LeapSeconds = 0.45, DelayBetweenMoves = 0.1, ArrowSeconds = 0.2, UnlockDelay = 0.5, ArrowsDelay = 0.9, LevelButtonHoldSeconds = 0.5, HurryTimeScale = 2;
     const string LevelContent = "UserLevelButton";
 
     /// Position of the frog from the left edge of the stone. Free is the share of the stone's image that is empty at that edge.
-    static readonly Vector2 seat = new(-38, 96);
+    static readonly Vector2 frogOffset = new(-38, 96);
     const float Free = 0.1f;
 
     readonly Container container = null!;
@@ -39,14 +39,14 @@ public class EndlessOfferRewardAnimation : Component
         frog.SetActive(isThere);
         frog.SetData(Images.GetImage(Images.FrogId));
         frog.Object.SiblingIndex = frog.Object.Parent!.Children.Count - 1;
-        frog.Rectangle.AnchoredPosition = SeatOn(0);
+        frog.Rectangle.AnchoredPosition = GetFrogPosition(0);
     }
 
-    Vector2 SeatOn(int index)
+    Vector2 GetFrogPosition(int index)
     {
         var place = container.GetRect(index);
         float width = container.Instances.OfType<EndlessOfferItemLayout>().FirstOrDefault()?.StoneWidth ?? place.Width;
-        return new(place.X + (place.Width - width) / 2 + Free * width + seat.X, -place.Y - seat.Y);
+        return new(place.X + (place.Width - width) / 2 + Free * width + frogOffset.X, -place.Y - frogOffset.Y);
     }
 
     /// Plays the animation, and completes when it has ended.
@@ -82,13 +82,13 @@ public class EndlessOfferRewardAnimation : Component
             double leaving = sequence.Duration;
             sequence.Append(MoveItemsUp());
             if (next is not null)
-                sequence.Insert(leaving + UnlockAfter, next.UnlockOffer()).Insert(leaving + UnlockAfter + ArrowsAfter, popupAnim.ShowArrows(stepsLeft));
+                sequence.Insert(leaving + UnlockDelay, next.UnlockOffer()).Insert(leaving + UnlockDelay + ArrowsDelay, popupAnim.ShowArrows(stepsLeft));
         }
-        return PlayAbove(sequence);
+        return PlayInEffectsLayer(sequence);
     }
 
     /// Plays the sequence in the effects layer, where a touch doubles its speed.
-    static async Task PlayAbove(Sequence sequence)
+    static async Task PlayInEffectsLayer(Sequence sequence)
     {
         EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, SkipAction = Hurry });
         await sequence.Ended();
@@ -97,7 +97,7 @@ public class EndlessOfferRewardAnimation : Component
         void Hurry()
         {
             EffectsLayerContentRaiserController.Controller?.UnraiseAll();
-            sequence.TimeScale = Hurried;
+            sequence.TimeScale = HurryTimeScale;
         }
     }
 
@@ -111,7 +111,7 @@ public class EndlessOfferRewardAnimation : Component
         return sequence.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectXP))
             .Insert(0, () => effects?.RaiseContent(LevelContent))
             .Insert(0, effects?.FlyUpRewardController.ExperienceAnimation(from.Object.Position).Sequence)
-            .AppendWait(LevelWaits).Append(() => effects?.UnraiseContent(LevelContent)).Append(EffectsLayerController.ReleaseLevelButton);
+            .AppendWait(LevelButtonHoldSeconds).Append(() => effects?.UnraiseContent(LevelContent)).Append(EffectsLayerController.ReleaseLevelButton);
     }
 
     Sequence HideArrows()
@@ -123,7 +123,7 @@ public class EndlessOfferRewardAnimation : Component
 
     Sequence Leap()
     {
-        Vector2 from = SeatOn(0), to = SeatOn(1);
+        Vector2 from = GetFrogPosition(0), to = GetFrogPosition(1);
         return new Sequence().Insert(0, Tweens.Run(0f, 1f, LeapSeconds, Fly));
 
         void Fly(float time) =>
@@ -142,13 +142,13 @@ public class EndlessOfferRewardAnimation : Component
         var sequence = new Sequence();
         for (int i = 1; i < container.Count; i++)
             if (container[i] is not null)
-                sequence.Insert((i - 1) * MovesApart,
-                    container.AnimateRect(i, PlaceAbove(i), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
-        return sequence.Insert(0, frog.SlideTo(SeatOn(0), MoveSeconds).Ease(Ease.OutBack));
+                sequence.Insert((i - 1) * DelayBetweenMoves,
+                    container.AnimateRect(i, GetRectAfterMoveUp(i), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+        return sequence.Insert(0, frog.SlideTo(GetFrogPosition(0), MoveSeconds).Ease(Ease.OutBack));
     }
 
     /// New place of an entry that moves up. The closing stone has a row of its own, and keeps its distance from the last step.
-    Rect PlaceAbove(int i)
+    Rect GetRectAfterMoveUp(int i)
     {
         Rect own = container.GetRect(i), before = container.GetRect(i - 1);
         return container[i] is EndlessOfferItemLayout.Data ? before

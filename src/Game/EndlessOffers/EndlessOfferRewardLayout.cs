@@ -6,12 +6,12 @@ namespace Hollyrest;
 /// One reward of an endless offer with its amount, on a stone or on the offer's banner.
 public class EndlessOfferRewardLayout : Layout
 {
-    const float Large = 1.6f, LargeToken = 1.3f, OnBanner = 90, PillPadding = 24;
+    const float Large = 1.6f, LargeTokenScale = 1.3f, BannerImageSize = 90, PillPadding = 24;
     const int IconSize = 18;
 
     /// Amounts from which numbers are shortened: beside other rewards, and beside other amounts. Crowd is the number of rewards from which words are shortened,
     /// too.
-    const int Many = 10_000, ManyOfSeveral = 1000, Crowd = 3;
+    const int Many = 10_000, MinShortenedAmountOfSeveral = 1000, MinRewardsForShortText = 3;
 
     readonly Rectangle picture = null!;
     readonly ImageLoader rewardImage = null!;
@@ -24,7 +24,7 @@ public class EndlessOfferRewardLayout : Layout
 
     LineItem reward;
 
-    bool IsCounted => !reward.IsItem() && !reward.IsSeedPackBox();
+    bool HasAmountText => !reward.IsItem() && !reward.IsSeedPackBox();
 
     /// An item that can be had nowhere else.
     public bool IsExclusive =>
@@ -40,7 +40,7 @@ public class EndlessOfferRewardLayout : Layout
         StopBoosts();
         seedPackBoxBadge.SetBox(reward);
         itemRewardBadge.SetActive(false);
-        rewardTextRoot.ActiveSelf = IsCounted;
+        rewardTextRoot.ActiveSelf = HasAmountText;
         Get<ExclusiveTagAnimation>()!.Show(IsExclusive);
     }
 
@@ -58,9 +58,9 @@ public class EndlessOfferRewardLayout : Layout
         var stone = Object.Above<EndlessOfferItemLayout>();
         int things = Object.Parent!.Children.Count;
         rewardText.Text = GetText(things, stone?.AmountCount ?? 0);
-        picture.Size = new(stone is null ? OnBanner : GetImageSize(things));
+        picture.Size = new(stone is null ? BannerImageSize : GetImageSize(things));
         float text = MathF.Min(rewardText.PreferredWidth, rewardText.Get<Sizing>()?.MaxWidth ?? float.MaxValue);
-        Rectangle.Width = MathF.Max(picture.Width, IsCounted ? text + PillPadding : 0);
+        Rectangle.Width = MathF.Max(picture.Width, HasAmountText ? text + PillPadding : 0);
     }
 
     float GetImageSize(int things) => (reward, things) switch
@@ -74,9 +74,9 @@ public class EndlessOfferRewardLayout : Layout
 
     string GetText(int things, int amounts) => reward switch
     {
-        { t: Table.Currency, id: Currency.Trees } => things < Crowd ? StringConstants.EndlessOffers.PlantATree : StringConstants.EndlessOffers.RealTree,
+        { t: Table.Currency, id: Currency.Trees } => things < MinRewardsForShortText ? StringConstants.EndlessOffers.PlantATree : StringConstants.EndlessOffers.RealTree,
         { t: Table.Currency, id: Currency.BoostSprout or Currency.GuaranteeNew } => StringConstants.EndlessOffers.Boost,
-        _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= Many || amounts > 1 && reward.c >= ManyOfSeveral),
+        _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= Many || amounts > 1 && reward.c >= MinShortenedAmountOfSeveral),
     };
 
     public void PlayExclusiveTag() => Get<ExclusiveTagAnimation>()!.Play();
@@ -96,7 +96,7 @@ public class EndlessOfferRewardLayout : Layout
             itemRewardBadge.SetActive(reward.IsItem());
             if (reward.IsItem()) itemRewardBadge.SetData(reward);
         })
-        .Append(rewardImage.Object.ScaleTo(reward.IsCoopToken() ? LargeToken : Large, 0.3).Ease(Ease.OutSine)).Append(rewardImage.Object.ScaleTo(1, 0.5).Ease(Ease.OutBounce));
+        .Append(rewardImage.Object.ScaleTo(reward.IsCoopToken() ? LargeTokenScale : Large, 0.3).Ease(Ease.OutSine)).Append(rewardImage.Object.ScaleTo(1, 0.5).Ease(Ease.OutBounce));
 
     public override void Clear()
     {

@@ -21,10 +21,10 @@ public partial class GiftingManager
     /// Guards the wheel's state against stale responses.
     readonly Changes wheelChanges = new();
 
-    Task? opensScreen, claiming;
+    Task? openScreenTask, claiming;
 
     /// Screen and popup that were on top at the last attempt to open the wheel.
-    (SceneObject? Screen, SceneObject? Popup) opensFrom;
+    (SceneObject? Screen, SceneObject? Popup) viewsBeforeOpening;
 
     WheelCalls Wheel => IsNUFSpinComplete ? laterWheel : firstWheel;
 
@@ -45,16 +45,16 @@ public partial class GiftingManager
     {
         get
         {
-            long next = Time.ToLong((SpinStatus?.LastSpunOn ?? DateTime.UnixEpoch).NextAt(Configs.Gifting.WheelSpinResetHour));
+            long next = Time.ToLong((SpinStatus?.LastSpunOn ?? DateTime.UnixEpoch).NextTimeAtHour(Configs.Gifting.WheelSpinResetHour));
             return Time.Now < next ? next : 0;
         }
     }
 
-    public Task<bool> FetchSpinStatus() => this.Ask(LookAtWheel, TakeWheel);
+    public Task<bool> FetchSpinStatus() => this.Ask(FetchWheelStatus, ApplyWheelStatus);
 
-    Task<Response<GiftingWheelStatusResponse>> LookAtWheel() => wheelChanges.Ask(Wheel.Look);
+    Task<Response<GiftingWheelStatusResponse>> FetchWheelStatus() => wheelChanges.Ask(Wheel.Look);
 
-    void TakeWheel(Response<GiftingWheelStatusResponse> answer)
+    void ApplyWheelStatus(Response<GiftingWheelStatusResponse> answer)
     {
         if (!answer.IsSuccess) return;
         (SpinStatus ??= new()).Set(answer.Data);
@@ -66,7 +66,7 @@ public partial class GiftingManager
     {
         var answer = await wheelChanges.While(Wheel.Start());
         if (!this.Exists()) return;
-        TakeWheel(answer);
+        ApplyWheelStatus(answer);
         if (!answer.IsSuccess)
         {
             // The first wheel was completed on another device.
@@ -84,8 +84,8 @@ public partial class GiftingManager
     public void TryOpenGiftingWheelScreen()
     {
         if (!IsVisible || !CanOpenWheelScreen) return;
-        opensFrom = (CanvasManager.Instance?.TopScreen, CanvasManager.Instance?.TopPopup);
-        if (opensScreen is not { IsCompleted: false }) opensScreen = OpenGiftingWheelScreen();
+        viewsBeforeOpening = (CanvasManager.Instance?.TopScreen, CanvasManager.Instance?.TopPopup);
+        if (openScreenTask is not { IsCompleted: false }) openScreenTask = OpenGiftingWheelScreen();
     }
 
     async Task OpenGiftingWheelScreen()
@@ -102,10 +102,10 @@ public partial class GiftingManager
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
             // Waits until the player has closed the popups that opened during the requests: opening the wheel would dismiss them unread.
-            await Wait.While(() => canvas.Exists() && canvas.TopScreen == opensFrom.Screen && canvas.TopPopup is { } top && top != opensFrom.Popup
+            await Wait.While(() => canvas.Exists() && canvas.TopScreen == viewsBeforeOpening.Screen && canvas.TopPopup is { } top && top != viewsBeforeOpening.Popup
                 && !canvas.IsTopPopup<GiftingFriendsPopup>());
             // If the player has gone to another screen, the wheel doesn't open. The gifts' button leads to it.
-            if (!this.Exists() || canvas.TopScreen != opensFrom.Screen) return;
+            if (!this.Exists() || canvas.TopScreen != viewsBeforeOpening.Screen) return;
             WasWheelLeft = false;
             canvas.LeavePopups();
             canvas.Transition<GiftingWheelScreen>(new GiftingWheelScreenData(SpinStatus!, friends));

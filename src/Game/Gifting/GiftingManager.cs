@@ -11,7 +11,7 @@ namespace Hollyrest;
 /// Manages the daily gifts between friends, and the prize wheel that the tickets in them pay for.
 public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 {
-    const int FirstLevel = 2, PageSize = 25, HollyrestPicture = 33623;
+    const int MinLevelToFetch = 2, PageSize = 25, HollyrestImageId = 33623;
     const string SeenClaimGiftsFlag = SaveKeys.GiftingClientFlags.SeenClaimGifts;
 
     /// Flags on which the server has the last word, and flags that the game stores there.
@@ -34,7 +34,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// The first gift comes from the game itself.
     public ProfileData HollyrestProfile { get; } = new() { Name = "Hollyrest" };
 
-    public static string? HollyrestImage => Images.GetImage(HollyrestPicture);
+    public static string? HollyrestImage => Images.GetImage(HollyrestImageId);
 
     public override void OnCreate()
     {
@@ -51,7 +51,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         if (BuildSettings.IsDebugBuild) AddTools();
     }
 
-    Task Load() => GlobalData.Level < FirstLevel ? Task.CompletedTask : Task.WhenAll(FetchStatus(), FetchSpinStatus());
+    Task Load() => GlobalData.Level < MinLevelToFetch ? Task.CompletedTask : Task.WhenAll(FetchStatus(), FetchSpinStatus());
 
     // ---- what there is ----
 
@@ -118,7 +118,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     public async Task FetchStatus()
     {
-        if (GlobalData.Level < FirstLevel) return;
+        if (GlobalData.Level < MinLevelToFetch) return;
         bool isAboutFirst = !IsNUFFriendsComplete;
         Func<Task<Response<List<GiftingFriendDto>>>> question = isAboutFirst ? GiftingServices.NUFFriendsStatus : FetchFriends;
         var taking = Task.CompletedTask;
@@ -149,10 +149,10 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
             return;
         }
         data = arrived;
-        TellState();
+        RaiseStateUpdated();
     }
 
-    void TellState() => EventManager.Invoke(GameEvent.OnGiftingStateUpdated, Data);
+    void RaiseStateUpdated() => EventManager.Invoke(GameEvent.OnGiftingStateUpdated, Data);
 
     /// Returns false if the request failed, so that the caller can revert its optimistic update.
     public async Task<bool> SendGift(GiftingFriendData? friend)
@@ -169,7 +169,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         }
         if (answer.Data?.Friend is { } state) friend.Set(state, keepCountdown: true);
         Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
-        TellState();
+        RaiseStateUpdated();
         return true;
     }
 
@@ -184,7 +184,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             _ = RefreshAfterFailure(answer?.Error);
-            TellState();
+            RaiseStateUpdated();
             return false;
         }
         int tickets = friend.ClaimableTickets;
@@ -203,7 +203,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
             IsNUFFriendsComplete = true;
             await FetchStatus();
         }
-        else TellState();
+        else RaiseStateUpdated();
         EventManager.Invoke(AudioEvent.OnClaimCurrency, StoreUtilities.ToLineItems(answer.Data?.Transaction?.Adjustments?.Adjustments));
         return true;
     }

@@ -19,7 +19,7 @@ public class MailInviteRewardLayout : Layout<MailData>
     /// Animates the rewards when they have been claimed.
     void Pop()
     {
-        foreach (var (i, reward) in rewards.Object.Children.Index()) reward.Get<MailRewardCard>()!.Pop(i * MailRewardsLayout.SecondsApart);
+        foreach (var (i, reward) in rewards.Object.Children.Index()) reward.Get<MailRewardCard>()!.Pop(i * MailRewardsLayout.RewardDelay);
     }
 
     /// A long title has several lines.

@@ -12,7 +12,7 @@ public partial class MailManager : Component
     /// File with the ids of the letters that the player has pinned.
     const string Pinned = "game_data/InboxPinned.json";
 
-    const int SecondsBetweenLooks = 300, FirstLevelWithMail = 2;
+    const int PollIntervalSeconds = 300, FirstLevelWithMail = 2;
 
     static readonly int[] levelsWithMail = [3, 4, 5];
 
@@ -37,15 +37,15 @@ public partial class MailManager : Component
         this.Listen(UIEvent.OnMessagePinned, mail => { if (mail is MailData letter) TogglePin(letter); });
         this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Any(gained.HasReached)) _ = GetCount(); });
         this.Listen<UserChannelJoinedEvent>(joined => _ = GetCount());
-        this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) TellUnread(news.UnreadCount); });
+        this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) SetUnreadCount(news.UnreadCount); });
     }
 
     System.Collections.IEnumerator Poll()
     {
         while (true)
         {
-            if (Time.Now >= lastFetch + SecondsBetweenLooks) _ = GetCount();
-            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            if (Time.Now >= lastFetch + PollIntervalSeconds) _ = GetCount();
+            yield return Wait.RealSeconds(PollIntervalSeconds);
         }
     }
 
@@ -56,7 +56,7 @@ public partial class MailManager : Component
         var answer = await changes.Ask(() => MailServices.GetMail(count < 1 ? GameConstants.Configs.Inbox.InboxFetchCount : count, lastId));
         if (ResponseUtils.Fail(this, answer)) return null;
         EventManager.Invoke(GameEvent.OnNewMessages);
-        TellUnread(answer.Data?.TotalUnread ?? 0);
+        SetUnreadCount(answer.Data?.TotalUnread ?? 0);
         return answer.Data ?? new();
     }
 
@@ -64,11 +64,11 @@ public partial class MailManager : Component
     {
         if (GlobalData.Level < FirstLevelWithMail) return 0;
         var answer = await changesOfCount.Ask(MailServices.GetUnreadCount);
-        if (ResponseUtils.IsSuccess(this, answer)) TellUnread(answer.Data?.TotalUnread ?? 0);
+        if (ResponseUtils.IsSuccess(this, answer)) SetUnreadCount(answer.Data?.TotalUnread ?? 0);
         return UnreadCount;
     }
 
-    void TellUnread(int count)
+    void SetUnreadCount(int count)
     {
         UnreadCount = count;
         EventManager.Invoke(GameEvent.OnUnreadChanged, count);
@@ -109,7 +109,7 @@ public partial class MailManager : Component
         (mail.IsRead, mail.IsRewardsClaimed) = (true, true);
         SaveSeriesPrizeClaimed(mail);
         // Race condition: the server may have pushed the new count while the request was pending.
-        if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
+        if (!wasRead && UnreadCount == unread) SetUnreadCount(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
         // Stale response: if the player's profile has changed meanwhile, the one in the response is dropped and fetched again.
         if (answer.Data?.Profile is not null && user?.ChangeCount != known)
@@ -129,7 +129,7 @@ public partial class MailManager : Component
     /// Saves that the prizes of a series were claimed, so that the tutorial doesn't lead to the empty letter.
     public static void SaveSeriesPrizeClaimed(MailData mail)
     {
-        if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, true);
+        if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasClaimedSeriesPrize, true);
     }
 
     public async Task<bool> DeleteMessage(MailData mail)

@@ -17,7 +17,7 @@ public class MailRewardItem : Layout<LineItem>
     /// Animates the count when the rewards have been claimed, row by row.
     void Pop()
     {
-        float delay = Object.SiblingIndex * MailRewardsLayout.SecondsApart;
+        float delay = Object.SiblingIndex * MailRewardsLayout.RewardDelay;
         new Sequence().With(this).Insert(delay, () => countGroup.Alpha = 1);
         countPop.Play(delay);
     }

@@ -9,7 +9,7 @@ public class MailRewardsLayout : Layout<MailRewardsLayout.LayoutData>
     public sealed record LayoutData(string[] Titles, List<LineItem> Rewards);
 
     /// Delay between the animations of two rewards.
-    public const float SecondsApart = 0.1f;
+    public const float RewardDelay = 0.1f;
 
     readonly List<Label> titleLabels = [];
     readonly Column rows = null!;

@@ -16,6 +16,6 @@ public static class MailStamp
     public static void SetMail(this Stamp stamp, MailData mail, string? given = null)
     {
         var (icon, colors) = kinds.GetValueOrDefault(MailUtils.GetTemplateData(mail)?.Type ?? "", ("", "stampGeneral"));
-        (stamp.Kind, stamp.Gradient, stamp.IsMarked) = (icon, Styles.Get<Gradient>(given ?? colors), mail.IsRead);
+        (stamp.Kind, stamp.Gradient, stamp.IsPostmarked) = (icon, Styles.Get<Gradient>(given ?? colors), mail.IsRead);
     }
 }

@@ -28,7 +28,7 @@ public static partial class MailUtils
     {
         string title = GetTemplateData(mail)?.Title ?? "";
         if (!showScore || mail.ResultData is not { } result) return title;
-        return TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true));
+        return TextFormat.FormatLabelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true));
     }
 
     /// Returns the letter's text with the values filled in that only the letter holds. Tokens such as {image} stay in it.

@@ -14,7 +14,7 @@ public class MessagePanel : Panel, IFooterHandler
     }
 
     const float RoomForButton = 184;
-    const double SecondsBeforeUnpacking = 2;
+    const double OpenRewardsDelay = 2;
 
     readonly SceneObject content = null!, pinButton = null!, unpinButton = null!, actions = null!;
     readonly InboxClaim inboxClaim = null!;
@@ -27,12 +27,12 @@ public class MessagePanel : Panel, IFooterHandler
     bool isBusy;
 
     /// Whether a challenge result is still to be revealed. Popups and notices wait for that, so as not to give it away.
-    public bool IsResultToCome => shown is { IsNew: true, Mail.ResultData: not null };
+    public bool IsResultPending => shown is { IsNew: true, Mail.ResultData: not null };
 
     public MailData? Mail => shown?.Mail;
 
     /// The buttons make room for the purse while it is shown.
-    public override void OnCreate() => this.Listen(UIEvent.OnPurseDroppedIn, isThere => actions.ActiveSelf = isThere is false);
+    public override void OnCreate() => this.Listen(UIEvent.OnCurrencyDropdownToggled, isThere => actions.ActiveSelf = isThere is false);
 
     public override void SetData(object? data)
     {
@@ -165,17 +165,17 @@ public class MessagePanel : Panel, IFooterHandler
             }
             // The player has left the letter: the purse is updated without an animation.
             else EventManager.Invoke(GameEvent.SyncWithInventory);
-            _ = Unpack(mail.Rewards);
+            _ = OpenRewards(mail.Rewards);
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isBusy = false; }
     }
 
     /// Opens seed boxes and asks the player to plant trees, once the rewards' animation has ended.
-    static async Task Unpack(List<LineItem> presents)
+    static async Task OpenRewards(List<LineItem> presents)
     {
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
-        await Wait.Seconds(SecondsBeforeUnpacking);
+        await Wait.Seconds(OpenRewardsDelay);
         await RewardOpener.Open(presents);
     }
 

@@ -36,7 +36,7 @@ public class RVInboxItemLayout : SwipeableRow
         base.Refresh();
         bool isAvailable = IsAvailable;
         rewardedVideoButton.SetActive(isAvailable);
-        stamp.IsMarked = !isAvailable;
+        stamp.IsPostmarked = !isAvailable;
         titleLabel.Text = isAvailable ? StringConstants.Ads.RVInboxLayoutTitle : StringConstants.Ads.RVInboxLayoutTitleWatched;
         titleLabel.Color = Styles.Get<Color>(isAvailable ? "ink" : "quiet");
     }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Gifts that hang in a tree and sway: as many as can still be fetched.
 public class GiftTree : Component
 {
-    const float Swing = 3.5f, CrownHeight = 0.66f;
+    const float SwingAngle = 3.5f, CrownHeight = 0.66f;
     const double Period = 3.2, FallSeconds = 0.55;
 
     /// In the order in which they are fetched.
@@ -32,7 +32,7 @@ public class GiftTree : Component
 
     public override void OnUpdate()
     {
-        foreach (var (i, gift) in gifts.Index()) gift.Object.LocalAngles = new(0, 0, Swing * MathF.Sin((float)((Loop.Now / Period + i * 0.37) * Math.Tau)));
+        foreach (var (i, gift) in gifts.Index()) gift.Object.LocalAngles = new(0, 0, SwingAngle * MathF.Sin((float)((Loop.Now / Period + i * 0.37) * Math.Tau)));
     }
 
     /// Lets the next gift fall to the target, where it disappears.

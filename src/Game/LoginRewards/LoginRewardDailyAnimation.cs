@@ -8,10 +8,10 @@ namespace Hollyrest;
 public class LoginRewardDailyAnimation : Component
 {
     const string LastGift = "DaySevenLoginRewardItem", BigPresent = "LoginRewardGiftBox";
-    const int Seventh = 7;
-    const float ClaimSeconds = 0.8f, Swollen = 1.2f, TargetPop = 0.7f;
-    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
-        ContentsAfter = 0.7, Patience = 100_000;
+    const int LastDay = 7;
+    const float ClaimSeconds = 0.8f, EnlargedScale = 1.2f, TargetPopSeconds = 0.7f;
+    const double CurrencyDelay = 0.5, BrightenDelay = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
+        ContentsDelay = 0.7, MaxTapWaitSeconds = 100_000;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
     readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;
@@ -60,7 +60,7 @@ public class LoginRewardDailyAnimation : Component
     public Task ShowNextDay(LoginRewardItem? lastItem, LoginRewardItem? nextItem)
     {
         sequence = new Sequence().With(this);
-        if (lastItem is not null) sequence.Append(MarkToPresent(lastItem));
+        if (lastItem is not null) sequence.Append(MoveCheckMarkToPresent(lastItem));
         if (nextItem is not null) sequence.Append(nextItem.SetTomorrowSequence());
         if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp(popup.PopupData?.Daily));
         return EffectsLayerController.Play(sequence);
@@ -76,8 +76,8 @@ public class LoginRewardDailyAnimation : Component
         });
         double landed = opening.Duration;
         opening.Insert(landed, item.ClaimedSequence(ClaimSeconds));
-        double departure = landed + CurrencyAfter;
-        if (item.LoginRewardItemData is { Day: Seventh }) departure = opening.Insert(landed, CelebrateWeek(item)).Duration - Brightening;
+        double departure = landed + CurrencyDelay;
+        if (item.LoginRewardItemData is { Day: LastDay }) departure = opening.Insert(landed, CelebrateWeek(item)).Duration - BrightenDelay;
         if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds))
             opening.Insert(departure, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Middle, null).Sequence);
         return opening.Append(item.FadeSequence());
@@ -93,7 +93,7 @@ public class LoginRewardDailyAnimation : Component
             .Insert(0, () => Raise(LastGift, true))
             .Insert(0, fireworks.FireworkSequence(item.Middle))
             .Insert(0, fireworks.GiftingTreeBurstSequence(popup.GiftTree.Crown));
-        return week.AppendWait(Brightening).Append(() => Raise(LastGift, false));
+        return week.AppendWait(BrightenDelay).Append(() => Raise(LastGift, false));
     }
 
     /// Raises the content above the dimmed screen, or puts it back.
@@ -107,7 +107,7 @@ public class LoginRewardDailyAnimation : Component
     }
 
     /// Moves the check mark in an arc to the end of the monthly progress bar, then shows the bar's progress.
-    Sequence MarkToPresent(LoginRewardItem item)
+    Sequence MoveCheckMarkToPresent(LoginRewardItem item)
     {
         if (Monthly is { IsCompleted: true }) return new();
         var (mark, sign) = (checkmark.Get<Box>()!, checkmark.Below<Icon>(inactive: true)!);
@@ -116,7 +116,7 @@ public class LoginRewardDailyAnimation : Component
                 (checkmark.ActiveSelf, checkmark.Position, checkmark.LocalScale) = (true, item.CheckMark.Position, Vector3.One);
                 (mark.Color, sign.Color) = (Styles.Get<Color>("leaf"), Color.White);
             })
-            .Insert(0, monthlyLoginProgressBar.SwellTo(Swollen, SwellSeconds))
+            .Insert(0, monthlyLoginProgressBar.AnimateContentScale(EnlargedScale, SwellSeconds))
             .Insert(0.01, checkmark.ScaleTo(1.6f, 0.2)).Insert(0.2, checkmark.ScaleTo(1, MarkSeconds))
             .Insert(0.01, Tweens.Run(0f, 1, MarkSeconds + 0.2, time =>
             {
@@ -126,8 +126,8 @@ public class LoginRewardDailyAnimation : Component
             .Append(mark.ColorTo(Color.White, DarkenSeconds)).Join(sign.ColorTo(Styles.Get<Color>("ink"), DarkenSeconds))
             .Append(() => checkmark.ActiveSelf = false)
             .Append(monthlyLoginProgressBar.UpdateProgressBar())
-            .Join(LoginRewardItem.Pop(checkMarkTarget, TargetPop)).Join(Monthly is { IsClaimable: true } ? giftBox.TransitionToGreen() : null)
-            .Join(giftBox.NodSequence()).Join(monthlyLoginProgressBar.SwellTo(1, ShrinkSeconds));
+            .Join(LoginRewardItem.Pop(checkMarkTarget, TargetPopSeconds)).Join(Monthly is { IsClaimable: true } ? giftBox.TransitionToGreen() : null)
+            .Join(giftBox.BounceSequence()).Join(monthlyLoginProgressBar.AnimateContentScale(1, ShrinkSeconds));
     }
 
     // ---- the big present ----
@@ -155,7 +155,7 @@ public class LoginRewardDailyAnimation : Component
 
     void WaitForTap()
     {
-        waiting = new Sequence().With(this).Insert(0, () => Raise(BigPresent, true)).AppendWait(Patience).OnKill(() => Raise(BigPresent, false));
+        waiting = new Sequence().With(this).Insert(0, () => Raise(BigPresent, true)).AppendWait(MaxTapWaitSeconds).OnKill(() => Raise(BigPresent, false));
         EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation
         {
             Id = "GiftBoxTapMeAnimation", Sequence = waiting, LeaveScreenDimOnTap = true, SkipAction = OnTapped,
@@ -186,7 +186,7 @@ public class LoginRewardDailyAnimation : Component
             }
             burst.Object.Position = giftBox.Object.Position;
             burst.Play();
-            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(ContentsAfter, () =>
+            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(ContentsDelay, () =>
             {
                 isPresentClosed = false;
                 monthlyOverlay.Show(rewards);

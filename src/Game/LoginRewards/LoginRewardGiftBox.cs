@@ -19,13 +19,13 @@ public class LoginRewardGiftBox : Layout
     /// Visible while the present waits for a tap.
     readonly Button openButton = null!;
 
-    Vector2 home;
+    Vector2 originalPosition;
     Sequence? shaking;
     Action? onOpen;
 
     public override void OnCreate()
     {
-        home = Rectangle.AnchoredPosition;
+        originalPosition = Rectangle.AnchoredPosition;
         pressHandler.OnPressed = () =>
         {
             if (onOpen is null) Object.Above<LoginRewardPopup>()?.OnGiftBoxTapped();
@@ -51,7 +51,7 @@ public class LoginRewardGiftBox : Layout
         lingeringParticles.Stop();
         Object.ActiveSelf = true;
         SetWaiting(null);
-        Rectangle.AnchoredPosition = home;
+        Rectangle.AnchoredPosition = originalPosition;
         (Object.LocalScale, Object.LocalAngles) = (Vector3.One, default);
         (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (1, 0);
         foreach (var half in (SceneObject[])[splitGiftBoxTop.Object, splitGiftBoxBottom.Object]) (half.LocalPosition, half.LocalAngles) = (default, default);
@@ -70,7 +70,7 @@ public class LoginRewardGiftBox : Layout
     public void Open() => onOpen?.Invoke();
 
     /// Bounces the present when another daily gift counts towards it.
-    public Sequence NodSequence() => new Sequence().Append(Object.ScaleTo(1.15f, 0.2)).Append(Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
+    public Sequence BounceSequence() => new Sequence().Append(Object.ScaleTo(1.15f, 0.2)).Append(Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
 
     /// Turns the present green, since it is full. Returns null if it is green already.
     public Tween? TransitionToGreen() => giftBoxGreenImageCanvasGroup.Alpha < 1 ? giftBoxGreenImageCanvasGroup.FadeTo(1, GreenSeconds) : null;

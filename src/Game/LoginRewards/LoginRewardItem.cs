@@ -7,10 +7,10 @@ namespace Hollyrest;
 /// Card of one day's reward, with pictures of the first two things. A tap lists all of them, or shows a tooltip if there is only one.
 public class LoginRewardItem : Layout
 {
-    const int MaxRewardsDisplayed = 2, SeventhPlace = 6;
+    const int MaxRewardsDisplayed = 2, SeventhDayIndex = 6;
     const int IconSize = 18;
-    const double ItemAhead = 0.2, TwinkleAfter = 0.4, LooksAgainAfter = 7, AheadOfEnd = 0.25;
-    const float Faded = 0.5f, Apart = 34, Overlap = -50, Air = 8;
+    const double BadgeLeadSeconds = 0.2, TwinkleDelay = 0.4, BannerRepeatDelay = 7, BannerLeadSeconds = 0.25;
+    const float FadedAlpha = 0.5f, Apart = 34, Overlap = -50, SideMargin = 8;
 
     static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
 
@@ -60,11 +60,11 @@ public class LoginRewardItem : Layout
 
     void ArrangePictures(LoginRewardItemData day)
     {
-        plus.ActiveSelf = day is { Rewards.Count: > 1, Index: SeventhPlace };
+        plus.ActiveSelf = day is { Rewards.Count: > 1, Index: SeventhDayIndex };
         subItemContainer.Spacing = plus.ActiveSelf ? Apart : Overlap;
         int count = Math.Min(day.Rewards.Count, MaxRewardsDisplayed);
         float width = count * subItem.Rectangle.Width + (count - 1) * subItemContainer.Spacing;
-        pictures.LocalScale = new(MathF.Min(1, (Rectangle.Width - 2 * Air) / width));
+        pictures.LocalScale = new(MathF.Min(1, (Rectangle.Width - 2 * SideMargin) / width));
     }
 
     public override void Refresh()
@@ -78,28 +78,28 @@ public class LoginRewardItem : Layout
         // The last day is wider than the others.
         lightSheen.CalculateStartAndEndPoints();
         bannerLightSheen.CalculateStartAndEndPoints();
-        fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
-        bannerFadeGroup.Alpha = data.IsComplete || data.IsReachable ? 1 : Faded;
+        fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? FadedAlpha : 1;
+        bannerFadeGroup.Alpha = data.IsComplete || data.IsReachable ? 1 : FadedAlpha;
     }
 
     /// Whether the day has diamonds that can still be claimed.
-    bool HasBrightDiamonds => data is { IsComplete: false, IsReachable: true } && data.Rewards.Exists(LineItemUtils.IsDiamonds);
+    bool HasClaimableDiamonds => data is { IsComplete: false, IsReachable: true } && data.Rewards.Exists(LineItemUtils.IsDiamonds);
 
     public void Shine()
     {
-        if (HasBrightDiamonds) lightSheen.PlayOnce();
+        if (HasClaimableDiamonds) lightSheen.PlayOnce();
     }
 
     public void Sparkle()
     {
-        if (HasBrightDiamonds) diamondParticles.Play();
+        if (HasClaimableDiamonds) diamondParticles.Play();
     }
 
     /// Repeats a light and twinkling stars on the card's banner.
     public void StartLoopingBannerSheenSequence()
     {
         TweenUtils.SafeKill(bannerSparkle);
-        bannerSparkle = new Sequence().With(this).Insert(0, bannerLightSheen.PlayOnce).Insert(TwinkleAfter, bannerTwinkle.Play).AppendWait(LooksAgainAfter).Repeat();
+        bannerSparkle = new Sequence().With(this).Insert(0, bannerLightSheen.PlayOnce).Insert(TwinkleDelay, bannerTwinkle.Play).AppendWait(BannerRepeatDelay).Repeat();
     }
 
     /// Registers the card under a name by which effects raise it above the dimmed screen.
@@ -144,7 +144,7 @@ public class LoginRewardItem : Layout
             .Insert(0, banner.ColorTo(Styles.Get<Color>("leaf"), duration)).Insert(0, Tweens.Run(1f, 0, duration, FadeShadow))
             .Insert(0, Follow(animationTransform, pop, duration)).Insert(duration * 0.5, Follow(checkMark, checkPop, duration));
         foreach (var picture in Object.AllBelow<LoginRewardSubItem>().Where(static one => one.IsItem))
-            sequence.Insert(duration - ItemAhead, picture.AnimateBadge(duration));
+            sequence.Insert(duration - BadgeLeadSeconds, picture.AnimateBadge(duration));
         return sequence;
 
         void FadeShadow(float left) => bg.Shadows = [.. shadows.Select(shadow => shadow with { Color = shadow.Color.WithAlpha(left * shadow.Color.A) })];
@@ -155,12 +155,12 @@ public class LoginRewardItem : Layout
         if (data is not { IsReachable: true }) return;
         data = data with { IsTomorrow = true };
         Refresh();
-    }).Insert(0, Follow(animationTransform, pop, 1)).Insert(1 - AheadOfEnd, () =>
+    }).Insert(0, Follow(animationTransform, pop, 1)).Insert(1 - BannerLeadSeconds, () =>
     {
         if (data is { IsTomorrow: true }) StartLoopingBannerSheenSequence();
     });
 
-    public Tween FadeSequence() => fadeGroup.FadeTo(Faded, 1);
+    public Tween FadeSequence() => fadeGroup.FadeTo(FadedAlpha, 1);
 
     internal static Tween Pop(SceneObject item, float seconds) => Follow(item, pop, seconds);
 

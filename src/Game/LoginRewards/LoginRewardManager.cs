@@ -9,7 +9,7 @@ namespace Hollyrest;
 /// Fetches and claims the daily and monthly login rewards. Where the feature is off, it sends no requests and has no data.
 public class LoginRewardManager : Component, ILoadable
 {
-    const float AppearsAfter = 0.75f;
+    const float PopupDelay = 0.75f;
 
     /// Guards the rewards' state against stale responses.
     readonly Changes changes = new();
@@ -17,7 +17,7 @@ public class LoginRewardManager : Component, ILoadable
     Routine? fetchCoroutine;
 
     /// Whether trees or seed boxes were claimed, which have popups of their own.
-    bool checkForSecondRewardPopup;
+    bool hasPendingRewardPopups;
 
     public Task? Loadable { get; private set; }
 
@@ -65,7 +65,7 @@ public class LoginRewardManager : Component, ILoadable
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
         SetFetchCoroutine();
-        if (isLate) Run(ShowOnceThereIsTime());
+        if (isLate) Run(ShowPopupWhenIdle());
 
         UserLoginRewardData? Track(int index) =>
             tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
@@ -127,7 +127,7 @@ public class LoginRewardManager : Component, ILoadable
         track.Set(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         var rewards = StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);
-        checkForSecondRewardPopup |= rewards.Exists(static reward => reward.IsTrees() || reward.IsSeedPackBox());
+        hasPendingRewardPopups |= rewards.Exists(static reward => reward.IsTrees() || reward.IsSeedPackBox());
         if (this.Exists()) await FetchProgress();
         return rewards;
     }
@@ -137,8 +137,8 @@ public class LoginRewardManager : Component, ILoadable
     /// Opens seed boxes that were among the claimed rewards, and asks the player to plant the trees. Called when the popup that showed the rewards has closed.
     public void TryShowNextRewardPopup()
     {
-        if (!checkForSecondRewardPopup) return;
-        checkForSecondRewardPopup = false;
+        if (!hasPendingRewardPopups) return;
+        hasPendingRewardPopups = false;
         _ = Engine.Get<OTPManager>()?.UpdateTrees();
         _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
     }
@@ -159,10 +159,10 @@ public class LoginRewardManager : Component, ILoadable
     }
 
     /// Late response: the status arrived after the game had started. The popup waits until the player is idle on the landing screen.
-    System.Collections.IEnumerator ShowOnceThereIsTime()
+    System.Collections.IEnumerator ShowPopupWhenIdle()
     {
         yield return Wait.Until(static () => CanvasManager.Instance is { HasOpenOrQueuedPopup: false } canvas && canvas.IsTopScreen(Screens.LandingScreen)
-            && !PlayerActivity.BlocksPopups && !NUFManager.IsNUFFlowActive);
+            && !PlayerActivity.ShouldBlockPopups && !NUFManager.IsNUFFlowActive);
         TryToShowPopup();
     }
 
@@ -171,6 +171,6 @@ public class LoginRewardManager : Component, ILoadable
     {
         var settings = Configs.LoginRewards.ShowPopupFirstSessionOfDay;
         if (settings.Enabled && GlobalData.Level >= settings.MinLevel && DailyRewardData is { IsClaimable: true })
-            ShowPopup(Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward"), AppearsAfter, slowOpen: true);
+            ShowPopup(Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward"), PopupDelay, slowOpen: true);
     }
 }

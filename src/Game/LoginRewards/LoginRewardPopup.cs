@@ -17,7 +17,7 @@ public class LoginRewardPopup : Panel
     const int MaxFailedClaims = 3;
 
     /// Seconds until tomorrow's card is highlighted, if there was nothing to claim.
-    const double LooksAhead = 2;
+    const double TomorrowHighlightDelay = 2;
 
     const float Apart = 176, Below = 214;
 
@@ -25,13 +25,13 @@ public class LoginRewardPopup : Panel
     const float Wide = 1.2f, PurseReach = 232;
 
     /// Bounds of the week on a phone, where it lies below the tree, and its maximum scale below and beside the tree.
-    const float WeekTop = 792, WeekBottom = 1580, WeekWidth = 826, Larger = 1.3f, LargestBeside = 1.5f;
+    const float WeekTop = 792, WeekBottom = 1580, WeekWidth = 826, MaxScaleBelowTree = 1.3f, MaxScaleBesideTree = 1.5f;
 
     /// Layout on a phone, from the window's upper edge: the tree, the sheet below it with its lawn, and the haze over the lower end of the tree's island.
     const float TreeTop = 62, SheetTop = 610, LawnHeight = 420, HazeTop = 734, HazeHeight = 130;
 
     /// Layout beside the week: distance of the tree from the window's lower edge, where a hill covers its foot, and its size.
-    const float TreeFoot = 50, TreeSize = 850;
+    const float TreeBottomMargin = 50, TreeSize = 850;
 
     readonly Label popupTitle = null!;
     readonly ImageLoader giftingTreeImage = null!;
@@ -106,23 +106,23 @@ public class LoginRewardPopup : Panel
         bool isWide = window.X > Wide * window.Y;
         sheet.Object.ActiveSelf = haze.Object.ActiveSelf = !isWide;
         beside.ForEach(part => part.ActiveSelf = isWide);
-        if (isWide) StandBeside(window);
-        else StandBelow(window);
+        if (isWide) ArrangeBesideTree(window);
+        else ArrangeBelowTree(window);
         monthlyOverlay.Arrange(window.X);
     }
 
-    void StandBeside(Vector2 window)
+    void ArrangeBesideTree(Vector2 window)
     {
-        float page = window.X / 2 - PurseReach, scale = MathF.Min(LargestBeside, page / WeekWidth);
+        float page = window.X / 2 - PurseReach, scale = MathF.Min(MaxScaleBesideTree, page / WeekWidth);
         PlaceWeek(new((window.X - page) / 2, (WeekTop + WeekBottom - window.Y) / 2 * scale), scale);
         besideSheet.OffsetMin = new(window.X - page, 0);
-        PlaceTree(new((window.X - page) / 2 / window.X, 0), TreeFoot, MathF.Min(window.X - page, window.Y) / TreeSize);
+        PlaceTree(new((window.X - page) / 2 / window.X, 0), TreeBottomMargin, MathF.Min(window.X - page, window.Y) / TreeSize);
     }
 
     /// The larger the week, the smaller the tree above it.
-    void StandBelow(Vector2 window)
+    void ArrangeBelowTree(Vector2 window)
     {
-        float scale = Math.Clamp(window.X / WeekWidth, 1, Larger), above = (WeekBottom - scale * (WeekBottom - WeekTop)) / WeekTop;
+        float scale = Math.Clamp(window.X / WeekWidth, 1, MaxScaleBelowTree), above = (WeekBottom - scale * (WeekBottom - WeekTop)) / WeekTop;
         PlaceWeek(new(0, (WeekBottom - window.Y / 2) * (scale - 1)), scale);
         PlaceTree(new(0.5f, 1), -TreeTop * above, above);
         (sheet.OffsetMax, lawn.Height) = (new(0, -SheetTop * above), LawnHeight * above);
@@ -226,7 +226,7 @@ public class LoginRewardPopup : Panel
             else if (IsOpen)
             {
                 Subtitle.Flash();
-                if (rewards is not { Count: > 0 }) _ = Tweens.After(LooksAhead, ShowTomorrow).With(this);
+                if (rewards is not { Count: > 0 }) _ = Tweens.After(TomorrowHighlightDelay, ShowTomorrow).With(this);
             }
         }
         catch (Exception exception) { Log.LogException(exception); }

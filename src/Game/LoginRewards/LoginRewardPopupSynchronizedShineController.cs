@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class LoginRewardPopupSynchronizedShineController : Component
 {
     const int Days = 7;
-    const double LightAt = 1, LightSeconds = 2, SparklesAt = 1.25, SparkleSeconds = 4, PauseBefore = 3, PauseAfter = 1.5;
+    const double LightDelay = 1, LightSeconds = 2, SparkleDelay = 1.25, SparkleSeconds = 4, AllSparkleDelay = 3, RepeatDelay = 1.5;
 
     Sequence? shining;
 
@@ -14,9 +14,9 @@ public class LoginRewardPopupSynchronizedShineController : Component
         for (int i = 0; i < Days; i++)
         {
             int day = i;
-            shining.Insert(LightAt + LightSeconds / Days * day, () => Find(day)?.Shine()).Insert(SparklesAt + SparkleSeconds / Days * day, () => Find(day)?.Sparkle());
+            shining.Insert(LightDelay + LightSeconds / Days * day, () => Find(day)?.Shine()).Insert(SparkleDelay + SparkleSeconds / Days * day, () => Find(day)?.Sparkle());
         }
-        shining.AppendWait(PauseBefore).Append(() => Get<LoginRewardPopup>()?.Items.ForEach(static day => day.Sparkle())).AppendWait(PauseAfter).Repeat();
+        shining.AppendWait(AllSparkleDelay).Append(() => Get<LoginRewardPopup>()?.Items.ForEach(static day => day.Sparkle())).AppendWait(RepeatDelay).Repeat();
     }
 
     public override void OnDisable() => TweenUtils.SafeKill(shining);

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Subtitle that tells what the coming days bring. A highlight runs over its letters, and stays on the most important part.
 public class LoginRewardSubtitle : Component
 {
-    const double LetterApart = 0.02, LetterFades = 0.1, LightStays = 0.8, Delay = 1;
+    const double LetterDelay = 0.02, LetterFadeSeconds = 0.1, HighlightSeconds = 0.8, Delay = 1;
 
     Label label = null!;
     string text = "", part = "";
@@ -40,11 +40,11 @@ public class LoginRewardSubtitle : Component
     public void Flash()
     {
         TweenUtils.SafeKill(light);
-        float seconds = (float)(text.Length * LetterApart + LightStays + LetterFades);
-        light = new Sequence().With(this).Insert(Delay, Tweens.Run(0f, seconds, seconds, time => label.Text = LightUp(time)));
+        float seconds = (float)(text.Length * LetterDelay + HighlightSeconds + LetterFadeSeconds);
+        light = new Sequence().With(this).Insert(Delay, Tweens.Run(0f, seconds, seconds, time => label.Text = GetHighlightedText(time)));
     }
 
-    string LightUp(float time)
+    string GetHighlightedText(float time)
     {
         int start = text.IndexOf(part, StringComparison.Ordinal), end = start < 0 ? start : start + part.Length;
         Color dark = label.Color, bright = Styles.Get<Color>("leafDark");
@@ -52,7 +52,7 @@ public class LoginRewardSubtitle : Component
         Color? last = null;
         for (int i = 0; i < text.Length; i++)
         {
-            double lit = Share(time - i * LetterApart) - (i >= start && i < end ? 0 : Share(time - i * LetterApart - LightStays));
+            double lit = Share(time - i * LetterDelay) - (i >= start && i < end ? 0 : Share(time - i * LetterDelay - HighlightSeconds));
             var color = Color.Lerp(dark, bright, (float)lit);
             if (color != last) words.Append(last is null ? "" : "</color>").Append($"<color=#{GameConstants.Colors.ToHex(color)}>");
             words.Append(text[i]);
@@ -60,6 +60,6 @@ public class LoginRewardSubtitle : Component
         }
         return words.Append("</color>").ToString();
 
-        static double Share(double since) => Math.Clamp(since / LetterFades, 0, 1);
+        static double Share(double since) => Math.Clamp(since / LetterFadeSeconds, 0, 1);
     }
 }

@@ -11,7 +11,7 @@ public class MonthlyLoginProgressBar : Layout
 
     /// The bar and its texts, inset to leave room for the present until that has been opened.
     readonly Rectangle? content;
-    float roomForPresent, swollen = 1;
+    float roomForPresent, contentScale = 1;
 
     readonly Box? progressHandle;
     readonly Icon? handleMark;
@@ -32,7 +32,7 @@ public class MonthlyLoginProgressBar : Layout
         if (!CheckData(data, ref monthly)) return;
         Tint(isFull: monthly.IsCompleted);
         share = ShareOf(monthly);
-        Swell(1);
+        SetContentScale(1);
         UpdateProgressText(monthly, isFull: monthly.IsCompleted);
     }
 
@@ -66,15 +66,15 @@ public class MonthlyLoginProgressBar : Layout
     }
 
     /// Scales the bar and its texts within their background, for the moment in which a check mark arrives.
-    public Tween SwellTo(float scale, double seconds)
+    public Tween AnimateContentScale(float scale, double seconds)
     {
         float? from = null;
-        return Tweens.Run(0f, 1, seconds, time => Swell(float.Lerp(from ??= swollen, scale, time)));
+        return Tweens.Run(0f, 1, seconds, time => SetContentScale(float.Lerp(from ??= contentScale, scale, time)));
     }
 
-    void Swell(float scale)
+    void SetContentScale(float scale)
     {
-        swollen = scale;
+        contentScale = scale;
         if (content is not null)
         {
             float left = monthly?.IsCompleted == true ? Side : roomForPresent, inset = (Rectangle.Width - left - Side) * (1 - 1 / scale) / 2;

@@ -5,10 +5,10 @@ namespace Hollyrest;
 /// Shows the contents of the monthly present after it has been opened.
 public class MonthlyLoginRewardOverlay : Layout
 {
-    const double Apart = 0.12, FlyAfter = 1.2;
+    const double Apart = 0.12, FlyDelay = 1.2;
 
     /// Maximum scale of the contents in windows wider than a phone's.
-    const float Larger = 1.8f;
+    const float MaxScale = 1.8f;
 
     readonly Grid container = null!;
     readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
@@ -24,7 +24,7 @@ public class MonthlyLoginRewardOverlay : Layout
         genericButton.SetActive(false);
     }
 
-    public void Arrange(float window) => container.Object.LocalScale = new(Math.Clamp(window / Rectangle.Width, 1, Larger));
+    public void Arrange(float window) => container.Object.LocalScale = new(Math.Clamp(window / Rectangle.Width, 1, MaxScale));
 
     /// Claims the monthly reward. Returns null if that failed.
     public async Task<List<LineItem>?> Claim()
@@ -58,10 +58,10 @@ public class MonthlyLoginRewardOverlay : Layout
             cell.Object.LocalScale = default;
             sequence.Insert(i * Apart, cell.Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
             if (cell is not RewardItemInfoButton item) continue;
-            item.HideOwned();
+            item.HideOwnedCount();
             item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * Apart + 0.3));
         }
-        sequence.Insert(FlyAfter, () =>
+        sequence.Insert(FlyDelay, () =>
         {
             if (waiting is null) return;
             waiting = null;

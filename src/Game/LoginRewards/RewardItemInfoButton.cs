@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// An item among rewards: its price, how many the player owns, and how many the reward brings.
 public class RewardItemInfoButton : Layout
 {
-    const float RevealSeconds = 0.7f, CountedSeconds = 0.3f;
+    const float RevealSeconds = 0.7f, BadgeShrinkSeconds = 0.3f;
 
     readonly ItemInfoButton infoButton = null!;
     readonly ItemRewardBadge itemRewardBadge = null!;
@@ -23,7 +23,7 @@ public class RewardItemInfoButton : Layout
     {
         // The badge disappears once its count has been added to the number owned.
         if (IsInBundle)
-            this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
+            this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, BadgeShrinkSeconds).Ease(Ease.InBack), whileEnabled: true);
     }
 
     /// Takes an item, or a reward with so many of it.
@@ -38,7 +38,7 @@ public class RewardItemInfoButton : Layout
         if (this.data is not null) infoButton.SetData(this.data);
     }
 
-    public void HideOwned()
+    public void HideOwnedCount()
     {
         infoButton.DisableBadge = true;
         infoButton.ShowBadge(false);

@@ -21,17 +21,17 @@ public partial class PushNotificationManager
 
     // ---- prompts at suitable moments ----
 
-    public bool ShouldShowBootPopup() => CanAsk && NotifFirstBootOptinShow && !HasSeen(FirstBootSeen);
-    public bool ShouldShowDailyRewardPopup() => CanAsk && NotifDailyRewardOptinShow && NotifDailyRewardEnable && !HasSeen(DailyRewardSeen);
+    public bool ShouldShowBootPopup() => CanAsk && NotifFirstBootOptInEnabled && !HasSeen(FirstBootSeen);
+    public bool ShouldShowDailyRewardPopup() => CanAsk && NotifDailyRewardOptInEnabled && NotifDailyRewardEnabled && !HasSeen(DailyRewardSeen);
 
     /// May be true after every submitted garden, until the prompt for challenge results has asked the same.
-    public bool ShouldShowChallengeSubmitPopup() => CanAsk && NotifChallengeSubmitOptinShow && NotifChallengeResultEnable && !HasSeen(ChallengeResultsSeen);
+    public bool ShouldShowChallengeSubmitPopup() => CanAsk && NotifChallengeSubmitOptInEnabled && NotifChallengeResultEnabled && !HasSeen(ChallengeResultsSeen);
 
     /// Counts the opened results, and allows the prompt from the second one on, so that nothing distracts from the first. Call this only for a message that is
     /// opened for the first time.
     public bool ShouldShowChallengeResultsPopup(MailData mailData)
     {
-        if (!CanAsk || !NotifChallengeResultsOptinShow || !NotifChallengeResultEnable || HasSeen(ChallengeResultsSeen)) return false;
+        if (!CanAsk || !NotifChallengeResultsOptInEnabled || !NotifChallengeResultEnabled || HasSeen(ChallengeResultsSeen)) return false;
         if (mailData.ResultData is not { Rewarded: true }) return false;
         int count = account.GetFlag(ResultsCount, 0) + 1;
         account.SaveFlag(ResultsCount, count);
@@ -55,7 +55,7 @@ public partial class PushNotificationManager
     }
 
     OptNotificationData Offer(string details, Action? onClose = null) =>
-        new() { Details = $"{details}\n{Texts.WhileMinimized}", GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
+        new() { Details = $"{details}\n{Texts.WhileMinimized}", HasReward = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
 
     // ---- prompts that the player opens ----
 
@@ -76,7 +76,7 @@ public partial class PushNotificationManager
     // ---- the answer ----
 
     /// Shows the system's permission dialog if there is one, even if the player has refused there before.
-    public void ShowNativePermissionsPopup() => IDevice.Current.AskFor(Permission, status => _ = OnStatusChanged(status), isAgain: true);
+    public void ShowNativePermissionsPopup() => IDevice.Current.RequestPermission(Permission, status => _ = OnStatusChanged(status), isAgain: true);
 
     async Task OnStatusChanged(bool status)
     {
@@ -84,9 +84,9 @@ public partial class PushNotificationManager
         if (status)
         {
             LocalEnabled = true;
-            agreed = Loop.UnscaledNow;
+            consentTime = Loop.UnscaledNow;
             // Reports the permission to the publisher's SDK, without asking the player again.
-            heard?.TryToApproveNotifications(nonIntrusive: true);
+            subscribedApi?.TryToApproveNotifications(nonIntrusive: true);
             if (HasReward) await SetNotificationsEnabledInServer();
         }
         Tell(status);

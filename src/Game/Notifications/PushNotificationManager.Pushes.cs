@@ -10,16 +10,16 @@ namespace Hollyrest;
 public partial class PushNotificationManager
 {
     /// The publisher's SDK, once this class listens to it. The SDK outlives a restart of the game, and would call a listener twice that is added again.
-    static INotificationApi? heard;
+    static INotificationApi? subscribedApi;
 
     void ListenToPublisher()
     {
         // Desktops have no push service, so push messages arrive over the connection to the game's server.
         var desktop = IPushMessages.Current as DesktopPushMessages;
         if (desktop is not null)
-            this.Listen<PushMessageEvent>(message => desktop.Arrive(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
-        if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher || publisher == heard) return;
-        heard = publisher;
+            this.Listen<PushMessageEvent>(message => desktop.Deliver(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
+        if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher || publisher == subscribedApi) return;
+        subscribedApi = publisher;
         publisher.SetOnPushNotificationStatusChanged(static status =>
         {
             if (Engine.Get<PushNotificationManager>() is { } manager && status != manager.nativeAnswer) _ = manager.OnStatusChanged(status);
@@ -92,7 +92,7 @@ public partial class PushNotificationManager
             {JSONUtils.ToJsonString(LocalStorage.GetFlags(DeviceFilename))}
             """));
         // Pauses or resumes the game, as if its window were minimised or restored.
-        DebugMenu.AddCommand("away", static _ => Loop.TellPause(!Loop.IsPaused));
+        DebugMenu.AddCommand("away", static _ => Loop.SetPaused(!Loop.IsPaused));
     }
 
     static void Print(string title, IEnumerable<ChallengeData> challenges) =>

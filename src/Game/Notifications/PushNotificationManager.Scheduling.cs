@@ -9,9 +9,9 @@ namespace Hollyrest;
 public partial class PushNotificationManager
 {
     const string NUFChallenges = "NUFPushNotifChallenges", NUFResults = "NUFPushNotifResults";
-    const string Seen2Hours = SaveKeys.PushNotificationFlags.NUF2HourSeen, Seen24Hours = SaveKeys.PushNotificationFlags.NUF24HourSeen;
+    const string Seen2HourFlag = SaveKeys.PushNotificationFlags.NUF2HourSeen, Seen24HourFlag = SaveKeys.PushNotificationFlags.NUF24HourSeen;
 
-    const int LastLevelOfBeginners = 5;
+    const int MaxBeginnerLevel = 5;
 
     Routine? delivery;
 
@@ -62,7 +62,7 @@ public partial class PushNotificationManager
         UnfinishedChallenges.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
 
     /// One of the player's gardens is still to be judged.
-    public static bool IsResultToCome => GetChallengeResultNotifications().Any(static notice => notice is { Time: > 0 });
+    public static bool HasPendingResult => GetChallengeResultNotifications().Any(static notice => notice is { Time: > 0 });
 
     static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() =>
         Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
@@ -108,9 +108,9 @@ public partial class PushNotificationManager
     static IEnumerable<PushNotificationData> GetNUFTimedNotifications()
     {
         string setting = Configs.Notifications.NotifNufConfig?.ToLowerInvariant() ?? "";
-        if (NUFManager.IsOver || GlobalData.Level > LastLevelOfBeginners || setting is not ("on_notcapped" or "on_capped")) yield break;
-        if (IsDue(Seen2Hours)) yield return PushNotificationCreator.Create2HourNUFNotification();
-        if (IsDue(Seen24Hours)) yield return PushNotificationCreator.Create24HourNUFNotification();
+        if (NUFManager.IsOver || GlobalData.Level > MaxBeginnerLevel || setting is not ("on_notcapped" or "on_capped")) yield break;
+        if (IsDue(Seen2HourFlag)) yield return PushNotificationCreator.Create2HourNUFNotification();
+        if (IsDue(Seen24HourFlag)) yield return PushNotificationCreator.Create24HourNUFNotification();
 
         bool IsDue(string flag) => setting == "on_notcapped" || !LocalStorage.GetFlag(AccountFilename, flag, false);
     }
@@ -127,19 +127,19 @@ public partial class PushNotificationManager
                 yield return Wait.RealSeconds(1);
                 Engine.Get<TimeManager>()?.SetServerOffset();
             }
-            if (IsStillTrue(notice)) yield return Show(notice);
+            if (IsStillValid(notice)) yield return Show(notice);
         }
     }
 
     /// False if the device was asleep for too long: the challenge has ended, or the daily gift is gone.
-    static bool IsStillTrue(PushNotificationData notice) => notice.Type switch
+    static bool IsStillValid(PushNotificationData notice) => notice.Type switch
     {
-        MessageType.ChallengeEndingSoon => ChallengeUtils.IsOpenToPlay(ChallengeOf(notice)),
+        MessageType.ChallengeEndingSoon => ChallengeUtils.IsOpenToPlay(GetChallengeId(notice)),
         MessageType.GiftingTreeStreak => Time.ToDateTime(notice.Sent).Date == Time.DateTimeToday,
         _ => true,
     };
 
-    static int ChallengeOf(PushNotificationData notice)
+    static int GetChallengeId(PushNotificationData notice)
     {
         string? challenge = notice.Metadata.GetValueOrDefault(AnalyticsStrings.MetaDataKeys.ChallengeId);
         return int.TryParse(challenge, CultureInfo.InvariantCulture, out int id) ? id : 0;
@@ -151,15 +151,15 @@ public partial class PushNotificationManager
         string payload = notice.ToJSON();
         if (!await INotices.Current.Show(new(notice.Title ?? "", notice.Body ?? "", () => OnNotificationOpened(false, new() { ["data"] = payload })))) return;
         EventManager.Invoke(AnalyticsEvent.OnLocalNotificationSent, notice);
-        if (notice.Type == MessageType.NUFWaiting2) account.SaveFlag(Seen2Hours, true);
-        if (notice.Type == MessageType.NUFWaiting24) account.SaveFlag(Seen24Hours, true);
+        if (notice.Type == MessageType.NUFWaiting2) account.SaveFlag(Seen2HourFlag, true);
+        if (notice.Type == MessageType.NUFWaiting24) account.SaveFlag(Seen24HourFlag, true);
     }
 
     /// Deep link that a click on the notification opens; null if it only brings the player back.
     static string? GetLink(PushNotificationData notice) => notice.Type switch
     {
         MessageType.ChallengeResultsReady => $"{nameof(ProfileScreen)}?target=Inbox",
-        MessageType.ChallengeEndingSoon when ChallengeOf(notice) is var id && ChallengeUtils.IsOpenToPlay(id) =>
+        MessageType.ChallengeEndingSoon when GetChallengeId(notice) is var id && ChallengeUtils.IsOpenToPlay(id) =>
             $"{nameof(ChallengeFeedScreen)}?target={id.ToString(CultureInfo.InvariantCulture)}",
         MessageType.ChallengeEndingSoon or MessageType.WeMissYou => nameof(ChallengeFeedScreen),
         MessageType.GiftingTree or MessageType.GiftingTreeStreak when Configs.LoginRewards.UseGiftingTree => nameof(LoginRewardPopup),

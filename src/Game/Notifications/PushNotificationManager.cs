@@ -15,12 +15,12 @@ public partial class PushNotificationManager : Component, ILoadable
         DeviceFilename = SaveKeys.DeviceFlags.Filename, Setting = SaveKeys.DeviceFlags.Enabled;
 
     /// Seconds after the player's consent in which the reward may still open at once.
-    const double Patience = 3;
+    const double ImmediateRewardSeconds = 3;
 
     readonly ReadWriteServerData account = new(AccountFilename);
 
-    double agreed = double.NegativeInfinity;
-    bool isRewardPromised;
+    double consentTime = double.NegativeInfinity;
+    bool isRewardPending;
 
     /// Receives the answer to a prompt; null while nobody waits for one.
     public Action<bool>? OnChanged { get; set; }
@@ -49,7 +49,7 @@ public partial class PushNotificationManager : Component, ILoadable
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
         // A caller that waits for the answer to a prompt shows the reward itself.
-        this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPromised && OnChanged is null) HandOverReward(); });
+        this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPending && OnChanged is null) TryShowReward(); });
         this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);
         this.Listen(UIEvent.OnResultsClaimed, OnResultsClaimed);
         ListenToPublisher();
@@ -72,7 +72,7 @@ public partial class PushNotificationManager : Component, ILoadable
     /// Checks for the service that shows notifications, which may start or stop while the game is running.
     public async Task Look()
     {
-        bool isThere = await INotices.Current.IsThere();
+        bool isThere = await INotices.Current.IsAvailable();
         if (!this.Exists() || isThere == IsSupported) return;
         IsSupported = isThere;
         EventManager.Invoke(UIEvent.OnSettingsUpdated);
@@ -84,7 +84,7 @@ public partial class PushNotificationManager : Component, ILoadable
         Engine.Get<AchievementsManager>()?.FindAchievement(static one => one.CmsData.Type == AchievementTypes.NotificationOptIn);
 
     public static bool HasReward =>
-        Configs.Notifications.NotifOptInDiamondRewardEnable
+        Configs.Notifications.NotifOptInDiamondRewardEnabled
         && Engine.Get<PushNotificationManager>()?.IsSupported == true
         && FindReward() is { CurrentAmount: 0, IsFinished: false };
 
@@ -93,10 +93,10 @@ public partial class PushNotificationManager : Component, ILoadable
 
     public async Task SetNotificationsEnabledInServer()
     {
-        if (IsNotifEnabled) await this.Ask(TellServer, static _ => { });
+        if (IsNotifEnabled) await this.Ask(ReportNotificationsEnabled, static _ => { });
     }
 
-    static async Task<Response<VerrowInventoryResponse>> TellServer()
+    static async Task<Response<VerrowInventoryResponse>> ReportNotificationsEnabled()
     {
         var answer = await UserServices.RewardNotificationsEnabled(CanvasManager.Instance?.TopScreen?.Name ?? "");
         if (answer.IsSuccess && HasReward && Engine.Get<AchievementsManager>() is { } achievements) await achievements.FetchAchievementProgress();
@@ -105,11 +105,11 @@ public partial class PushNotificationManager : Component, ILoadable
 
     /// Shows the reward once the server has granted it; true if that is now. Some seconds after the consent, the popup is queued so that it doesn't interrupt
     /// the player.
-    public bool HandOverReward()
+    public bool TryShowReward()
     {
-        isRewardPromised = FindReward() is not { IsClaimable: true };
-        if (!isRewardPromised) ShowIncentiveRewardPopup(queuePopup: Loop.UnscaledNow > agreed + Patience);
-        return !isRewardPromised;
+        isRewardPending = FindReward() is not { IsClaimable: true };
+        if (!isRewardPending) ShowIncentiveRewardPopup(queuePopup: Loop.UnscaledNow > consentTime + ImmediateRewardSeconds);
+        return !isRewardPending;
     }
 
     public void ShowIncentiveRewardPopup(bool queuePopup)
@@ -123,8 +123,8 @@ public partial class PushNotificationManager : Component, ILoadable
     /// Shows an unclaimed reward to beginners again, because the list of achievements, where others can claim it, is still locked for them.
     void OnGameLoaded()
     {
-        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked || !HasSeen(ChallengeSubmitSeen)) return;
-        isRewardPromised = true;
+        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsUnlockLevel || !HasSeen(ChallengeSubmitSeen)) return;
+        isRewardPending = true;
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 }

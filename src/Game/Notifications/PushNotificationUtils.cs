@@ -7,7 +7,7 @@ public static class PushNotificationUtils
 {
     public static NotificationBlackoutConfigData GetBlackoutConfigData() => Configs.Notifications.NotifBlackoutPeriod;
 
-    public static bool IsTimeInNotificationBlackoutPeriod(DateTime dateTime) => GetBlackoutConfigData().IsQuiet(dateTime.Hour);
+    public static bool IsTimeInNotificationBlackoutPeriod(DateTime dateTime) => GetBlackoutConfigData().IsBlackoutHour(dateTime.Hour);
 
     /// End of the blackout period that contains this time.
     public static DateTime ApplyBlackoutTime(DateTime notificationDate)

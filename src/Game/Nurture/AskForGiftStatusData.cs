@@ -9,7 +9,7 @@ namespace Hollyrest;
 public sealed class AskForGiftStatusData
 {
     const string Clock = "<sprite=32 color=#4E5772> ";
-    static readonly TimeSpan lastSecond = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan minTimeLeft = TimeSpan.FromSeconds(1);
 
     public AskForGiftStatusDto? Dto { get; private set; }
 
@@ -40,7 +40,7 @@ public sealed class AskForGiftStatusData
 
     /// Remaining cooldown as text. It stops at one second until the server confirms that the cooldown is over.
     public string TimeLeftString(bool includeClockIcon) =>
-        (includeClockIcon ? Clock : "") + TextFormat.ToRemainingTime(TimeLeftTillRefresh < lastSecond ? lastSecond : TimeLeftTillRefresh);
+        (includeClockIcon ? Clock : "") + TextFormat.ToRemainingTime(TimeLeftTillRefresh < minTimeLeft ? minTimeLeft : TimeLeftTillRefresh);
 
     // ---- sending ----
 

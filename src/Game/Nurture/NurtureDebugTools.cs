@@ -49,7 +49,7 @@ static class NurtureDebugTools
     public static async Task Reset(List<int> ids)
     {
         if (ids.Count == 0 || !Check(await NurtureServices.DebugResetNurtures(ids)) || Nursery is not { } nursery) return;
-        nursery.ForgetGrown(ids);
+        nursery.RemoveCompleted(ids);
         var grown = ids.Select(static id => GlobalData.GameData?.Nurtures[id]?.ItemId ?? 0).Distinct()
             .Select(static item => new LineItem(Table.Item, item, -GlobalData.UserData?.Inventory?.GetCount(Table.Item, item) ?? 0));
         await DebugAdjustHelper.Adjust([.. grown.Where(static item => item.c < 0)]);

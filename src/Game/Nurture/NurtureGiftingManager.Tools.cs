@@ -26,9 +26,9 @@ public partial class NurtureGiftingManager
             foreach (var friend in Friends)
             {
                 await NurtureGiftingServices.DebugResetStatus(IdOf(friend));
-                await HaveRequest(friend, 0);
+                await SetFriendRequesting(friend, 0);
             }
-            await LookAtFriends();
+            await RefreshFriends();
         });
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
         Add("TriggerGetRequestedFromSeedPackBox", () => Engine.Get<NurtureSeedPackBoxManager>()?
@@ -71,7 +71,7 @@ public partial class NurtureGiftingManager
             foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
             {
                 Add($"{folder}/ReceiveFromFriend/{NameOf(plant)}", () => Receive(friend, plant.Id));
-                Add($"{folder}/HaveFriendRequest/{NameOf(plant)}", async () => { await HaveRequest(friend, plant.Id); await LookAtFriends(); });
+                Add($"{folder}/HaveFriendRequest/{NameOf(plant)}", async () => { await SetFriendRequesting(friend, plant.Id); await RefreshFriends(); });
             }
             Add($"{folder}/ShowRequestTimedOutPopup", () =>
             {
@@ -88,14 +88,14 @@ public partial class NurtureGiftingManager
     void Receive(FriendUserData friend, int plant) => Show(NurtureGiftingServices.DebugGetSeedPackFromFriend(IdOf(friend), plant));
 
     /// Lets a friend request a seed pack, and gives the player one to send.
-    static async Task HaveRequest(FriendUserData friend, int plant)
+    static async Task SetFriendRequesting(FriendUserData friend, int plant)
     {
         var answer = await NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), plant);
         if (answer.IsSuccess) await DebugAdjustHelper.AdjustNurtures(new AskForGiftStatusData().Set(answer.Data).RequestedSeedPack.id, 1);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 
-    static Task LookAtFriends() => Engine.Get<FriendsManager>()?.UpdateFriends() ?? Task.CompletedTask;
+    static Task RefreshFriends() => Engine.Get<FriendsManager>()?.UpdateFriends() ?? Task.CompletedTask;
 
     async void Show(Task<Response<AskForGiftStatusDto>> call)
     {

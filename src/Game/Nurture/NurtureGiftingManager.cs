@@ -13,11 +13,11 @@ namespace Hollyrest;
 public partial class NurtureGiftingManager : Component, ILoadable
 {
     const int DefaultSeedPackBox = 1005;
-    const double SecondsBetweenLooks = 1;
-    const string Flags = SaveKeys.Nurture.FileName, LastExpired = SaveKeys.Nurture.LastShownRequestExpiredKey;
+    const double PollSeconds = 1;
+    const string Flags = SaveKeys.Nurture.FileName, LastExpiredKey = SaveKeys.Nurture.LastShownRequestExpiredKey;
 
     /// Errors that mean that the friend's request is over.
-    static readonly HashSet<int> requestIsOver =
+    static readonly HashSet<int> requestOverErrorCodes =
         [VerrowErrors.AskForGift.InactiveRequest.Code, VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, VerrowErrors.AskForGift.InvalidCommodity.Code];
 
     readonly List<Routine> timers = [];
@@ -28,7 +28,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     readonly Turns claims = new();
 
     /// Idempotency keys for sending seed packs and for claiming those that friends have sent.
-    readonly IdempotentRequests<string> unheard = new();
+    readonly IdempotentRequests<string> idempotentRequests = new();
 
     public Task? Loadable { get; private set; }
 
@@ -94,13 +94,13 @@ public partial class NurtureGiftingManager : Component, ILoadable
         timers.Clear();
         // If the settings allow no sending at all, the limit counts as reached, but there is no cooldown to wait for.
         if (AskForGiftStatus is { SentCount: > 0 } && AskForGiftStatus.ReachedMaxSendCount())
-            timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillSentCooldownRefresh)));
-        if (!AskForGiftStatus.CanRequest) timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillRefresh)));
+            timers.Add(Run(FetchAfterCooldown(() => AskForGiftStatus.TimeLeftTillSentCooldownRefresh)));
+        if (!AskForGiftStatus.CanRequest) timers.Add(Run(FetchAfterCooldown(() => AskForGiftStatus.TimeLeftTillRefresh)));
     }
 
-    IEnumerator FetchOnce(Func<TimeSpan> timeLeft)
+    IEnumerator FetchAfterCooldown(Func<TimeSpan> timeLeft)
     {
-        do yield return Wait.RealSeconds(SecondsBetweenLooks);
+        do yield return Wait.RealSeconds(PollSeconds);
         while (timeLeft() > TimeSpan.Zero);
         _ = FetchAskForSeedPackStatus();
     }
@@ -111,8 +111,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
         if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive
             || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
-        if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
-        LocalStorage.SaveFlag(Flags, LastExpired, expired);
+        if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpiredKey, "") == expired) return;
+        LocalStorage.SaveFlag(Flags, LastExpiredKey, expired);
         CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
     }
 
@@ -135,10 +135,10 @@ public partial class NurtureGiftingManager : Component, ILoadable
         await NetworkUtils.WaitForInternetConnection();
         var answer = await Send(nurtureId, friend);
         // Retry with the same idempotency key, in case only the response was lost.
-        if (!Questions.IsAnswer(answer)) answer = await Send(nurtureId, friend);
+        if (!Questions.IsFinalResponse(answer)) answer = await Send(nurtureId, friend);
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
+            if (requestOverErrorCodes.Contains(answer?.Error?.Code ?? 0))
                 CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(nurtureId, friend));
             else RefreshAfterFailure(answer?.Error);
             return false;
@@ -157,7 +157,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     Task<Response<GiftingTransactionResponse>> Send(int nurtureId, FriendUserData friend)
     {
         int id = friend.Profile?.UserId ?? 0;
-        return unheard.Ask($"{nurtureId} for {id}, until {friend.AskForGiftStatus.CooldownExpiration:s}",
+        return idempotentRequests.Ask($"{nurtureId} for {id}, until {friend.AskForGiftStatus.CooldownExpiration:s}",
             transaction => NurtureGiftingServices.SendGiftToFriend(nurtureId, id, transaction));
     }
 
@@ -184,12 +184,12 @@ public partial class NurtureGiftingManager : Component, ILoadable
         await claim;
     }
 
-    public static bool IsPlayerBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { HasOpenOrQueuedPopup: true } || PlayerActivity.BlocksPopups;
+    public static bool IsPlayerBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { HasOpenOrQueuedPopup: true } || PlayerActivity.ShouldBlockPopups;
 
     public async Task<bool> TryToClaimSeedPacks() =>
-        FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(ClaimInTurn, OnClaimed);
+        FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(QueueClaim, OnClaimed);
 
-    Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimInTurn() => claims.Take(() => unheard.Ask("claim", NurtureGiftingServices.ClaimGift));
+    Task<Response<ClaimAllGiftsFromFriendsResponse>> QueueClaim() => claims.Take(() => idempotentRequests.Ask("claim", NurtureGiftingServices.ClaimGift));
 
     async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)
     {
@@ -203,7 +203,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     /// Queues a popup for each friend's seed packs, after the rewards of a garden have been shown and the player has left the garden.
     async Task Show(Dictionary<int, List<LineItemAdjustmentDto>?> fromFriends)
     {
-        await Wait.While(() => this.Exists() && (PlayerActivity.BlocksPopups || DesignManager.IsInsideChallenge));
+        await Wait.While(() => this.Exists() && (PlayerActivity.ShouldBlockPopups || DesignManager.IsInsideChallenge));
         if (!this.Exists()) return;
         foreach (var (friend, gifts) in fromFriends)
         {

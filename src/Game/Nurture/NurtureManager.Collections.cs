@@ -48,17 +48,17 @@ public partial class NurtureManager
         return prize;
     }
 
-    Task TryAndAutoClaimCollections() => ClaimThose(static _ => true);
+    Task TryAndAutoClaimCollections() => ClaimPrizes(static _ => true);
 
     /// Claims the prizes that are to be claimed automatically, if they are still waiting.
     Task RetryFailedPrizeClaims()
     {
         int[] wanted = [.. failedPrizeClaims];
         failedPrizeClaims.Clear();
-        return ClaimThose(wanted.Contains);
+        return ClaimPrizes(wanted.Contains);
     }
 
-    async Task ClaimThose(Func<int, bool> isWanted)
+    async Task ClaimPrizes(Func<int, bool> isWanted)
     {
         var refused = new List<int>();
         foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).Where(isWanted).ToList())

@@ -40,8 +40,8 @@ public partial class NurtureManager
     public async Task<bool> Grow(NurtureData plant, bool withCan = false, bool buysCan = false)
     {
         // Race: another request may complete the plant while the can's animation plays.
-        if (withCan) await UntilFree();
-        if (plant.GrowingGuid is not { } guid || (withCan && !await Pour(guid, buysCan)) || !NurtureUtils.CanGrow(guid)) return false;
+        if (withCan) await WaitForPendingRequests();
+        if (plant.GrowingGuid is not { } guid || (withCan && !await UseWateringCan(guid, buysCan)) || !NurtureUtils.CanGrow(guid)) return false;
         int before = plant.StageIndex;
         await TryGrow(guid, GameConstants.Configs.Nurture.CollectionEnabled ? plant.CMSData?.CollectionId ?? 0 : 0, withCan);
         return GetNurtureData(guid)?.StageIndex > before;
@@ -131,23 +131,23 @@ public partial class NurtureManager
             // The popup that sent the request has closed since then.
             place = Place;
             return answer;
-        }), OnStartNurture, TellFailure, callback);
+        }), OnStartNurture, RaiseGrowFailed, callback);
         if (answer?.Error?.IsNetworkError() != true) return;
         if (inProgressDict.Values.FirstOrDefault(one => !before.Contains(one.Guid ?? "")) is not { } planted) return;
-        TellStart(new() { Progress = planted });
+        RaiseGrowStarted(new() { Progress = planted });
         if (CanvasManager.Instance is not { } canvas || Place != place || GetNurtureData(planted.Guid) is not { } plant) return;
         canvas.CloseErrorPopup();
         ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: true);
     }
 
-    static void TellFailure() => EventManager.Invoke(GameEvent.OnFailedGrow);
+    static void RaiseGrowFailed() => EventManager.Invoke(GameEvent.OnFailedGrow);
 
     void OnStartNurture(GrowResponse answer)
     {
         SetProgress(answer.Progress, inProgressDict);
         ShareableSproutData = answer.Sprout;
         Apply(answer.Inventory);
-        TellStart(answer);
+        RaiseGrowStarted(answer);
         if (GetNurtureData(answer.Progress?.Guid) is not { } plant) return;
         ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: true);
         PreDownloadNextStageVideos(plant);
@@ -155,7 +155,7 @@ public partial class NurtureManager
         PreDownloadPinThumbnail(plant);
     }
 
-    static void TellStart(GrowResponse answer)
+    static void RaiseGrowStarted(GrowResponse answer)
     {
         EventManager.Invoke(GameEvent.OnStartNurture, answer);
         EventManager.Invoke(NUFEvent.OnStartNurture);
@@ -166,7 +166,7 @@ public partial class NurtureManager
     static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
     /// Uses a watering can, and buys it first if that is allowed and needed. False if that fails, or if the player's own can is gone since the tap.
-    async Task<bool> Pour(string guid, bool buys)
+    async Task<bool> UseWateringCan(string guid, bool buys)
     {
         if (buys && Cans == 0) await TryBuyWateringCan(guid);
         return Cans > 0 && await TryConsumeWateringCan(guid);
@@ -185,7 +185,7 @@ public partial class NurtureManager
             Apply(used.Inventory);
             if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
             isPoured = true;
-        }, TellFailure);
+        }, RaiseGrowFailed);
         // An unchanged number of cans means that the server has repeated the response to an earlier request. If water is still missing, another can is used.
         return isPoured && Cans == before && !NurtureUtils.CanGrow(guid) ? await TryConsumeWateringCan(guid) : isPoured;
     }

@@ -12,7 +12,7 @@ public partial class NurtureManager : Component, ILoadable
     const string Flags = SaveKeys.Nurture.FileName;
 
     /// Player level from which the nursery's progress is loaded. Before that, a player has other things to do.
-    const int LowestLevel = 2;
+    const int MinLevel = 2;
 
     /// Plantings by their guids, in the order in which they began.
     readonly OrderedDictionary<string, NurtureProgressDto> inProgressDict = [];
@@ -34,14 +34,14 @@ public partial class NurtureManager : Component, ILoadable
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (NurtureCollections is null) _ = Load(); });
         ListenToGrowing();
         ListenToSprouts();
-        this.Listen(GameEvent.OnGameConfigChanged, TellMissingSettings);
-        TellMissingSettings();
+        this.Listen(GameEvent.OnGameConfigChanged, LogMissingSettings);
+        LogMissingSettings();
         if (BuildSettings.IsDebugBuild) NurtureDebugTools.Add();
         Loadable = Load();
     }
 
     /// Logs a missing setting, without which no sprout can be shared.
-    static void TellMissingSettings()
+    static void LogMissingSettings()
     {
         if (string.IsNullOrEmpty(ConfigService.GetConfigValue("nursery_baby_sprout_share"))) Log.LogChannel("empty values: nursery_baby_sprout_share");
     }
@@ -62,7 +62,7 @@ public partial class NurtureManager : Component, ILoadable
     public List<int>? GetAllCollectionIds() => NurtureCollections?.ConvertAll(static one => one.Id);
     public bool IsGrowingGiftedSprout => inProgressDict.Values.Any(static one => one.GiftedBySproutShare == true);
 
-    internal void ForgetGrown(List<int> ids)
+    internal void RemoveCompleted(List<int> ids)
     {
         foreach (string guid in completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) completedDict.Remove(guid);
     }
@@ -98,7 +98,7 @@ public partial class NurtureManager : Component, ILoadable
     public async Task Load()
     {
         if (!GameConstants.Configs.Nurture.CollectionEnabled) return;
-        if (GlobalData.Level >= LowestLevel)
+        if (GlobalData.Level >= MinLevel)
         {
             await FetchProgress();
             await FetchAvailableNurtureCollections();
@@ -117,11 +117,11 @@ public partial class NurtureManager : Component, ILoadable
     }
 
     /// Fetches the available collections, with retries in the background until the server responds.
-    public Task FetchAvailableNurtureCollections() => this.Ask(FetchOffered, TakeOffered);
+    public Task FetchAvailableNurtureCollections() => this.Ask(RequestCollections, SetCollections);
 
-    Task<Response<AvailableNurtureCollectionResponse>> FetchOffered() => turns.Take(NurtureServices.FetchAvailableNurtureCollections);
+    Task<Response<AvailableNurtureCollectionResponse>> RequestCollections() => turns.Take(NurtureServices.FetchAvailableNurtureCollections);
 
-    void TakeOffered(Response<AvailableNurtureCollectionResponse> answer)
+    void SetCollections(Response<AvailableNurtureCollectionResponse> answer)
     {
         if (answer is not { IsSuccess: true, Data: { } offered })
         {
@@ -186,7 +186,7 @@ public partial class NurtureManager : Component, ILoadable
 
     // ---- asking the server ----
 
-    Task UntilFree() => turns.UntilFree();
+    Task WaitForPendingRequests() => turns.WaitUntilFree();
 
     /// Handles the response to a request. The callback also runs after a refusal, but not after an exception.
     async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
@@ -272,7 +272,7 @@ public partial class NurtureManager : Component, ILoadable
     {
         while (true)
         {
-            await UntilFree();
+            await WaitForPendingRequests();
             var before = turns.Last;
             var answer = await NurtureServices.FetchProgress();
             if (turns.Last == before) return answer;

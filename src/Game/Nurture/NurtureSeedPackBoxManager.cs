@@ -11,7 +11,7 @@ public partial class NurtureSeedPackBoxManager : Component
     const int Attempts = 4;
 
     /// Tutorial flag, set once the first box is open. The tutorial on planting depends on it.
-    const string HasOpenedFirst = SaveKeys.NUFFlags.HasOpenedMyNursery;
+    const string FirstBoxOpenedFlag = SaveKeys.NUFFlags.HasOpenedMyNursery;
 
     static readonly Backoff pause = new(1, 60);
 
@@ -24,12 +24,12 @@ public partial class NurtureSeedPackBoxManager : Component
     readonly Turns turns = new();
 
     /// Idempotency keys of boxes whose opening got no response. They may already be missing from the inventory.
-    readonly IdempotentRequests<int> unheard = new();
+    readonly IdempotentRequests<int> idempotentRequests = new();
 
     /// Whether the server has responded to the last attempt to open a box, even with an error.
-    bool isReached;
+    bool isServerReachable;
 
-    Routine? openingUnheard;
+    Routine? retryRoutine;
 
     public override void OnCreate()
     {
@@ -40,7 +40,7 @@ public partial class NurtureSeedPackBoxManager : Component
     }
 
     /// False until a new player has opened the first box in the tutorial.
-    public static bool CanOpenSeedPackBox() => NUFManager.IsOver || NUFManager.GetFlag(HasOpenedFirst, false);
+    public static bool CanOpenSeedPackBox() => NUFManager.IsOver || NUFManager.GetFlag(FirstBoxOpenedFlag, false);
 
     // ---- opening ----
 
@@ -49,14 +49,14 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         if (!force && !CanOpenSeedPackBox()) return false;
         bool isAnyNew = await OpenWithBlocker();
-        if (unheard.All.Count > 0 && openingUnheard is not { IsRunning: true }) openingUnheard = Run(OpenUnheard());
+        if (idempotentRequests.All.Count > 0 && retryRoutine is not { IsRunning: true }) retryRoutine = Run(RetryLostRequests());
         return isAnyNew;
     }
 
     /// Retries lost requests with a growing delay (backoff). The seed packs are shown once no other popup is open.
-    IEnumerator OpenUnheard()
+    IEnumerator RetryLostRequests()
     {
-        for (int tries = 0; unheard.All.Count > 0; tries++)
+        for (int tries = 0; idempotentRequests.All.Count > 0; tries++)
         {
             yield return Wait.RealSeconds(pause.After(tries));
             yield return OpenAll(shouldQueue: true);
@@ -78,11 +78,11 @@ public partial class NurtureSeedPackBoxManager : Component
     async Task<bool> OpenAll(bool shouldQueue)
     {
         bool isAnyNew = false;
-        foreach (int box in unheard.All.ToArray()) isAnyNew |= await Open(box, shouldQueue);
+        foreach (int box in idempotentRequests.All.ToArray()) isAnyNew |= await Open(box, shouldQueue);
         // While the server doesn't respond, the other boxes aren't tried.
-        if (unheard.All.Count > 0 && !isReached) return isAnyNew;
+        if (idempotentRequests.All.Count > 0 && !isServerReachable) return isAnyNew;
         foreach (var box in GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.SeedPackBox) ?? [])
-            for (long i = 0; i < box.c && !unheard.All.Contains(box.id); i++) isAnyNew |= await Open(box.id, shouldQueue);
+            for (long i = 0; i < box.c && !idempotentRequests.All.Contains(box.id); i++) isAnyNew |= await Open(box.id, shouldQueue);
         return isAnyNew;
     }
 
@@ -91,7 +91,7 @@ public partial class NurtureSeedPackBoxManager : Component
         await NetworkUtils.WaitForInternetConnection();
         if (await TryOpenSeedPackBox(box) is not { Count: > 0 } found) return false;
         // The tutorial on the first box isn't needed once a box has been opened without it.
-        if (NUFManager.IsOver && !NUFManager.GetFlag(HasOpenedFirst, false)) NUFManager.SaveFlag(HasOpenedFirst, true);
+        if (NUFManager.IsOver && !NUFManager.GetFlag(FirstBoxOpenedFlag, false)) NUFManager.SaveFlag(FirstBoxOpenedFlag, true);
         ShowSeedPackBoxRewardsPopup(found.ConvertAll(static one => one.Id), box, friendId: 0, shouldQueue);
         return true;
     }
@@ -102,7 +102,7 @@ public partial class NurtureSeedPackBoxManager : Component
         for (int attempt = 1; attempt <= Attempts; attempt++)
         {
             if ((force || CanOpenSeedPackBox()) && await OpenWithBlocker()) return true;
-            if (attempt > 1 && unheard.All.Count > 0) break;
+            if (attempt > 1 && idempotentRequests.All.Count > 0) break;
             await Wait.RealSeconds(attempt);
         }
         return false;
@@ -110,16 +110,16 @@ public partial class NurtureSeedPackBoxManager : Component
 
     public async Task<List<NurtureDto>?> TryOpenSeedPackBox(int seedPackBoxId)
     {
-        await turns.UntilFree();
-        if (!unheard.All.Contains(seedPackBoxId) && !(GlobalData.UserData?.Inventory?.GetCount(Table.SeedPackBox, seedPackBoxId) > 0))
+        await turns.WaitUntilFree();
+        if (!idempotentRequests.All.Contains(seedPackBoxId) && !(GlobalData.UserData?.Inventory?.GetCount(Table.SeedPackBox, seedPackBoxId) > 0))
         {
             Output.Warn($"Seed Pack Box {seedPackBoxId} already claimed");
             return null;
         }
         var opened = await Receive(async () =>
         {
-            var answer = await unheard.Ask(seedPackBoxId, id => NurtureServices.TryOpenSeedPackBox(seedPackBoxId, id));
-            isReached = !ErrorUtils.UnreachableErrors.Contains(answer.Error?.ErrorCode ?? 0);
+            var answer = await idempotentRequests.Ask(seedPackBoxId, id => NurtureServices.TryOpenSeedPackBox(seedPackBoxId, id));
+            isServerReachable = !ErrorUtils.UnreachableErrors.Contains(answer.Error?.ErrorCode ?? 0);
             return answer;
         });
         GlobalData.UserData?.Inventory?.ApplyTransaction(opened?.Inventory, raiseEvent: true, saveFlags: true);
@@ -129,7 +129,7 @@ public partial class NurtureSeedPackBoxManager : Component
     /// Probabilities of the rarities in a box, in percent; null after a failure. Errors are only shown to the player if `isTapped`.
     public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId, bool isTapped = false)
     {
-        await turns.UntilFree();
+        await turns.WaitUntilFree();
         if (seedPackBoxRarityProbabilities.TryGetValue(seedPackBoxId, out var known)) return known;
         if (await Receive(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;

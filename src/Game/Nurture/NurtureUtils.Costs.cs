@@ -8,9 +8,9 @@ namespace Hollyrest;
 public static partial class NurtureUtils
 {
     static int Water => Owned(Table.Currency, Currency.Water);
-    static int WaterAndCans => Water + Owned(Table.Currency, Currency.WateringCan) * GameConstants.Configs.Nurture.WateringCanWater;
+    static int WaterIncludingCans => Water + Owned(Table.Currency, Currency.WateringCan) * GameConstants.Configs.Nurture.WateringCanWater;
 
-    static LineItem Drops(long count) => new(Table.Currency, Currency.Water, count);
+    static LineItem CreateWaterItem(long count) => new(Table.Currency, Currency.Water, count);
 
     /// The current cost of the plant's next stage, in water and watering cans.
     public static List<LineItem> OverrideCosts(NurtureData plant)
@@ -36,20 +36,20 @@ public static partial class NurtureUtils
 
     public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) =>
         Manager is not { AllProgressCount: > 1 } && config.HasCostFor(index);
-    public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) => [Drops(config.WaterCostThresholds[Math.Max(0, index)])];
+    public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) => [CreateWaterItem(config.WaterCostThresholds[Math.Max(0, index)])];
 
     // ---- watering cans ----
 
     static long WaterCost(NurtureData plant) => plant.NextStage?.Costs.Find(LineItemUtils.IsWater).c ?? 0;
 
-    public static bool CanGrowWithWateringCan(NurtureData plant) => WaterAndCans >= WaterCost(plant);
+    public static bool CanGrowWithWateringCan(NurtureData plant) => WaterIncludingCans >= WaterCost(plant);
 
     /// Water first, then the cans for what it lacks.
     public static List<LineItem> GetWaterWithWateringCanCosts(NurtureData plant)
     {
         long cost = WaterCost(plant), missing = Math.Max(0, cost - Water);
         long cans = missing == 0 ? 0 : (long)MathF.Ceiling((float)missing / GameConstants.Configs.Nurture.WateringCanWater);
-        return [Drops(cost - missing), new(Table.Currency, Currency.WateringCan, cans)];
+        return [CreateWaterItem(cost - missing), new(Table.Currency, Currency.WateringCan, cans)];
     }
 
     /// The cost as text. If it includes watering cans, only those are shown, since they bring more water than is missing.
@@ -57,7 +57,7 @@ public static partial class NurtureUtils
     {
         int water = GetGrowCost(plant, Currency.Water), cans = GetGrowCost(plant, Currency.WateringCan);
         return cans > 0 ? TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.WateringCan, cans))
-            : water > 0 ? TextFormat.ToCurrencyLabel(Drops(water))
+            : water > 0 ? TextFormat.ToCurrencyLabel(CreateWaterItem(water))
             : "";
     }
 }

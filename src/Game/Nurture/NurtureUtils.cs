@@ -53,7 +53,7 @@ public static partial class NurtureUtils
     public static bool IsNurtureNew(int nurtureId) => !IsNurtureGrown(nurtureId) && !IsNurtureInProgress(nurtureId) && Owned(Table.Nurture, nurtureId) == 1;
 
     /// Whether the box guarantees a new plant, and there is one left that the player hasn't found.
-    public static bool GuaranteesNewPlant(SeedPackBoxCMSData box) =>
+    public static bool HasGuaranteedNewPlant(SeedPackBoxCMSData box) =>
         box.GuaranteedNew && box.NurtureIds.Exists(static id => Manager?.GetNurtureData(id).IsFound != true);
 
     // ---- collections ----

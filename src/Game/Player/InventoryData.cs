@@ -9,7 +9,7 @@ namespace Hollyrest;
 /// it.
 public sealed class InventoryData : IJsonSaveable
 {
-    const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;
+    const int Tables = 20, MaxNewItems = 100, NewItemsKept = 50;
     const string ItemsTable = "items", NewItems = SaveKeys.Inventory.NewItemIDs;
 
     readonly Dictionary<int, int>[] resources = [.. Enumerable.Range(0, Tables).Select(static _ => new Dictionary<int, int>())];
@@ -67,7 +67,7 @@ public sealed class InventoryData : IJsonSaveable
     {
         if (owned?.ToList() is not { Count: > 0 } items) return;
         foreach (var item in items) Set(item);
-        TellChange(items, raiseEvent);
+        RaiseChanged(items, raiseEvent);
     }
 
     /// Applies the result of a purchase or reward. With saveFlags, the items and titles received are marked as new.
@@ -82,7 +82,7 @@ public sealed class InventoryData : IJsonSaveable
     {
         if (adjustments.IsEmpty()) return;
         foreach (var given in adjustments.Select(static one => Split(one.CommodityKey ?? "", one.Quantity)).Where(static one => one.c > 0))
-            if (given.IsItem()) AddNew(given.id);
+            if (given.IsItem()) MarkAsNew(given.id);
             else if (given.IsTitle()) UserManager.AddUnseenTitle(given.id);
         if (IsDirty) LocalStorage.Save(this);
     }
@@ -95,8 +95,8 @@ public sealed class InventoryData : IJsonSaveable
     {
         if (changes.IsEmpty()) return false;
         Add(changes);
-        foreach (var change in changes.Where(LineItemUtils.IsItem)) AddNew(change.id);
-        TellChange([.. changes.Select(Get)], raiseEvent);
+        foreach (var change in changes.Where(LineItemUtils.IsItem)) MarkAsNew(change.id);
+        RaiseChanged([.. changes.Select(Get)], raiseEvent);
         return true;
     }
 
@@ -108,7 +108,7 @@ public sealed class InventoryData : IJsonSaveable
     public void Set(LineItem item) => resources[item.t][item.id] = (int)Math.Clamp(item.c, int.MinValue, int.MaxValue);
 
     /// Raises the events for a change. The SQL table is updated first, because listeners query it.
-    void TellChange(List<LineItem> changed, bool raiseEvent)
+    void RaiseChanged(List<LineItem> changed, bool raiseEvent)
     {
         var items = new Dictionary<int, object?>();
         foreach (var item in changed.Where(LineItemUtils.IsItem)) items[item.id] = item.c;
@@ -144,7 +144,7 @@ public sealed class InventoryData : IJsonSaveable
 
     // ---- new items ----
 
-    void AddNew(int id) => IsDirty |= newItemIDs.Add(id);
+    void MarkAsNew(int id) => IsDirty |= newItemIDs.Add(id);
 
     /// True the first time the player looks at it.
     public bool ViewItem(int id)
@@ -166,7 +166,7 @@ public sealed class InventoryData : IJsonSaveable
     {
         var ids = dict.GetIntList(NewItems);
         newItemIDs.Clear();
-        newItemIDs.UnionWith(ids.Count > MostNewItems ? ids.Take(NewItemsKept) : ids);
+        newItemIDs.UnionWith(ids.Count > MaxNewItems ? ids.Take(NewItemsKept) : ids);
     }
 }
 

@@ -44,14 +44,14 @@ public sealed class ProfileData
         LastBorrowedOn = dto.LastBorrowedOn ?? DateTime.MinValue;
         ClubId = dto.ClubId ?? ClubId;
         PhoneNumber = dto.PhoneNumber ?? PhoneNumber;
-        return raiseEvent ? TellChange() : this;
+        return raiseEvent ? RaiseChanged() : this;
     }
 
     public ProfileData Set(VerrowLeaderboardUserInfo? dto, bool raiseEvent)
     {
         if (dto is null) return this;
         (UserId, Name, UserPicture, PlayerXpState) = (dto.UserId, dto.DisplayName ?? "", dto.UserPicture, dto.XpStatus);
-        return raiseEvent ? TellChange() : this;
+        return raiseEvent ? RaiseChanged() : this;
     }
 
     public ProfileData SetFromFacebook(ProfileDto dto)
@@ -74,10 +74,10 @@ public sealed class ProfileData
     {
         PlayerXpState ??= new PlayerXpDto();
         (PlayerXpState.Level, PlayerXpState.Xp) = (UserLevelUtils.GetLevel(newPlayerXpState.Xp), newPlayerXpState.Xp);
-        TellChange();
+        RaiseChanged();
     }
 
-    internal ProfileData TellChange()
+    internal ProfileData RaiseChanged()
     {
         OnChanged?.Invoke();
         return this;

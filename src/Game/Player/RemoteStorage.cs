@@ -12,21 +12,21 @@ public static class RemoteStorage
     const string Route = "verrow-user/flag";
 
     /// File that remembers which flag files have changes that the server lacks.
-    const string Unsent = "unsent_flags";
+    const string UnsentFlagsFile = "unsent_flags";
 
-    const string ServerLoss = "hasServerLost", Lessons = SaveKeys.NUFFlags.FileName;
+    const string ServerLossKey = "hasServerLost", TutorialFlagsFile = SaveKeys.NUFFlags.FileName;
 
-    const double SecondsToGather = 0.5;
+    const double DebounceSeconds = 0.5;
 
     /// Tags that are fetched at the start, so that they follow the player to another device.
-    static readonly string[] bootKeys =
+    static readonly string[] bootTags =
     [
         SaveKeys.Paths.FirebaseTrackingFileName, SaveKeys.Paths.CoopFilename, SaveKeys.Paths.GiftingServerFilename, SaveKeys.Paths.GiftingClientFilename,
         SaveKeys.Paths.PlayerSettingsFilename, SaveKeys.Settings.FileName, "nuf",
     ];
 
     /// Files are named like their tags, except for these.
-    static readonly Dictionary<string, string> fileNames = new() { ["nuf"] = Lessons };
+    static readonly Dictionary<string, string> fileNames = new() { ["nuf"] = TutorialFlagsFile };
 
     static string FileOf(string tag) => fileNames.GetValueOrDefault(tag, tag);
     static string TagOf(string file) => fileNames.FirstOrDefault(pair => pair.Value == file).Key ?? file;
@@ -37,27 +37,27 @@ public static class RemoteStorage
     /// that are lost.
     public static bool HasServerLostData
     {
-        get => LocalStorage.GetConfig(ServerLoss, false);
-        set => LocalStorage.SaveConfig(ServerLoss, value);
+        get => LocalStorage.GetConfig(ServerLossKey, false);
+        set => LocalStorage.SaveConfig(ServerLossKey, value);
     }
 
     /// Called at the start: sends pending changes, then takes over the server's flags. Returns false if they can't be fetched.
     public static async Task<bool> SyncAllFlags()
     {
         bool hasLost = HasServerLostData;
-        foreach (string file in bootKeys.Select(FileOf))
-            if (LocalStorage.GetFlag(Unsent, file, false)) await SendNow(file);
+        foreach (string file in bootTags.Select(FileOf))
+            if (LocalStorage.GetFlag(UnsentFlagsFile, file, false)) await SendNow(file);
         var answer = await GetFlagRequest();
         if (!answer.IsSuccess) return false;
         if (hasLost)
         {
-            LocalStorage.DeleteFlags(Lessons, [.. LocalStorage.GetFlags(Lessons).Keys]);
-            LocalStorage.SaveFlag(Unsent, Lessons, false);
+            LocalStorage.DeleteFlags(TutorialFlagsFile, [.. LocalStorage.GetFlags(TutorialFlagsFile).Keys]);
+            LocalStorage.SaveFlag(UnsentFlagsFile, TutorialFlagsFile, false);
             HasServerLostData = false;
         }
         // Flags that couldn't be sent are newer than the server's, so they aren't overwritten.
         foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
-            if (bootKeys.Contains(tag) && !LocalStorage.GetFlag(Unsent, FileOf(tag), false)) Merge(FileOf(tag), flags);
+            if (bootTags.Contains(tag) && !LocalStorage.GetFlag(UnsentFlagsFile, FileOf(tag), false)) Merge(FileOf(tag), flags);
         return true;
     }
 
@@ -88,7 +88,7 @@ public static class RemoteStorage
         {
             while (syncable.IsDirty)
             {
-                await Wait.Seconds(SecondsToGather);
+                await Wait.Seconds(DebounceSeconds);
                 // Another player may have signed in meanwhile. The changes are sent when their own player starts the game again.
                 if (Engine.Instance != game || AuthServices.UserId != player || UserManager.ShouldSyncUser) return;
                 syncable.IsDirty = false;
@@ -96,7 +96,7 @@ public static class RemoteStorage
                 syncable.IsDirty = true;
                 return;
             }
-            LocalStorage.SaveFlag(Unsent, syncable.Filename, false);
+            LocalStorage.SaveFlag(UnsentFlagsFile, syncable.Filename, false);
         }
         finally { syncable.IsSyncing = false; }
     }
@@ -113,23 +113,23 @@ public static class RemoteStorage
             return;
         }
         syncable.IsDirty = true;
-        LocalStorage.SaveFlag(Unsent, syncable.Filename, true);
+        LocalStorage.SaveFlag(UnsentFlagsFile, syncable.Filename, true);
         _ = PushFlags(syncable);
     }
 
     /// Marks a frequently changing file for sending. It is sent at the next start at the latest.
-    public static void SendLater(string file) => LocalStorage.SaveFlag(Unsent, file, true);
+    public static void SendLater(string file) => LocalStorage.SaveFlag(UnsentFlagsFile, file, true);
 
     public static async Task SendNow(string file)
     {
-        if (await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
+        if (await Send(file)) LocalStorage.SaveFlag(UnsentFlagsFile, file, false);
     }
 
     static async Task<bool> Send(string file) => !IsOutdated(file)
         && (await SetFlags(TagOf(file), LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => ToText(flag.Value)))).IsSuccess;
 
     /// Whether the file refers to data that the server has lost, and mustn't be sent.
-    static bool IsOutdated(string file) => file == Lessons && HasServerLostData;
+    static bool IsOutdated(string file) => file == TutorialFlagsFile && HasServerLostData;
 
     static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 

@@ -10,8 +10,8 @@ public partial class UserManager
 {
     const string PendingTitles = SaveKeys.Titles.FileName;
 
-    const string ProfileFlags = SaveKeys.ProfileFlags.FileName, PictureSource = SaveKeys.ProfileFlags.ProfilePictureSourceKey;
-    const string CurrentPicture = SaveKeys.Paths.UserProfileImage, PreviousPicture = SaveKeys.Paths.UserProfilePreviousImage;
+    const string ProfileFlags = SaveKeys.ProfileFlags.FileName, PictureSourceKey = SaveKeys.ProfileFlags.ProfilePictureSourceKey;
+    const string CurrentPictureFile = SaveKeys.Paths.UserProfileImage, PreviousPictureFile = SaveKeys.Paths.UserProfilePreviousImage;
     const int PictureSize = 512;
 
     /// Sources of a profile picture, as stored on the server.
@@ -52,7 +52,7 @@ public partial class UserManager
         Show(wantedTitle = id);
         var answer = await changes.While(profileQueue.Take(() => UserServices.UpdateTitle(profile)));
         if (wantedTitle != id) return;
-        bool isSet = answer.IsSuccess || !Questions.IsAnswer(answer) && await this.Ask(FetchOwn, TakeOwn) && profile.TitleId == id;
+        bool isSet = answer.IsSuccess || !Questions.IsFinalResponse(answer) && await this.Ask(RequestOwnProfile, UpdateOwnProfile) && profile.TitleId == id;
         if (wantedTitle != id) return;
         // Race condition: a profile that was requested before the change may have brought the old title back.
         Show(isSet ? id : before);
@@ -68,9 +68,9 @@ public partial class UserManager
 
     public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(profileQueue.Take(() => UserServices.UpdateName(profile)));
 
-    Task<Response<GetProfilesResponse>> FetchOwn() => GetProfiles([UserID]);
+    Task<Response<GetProfilesResponse>> RequestOwnProfile() => GetProfiles([UserID]);
 
-    void TakeOwn(Response<GetProfilesResponse> answer)
+    void UpdateOwnProfile(Response<GetProfilesResponse> answer)
     {
         ParseProfilesResponse([UserID], answer.Data);
         EventManager.Invoke(UIEvent.OnProfileDataChanged, UserData.Profile);
@@ -127,15 +127,15 @@ public partial class UserManager
         var answer = await UserServices.UpdateProfilePicture(bytes);
         // Lost response: the upload may have succeeded. Each picture has its own address, so the profile's address has changed if it did.
         if (!ResponseUtils.IsSuccess(this, answer)
-            && (Questions.IsAnswer(answer) || !await this.Ask(FetchOwn, TakeOwn) || UserData.Profile?.Image == before))
+            && (Questions.IsFinalResponse(answer) || !await this.Ask(RequestOwnProfile, UpdateOwnProfile) || UserData.Profile?.Image == before))
         {
             square.Dispose();
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
             return null;
         }
-        LocalStorage.TrySaveFile(CurrentPicture, bytes);
-        if (source != Facebook) LocalStorage.TrySaveFile(PreviousPicture, bytes);
-        await KeepSource(source);
+        LocalStorage.TrySaveFile(CurrentPictureFile, bytes);
+        if (source != Facebook) LocalStorage.TrySaveFile(PreviousPictureFile, bytes);
+        await SavePictureSource(source);
         await FetchProfile(UserID);
         ShowPicture(answer.Data ?? UserData.Profile?.UserPicture, square);
         return square;
@@ -151,8 +151,8 @@ public partial class UserManager
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
             return false;
         }
-        LocalStorage.DeleteUserFile(CurrentPicture);
-        await KeepSource("");
+        LocalStorage.DeleteUserFile(CurrentPictureFile);
+        await SavePictureSource("");
         ShowPicture(null, null);
         return true;
     }
@@ -160,31 +160,31 @@ public partial class UserManager
     string pictureSource = "";
 
     /// Saves the picture's source on the server, with retries. When the player signs out of Facebook, only a picture from there is removed.
-    Task KeepSource(string source)
+    Task SavePictureSource(string source)
     {
         pictureSource = source;
-        return this.Ask(SendSource, static _ => { });
+        return this.Ask(SendPictureSource, static _ => { });
     }
 
-    Task<Response<UserFlagResponse>> SendSource() => RemoteStorage.SetFlag(ProfileFlags, PictureSource, pictureSource);
+    Task<Response<UserFlagResponse>> SendPictureSource() => RemoteStorage.SetFlag(ProfileFlags, PictureSourceKey, pictureSource);
 
     /// Restores the player's own picture from before the one from Facebook. Without one, the picture is removed.
     public Task TryToSetToPreviousProfilePicture() =>
-        LocalStorage.ReadBytes(PreviousPicture) is { } previous ? ChangeProfilePicture(previous, FromGallery) : RemoveProfilePicture();
+        LocalStorage.ReadBytes(PreviousPictureFile) is { } previous ? ChangeProfilePicture(previous, FromGallery) : RemoveProfilePicture();
 
     void ShowPicture(UserPicture? addresses, Picture? picture)
     {
-        UserData.Profile?.SetUserPicture(addresses).TellChange();
+        UserData.Profile?.SetUserPicture(addresses).RaiseChanged();
         Engine.Get<UploadPhotoManager>()?.NewProfileImage = picture;
         EventManager.Invoke(UIEvent.OnProfileImageChanged, picture);
     }
 
     /// Returns whether the player's picture is from Facebook, or null if the request failed.
     public static async Task<bool?> IsPictureFromFacebook() =>
-        await RemoteStorage.GetFlag(ProfileFlags) is var answer && Questions.IsAnswer(answer) ? IsFromFacebook(answer) : null;
+        await RemoteStorage.GetFlag(ProfileFlags) is var answer && Questions.IsFinalResponse(answer) ? IsFromFacebook(answer) : null;
 
     static bool IsFromFacebook(Response<GetUserFlagResponse> flags) =>
-        flags.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSource) == Facebook;
+        flags.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSourceKey) == Facebook;
 
     /// Removes the picture after the player has signed out of Facebook, if it is from there.
     public Task RemoveFacebookPicture() => this.Ask(RemoveIfFromFacebook, static _ => { });

@@ -13,7 +13,7 @@ namespace Hollyrest;
 public partial class UserManager
 {
     /// Page size that is large enough for all entries of a player.
-    const int AllEntries = 10_000;
+    const int MaxEntries = 10_000;
 
     /// Null when there was no answer.
     public async Task<InventoryData?> FetchInventory(int id)
@@ -79,13 +79,13 @@ public partial class UserManager
 
     /// Only the third version of the nursery has an inventory of seed packs and boxes.
     public Task FetchMyNurtures() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? RetryUntilSuccess(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.IsVersion3OrLater ? RetryUntilSuccess(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
     /// <inheritdoc cref="FetchMyNurtures"/>
     public Task FetchMySeedPackBoxes() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? RetryUntilSuccess(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.IsVersion3OrLater ? RetryUntilSuccess(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
-    public Task FetchMyChallenges() => RetryUntilSuccess(() => FetchChallenges(UserID, AllEntries));
+    public Task FetchMyChallenges() => RetryUntilSuccess(() => FetchChallenges(UserID, MaxEntries));
 
     /// Retries until the request succeeds or this manager is destroyed. With grows, each pause is longer than the last.
     async Task RetryUntilSuccess(Func<Task<bool>> fetch, bool grows = false)
@@ -97,7 +97,7 @@ public partial class UserManager
 
     /// Fetches the wallet when the client's copy may be out of date, as after a purchase whose response was lost. Ends after the first attempt; retries go on
     /// in the background.
-    public Task ReconcileWallet() => this.Ask(ConfirmPurchases, TakeWallet);
+    public Task ReconcileWallet() => this.Ask(ConfirmPurchases, ApplyWallet);
 
     /// Ids of purchases whose response was lost, until a later response with the wallet shows their result.
     public HashSet<string> UnconfirmedPurchases { get; } = [];
@@ -112,7 +112,7 @@ public partial class UserManager
         return answer;
     }
 
-    void TakeWallet(Response<InventoryResponse> answer)
+    void ApplyWallet(Response<InventoryResponse> answer)
     {
         if (!answer.IsSuccess) return;
         var (packed, titles) = (RewardOpener.GetUnopened(UserData.Inventory), UserData.Inventory?.GetOwned(Table.Title).ToList());
@@ -120,24 +120,24 @@ public partial class UserManager
         if (titles is not null) UserData.Inventory?.GetOwned(Table.Title).Except(titles).ToList().ForEach(AddUnseenTitle);
         // No animation will add the new amounts to the displayed balance, so it is updated at once.
         EventManager.Invoke(GameEvent.SyncWithInventory);
-        _ = Unpack(packed);
+        _ = OpenNewRewards(packed);
     }
 
-    bool hasBegun, isUnpacking;
+    bool isGameLoaded, isOpeningRewards;
 
     /// Opens the boxes received since an earlier state and, when nothing else is shown, any that earlier responses have left. The latter are skipped until the
     /// game has loaded, since they are opened then.
-    async Task Unpack(List<LineItem> before)
+    async Task OpenNewRewards(List<LineItem> before)
     {
         await RewardOpener.OpenNew(UserData.Inventory, before);
-        if (!hasBegun || isUnpacking) return;
-        isUnpacking = true;
+        if (!isGameLoaded || isOpeningRewards) return;
+        isOpeningRewards = true;
         try
         {
             await Wait.While(() => this.Exists() && (NurtureGiftingManager.IsPlayerBusy || Engine.Get<UserLevelManager>() is { CanLevelUp: true }));
             if (this.Exists()) await RewardOpener.OpenRemaining(UserData.Inventory);
         }
-        finally { isUnpacking = false; }
+        finally { isOpeningRewards = false; }
     }
 
     /// Shows the error when a claim is refused. The wallet is fetched again, since the response may have been lost or another device may have claimed the

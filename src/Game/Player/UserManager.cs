@@ -30,8 +30,8 @@ public partial class UserManager : Component
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
-        this.Listen(EngineEvent.OnGameLoaded, () => hasBegun = true);
-        this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
+        this.Listen(EngineEvent.OnGameLoaded, () => isGameLoaded = true);
+        this.Listen(DebugEvent.OnInventoryChanged, CheckForItemLoss);
         this.Listen<InventoryAdjustedEvent>(changed => _ = ReconcileWallet());
         // Push messages are lost while there is no connection, so the wallet is fetched after each reconnection.
         this.Listen<UserChannelJoinedEvent>(joined => { if (Engine.IsRunning) _ = ReconcileWallet(); });
@@ -51,7 +51,7 @@ public partial class UserManager : Component
         if (await FetchProfile(DebugMenu.InputInt) is { } profile) CanvasManager.Instance?.Transition<ProfileScreen>(profile.UserId);
     }
 
-    void WatchInventory()
+    void CheckForItemLoss()
     {
         int count = UserData.Inventory?.GetCount(Table.Item) ?? 0;
         if (count <= Few && previousItemCount > Many)

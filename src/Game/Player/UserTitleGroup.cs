@@ -24,7 +24,7 @@ public class UserTitleGroup : Layout
     }
 
     /// Shows the title of a player. The group hides if he has none, or while titles are disabled.
-    public void ShowOf(ProfileData? profile)
+    public void ShowTitleOf(ProfileData? profile)
     {
         var title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleData(profile) : null;
         this.SetActive(title is not null);

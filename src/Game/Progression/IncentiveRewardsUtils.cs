@@ -9,10 +9,10 @@ public static class IncentiveRewardsUtils
     public static IncentiveRewardsPopupData CreateSignInIncentiveRewardsPopupData() =>
         Create(StringConstants.SSO.SignIn, Incentives.FirstSignin, TransactionUtilities.ToLineItems(Configs.ConnectReward), AchievementTypes.ExternalSignIn);
 
-    public static void ShowSignInReward() => HandOver(CreateSignInIncentiveRewardsPopupData());
+    public static void ShowSignInReward() => ShowRewardPopup(CreateSignInIncentiveRewardsPopupData());
 
     /// The reward for verifying a phone number, which the contact search requires.
-    public static void ShowContactsReward() => HandOver(Create(
+    public static void ShowContactsReward() => ShowRewardPopup(Create(
         StringConstants.Friends.Contacts, "", TransactionUtilities.ToLineItems(Configs.SyncContactsReward), AchievementTypes.ContactsIntegration));
 
     /// Signs in, and shows the reward for it. If the account belongs to another player, the game restarts as that one. Returns whether the sign-in succeeded.
@@ -25,7 +25,7 @@ public static class IncentiveRewardsUtils
     }
 
     /// Shows the reward popup, unless there is no reward or it was already claimed.
-    static void HandOver(IncentiveRewardsPopupData earned)
+    static void ShowRewardPopup(IncentiveRewardsPopupData earned)
     {
         if (earned is not { Rewards.Count: > 0, AchievementItem.IsFinished: false }) return;
         // The friend search stays open below the popup. Anywhere else, the popup waits until no other one is open.

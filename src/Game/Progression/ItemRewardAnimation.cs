@@ -19,7 +19,7 @@ public class ItemRewardAnimation : Component
 
     IReadOnlyList<Shadow> shadows = [];
 
-    RewardPicture Thing => field ??= Object.Below<RewardPicture>(inactive: true)!;
+    RewardPicture RewardImage => field ??= Object.Below<RewardPicture>(inactive: true)!;
 
     public float StartingScale { get; set; } = 0.7f;
     public float WaitingAlpha { get; set; } = 0.5f;
@@ -34,7 +34,7 @@ public class ItemRewardAnimation : Component
     public void Set()
     {
         (animationTransform.LocalScale, imageCanvasGroup.Alpha) = (new Vector3(StartingScale), WaitingAlpha);
-        Thing.SaturationController.Saturation = WaitingSaturation;
+        RewardImage.SaturationController.Saturation = WaitingSaturation;
         badge.SafeSetActive(false);
         ShowAsWon(false);
     }
@@ -42,7 +42,7 @@ public class ItemRewardAnimation : Component
     /// Shows the reward as owned, without an animation.
     public void Clear()
     {
-        (animationTransform.LocalScale, imageCanvasGroup.Alpha, Thing.SaturationController.Saturation) = (Vector3.One, 1, 1);
+        (animationTransform.LocalScale, imageCanvasGroup.Alpha, RewardImage.SaturationController.Saturation) = (Vector3.One, 1, 1);
         badge.SafeSetActive(true);
         ShowAsWon(true);
     }
@@ -57,7 +57,7 @@ public class ItemRewardAnimation : Component
         .Insert(0, () => ShowAsWon(true))
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
         .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration))
-        .Insert(0, Tweens.Run(WaitingSaturation, 1, PopDuration, colors => Thing.SaturationController.Saturation = colors));
+        .Insert(0, Tweens.Run(WaitingSaturation, 1, PopDuration, colors => RewardImage.SaturationController.Saturation = colors));
 
     public Sequence PopBadge() =>
         new Sequence().Append(() => badge.SafeSetActive(true)).Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));

@@ -14,38 +14,38 @@ public class LevelUpPopup : Panel
 
     /// The wreath around the player, and the light behind it.
     readonly List<Rectangle> scenes = [];
-    readonly Rectangle words = null!, room = null!;
+    readonly Rectangle textColumn = null!, wreathPlace = null!;
 
-    LevelUpPopupData? gained;
+    LevelUpPopupData? levelUpData;
 
     List<LevelUpRewardItem> Items => levelUpPopupRewardAnimation.LevelUpRewardItems;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!CheckData(data, ref gained)) return;
+        if (!CheckData(data, ref levelUpData)) return;
         // Not in Refresh, which also runs when the window is resized: it would replace rewards that have already popped up.
-        ShowRewards(gained.LevelTierData.Rewards);
-        NUFManager.Instance?.FireLevelUpAnalytics(gained.LevelTierData.Level);
+        ShowRewards(levelUpData.LevelTierData.Rewards);
+        NUFManager.Instance?.FireLevelUpAnalytics(levelUpData.LevelTierData.Level);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (gained is not { LevelTierData: var level }) return;
+        if (levelUpData is not { LevelTierData: var level }) return;
         var (achieved, with, experience) = TextFormat.GetLevelUpInfo(level.RequiredExp);
         infoLabel.Text = $"{achieved}\n{with} {experience}";
-        player.SetData(gained.ProfileData);
+        player.SetData(levelUpData.ProfileData);
         userLevelButton.Level = level.Level;
         Arrange();
     }
 
     void Arrange()
     {
-        bool isWide = LandscapeCelebration.Arrange(Rectangle.Size, scenes, words);
-        words.Height = Rectangle.Height / words.Object.LocalScale.Y;
-        room.SetActive(!isWide);
-        if (!isWide) scenes.ForEach(scene => scene.Object.Position = room.Object.Position);
+        bool isWide = LandscapeCelebration.Arrange(Rectangle.Size, scenes, textColumn);
+        textColumn.Height = Rectangle.Height / textColumn.Object.LocalScale.Y;
+        wreathPlace.SetActive(!isWide);
+        if (!isWide) scenes.ForEach(scene => scene.Object.Position = wreathPlace.Object.Position);
     }
 
     void ShowRewards(List<LineItem> rewards)
@@ -63,8 +63,8 @@ public class LevelUpPopup : Panel
 
     public override void Open()
     {
-        if (gained is not { LevelTierData: var level }) return;
-        userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
+        if (levelUpData is not { LevelTierData: var level }) return;
+        userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(levelUpData.ProfileData?.PlayerXpState));
         // The ring starts empty at the previous level, so that popups for several levels continue one another.
         (userLevelButton.Level, userLevelButton.Fill) = (level.Level - 1, 0);
         Get<LevelUpPopupAnimation>()!.PlayLevelUpAnimation(level.Level);
@@ -74,7 +74,7 @@ public class LevelUpPopup : Panel
     {
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
-        _ = RewardOpener.Open(gained?.LevelTierData.Rewards);
+        _ = RewardOpener.Open(levelUpData?.LevelTierData.Rewards);
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(GlobalData.Level);
     }
 

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Animation of the level-up popup: the wreath grows, the ring fills, the title changes, and the rewards pop up.
 public class LevelUpPopupAnimation : Component
 {
-    const double BeforeTitle = 0.3, GrowthSeconds = 1.3;
+    const double TitleDelay = 0.3, GrowthSeconds = 1.3;
     const float FirstTitleSeconds = 0.3f, SecondTitleSeconds = 0.9f;
 
     readonly UserLevelButton userLevelButton = null!;
@@ -25,7 +25,7 @@ public class LevelUpPopupAnimation : Component
         levelUpPopupRewardAnimation.Set();
         sequence = new Sequence()
             .Append(userLevelButton.AnimateToCurrentValuesPopup(level))
-            .AppendWait(BeforeTitle)
+            .AppendWait(TitleDelay)
             .Append(firstTitle.FadeTo(0, FirstTitleSeconds))
             .Append(secondTitle.FadeTo(1, SecondTitleSeconds))
             .Insert(0, Tweens.Run(0f, 1f, GrowthSeconds, grown => wreath.Grown = grown).Ease(Ease.OutSine))

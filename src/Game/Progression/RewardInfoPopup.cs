@@ -12,7 +12,7 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
         bool Rewarded = false, RewardTrackData? RewardTrackData = null);
 
     const int FewRewards = 3, ManyRewards = 6;
-    const double RevealAfter = 0.25;
+    const double RevealDelay = 0.25;
     const float Apart = 0.075f;
 
     readonly Label text = null!, subtitle = null!;
@@ -61,7 +61,7 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
 
     async Task Reveal(List<LineItem> rewards)
     {
-        await Wait.Seconds(RevealAfter);
+        await Wait.Seconds(RevealDelay);
         if (this.Exists() && IsActiveAndEnabled) ShowAmounts(rewards);
     }
 

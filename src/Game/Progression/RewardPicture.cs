@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class RewardPicture : Layout<LineItem>
 {
     /// Size of a picture on which the badge isn't scaled, in canvas units.
-    const float BadgeFitsOn = 190;
+    const float UnscaledBadgeSize = 190;
 
     readonly ImageLoader image = null!;
     public readonly SaturationController SaturationController = null!;
@@ -40,7 +40,7 @@ public class RewardPicture : Layout<LineItem>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        badge?.Object.LocalScale = new(MathF.Min(Rectangle.Width, Rectangle.Height) / BadgeFitsOn);
+        badge?.Object.LocalScale = new(MathF.Min(Rectangle.Width, Rectangle.Height) / UnscaledBadgeSize);
     }
 
     public override void Clear()

@@ -14,7 +14,7 @@ public class SelectTitlePopup : Panel<List<UserTitleData>>
     readonly SceneObject footer = null!;
     readonly Layout titleTemplate = null!, noTitleTemplate = null!;
 
-    public float LargestList { get; set; } = 1200;
+    public float MaxListHeight { get; set; } = 1200;
 
     /// 0 for none.
     public int SelectedId { get; private set; } = -1;
@@ -37,8 +37,8 @@ public class SelectTitlePopup : Panel<List<UserTitleData>>
         container.PushList(Shown, titleTemplate);
         container.Push(null, noTitleTemplate);
         container.RefreshLayouts();
-        listSize.PreferredHeight = MathF.Min(container.Size + SoftEdge, LargestList);
-        footer.ActiveSelf = container.Size > LargestList;
+        listSize.PreferredHeight = MathF.Min(container.Size + SoftEdge, MaxListHeight);
+        footer.ActiveSelf = container.Size > MaxListHeight;
     }
 
     public void SetTitle(int id)

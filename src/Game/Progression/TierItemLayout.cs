@@ -11,7 +11,7 @@ public class TierItemLayout : Layout
     readonly Label nameLabel = null!, familyLabel = null!;
 
     /// Card and texts, visible while the level is unfolded.
-    readonly CanvasGroup unfolded = null!;
+    readonly CanvasGroup unfoldedGroup = null!;
     readonly CanvasGroup pictureGroup = null!;
     readonly Button button = null!;
 
@@ -36,13 +36,13 @@ public class TierItemLayout : Layout
         (pictureGroup.Alpha, picture.SaturationController.Saturation) = locked ? (LockedAlpha, LockedSaturation) : (1, 1);
     }
 
-    bool CanBeLookedAt(bool open) => open && !isLocked && reward.IsItem();
+    bool CanShowDetails(bool open) => open && !isLocked && reward.IsItem();
 
     public void Set(Rectangle slot, bool open)
     {
         AdoptAnchors(slot);
         (Rectangle.AnchoredPosition, Rectangle.SizeDelta) = (slot.AnchoredPosition, slot.SizeDelta);
-        (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, CanBeLookedAt(open));
+        (unfoldedGroup.Alpha, button.Interactable) = (open ? 1 : 0, CanShowDetails(open));
     }
 
     /// Takes over the slot's anchors and pivot, but keeps the current position.
@@ -55,12 +55,12 @@ public class TierItemLayout : Layout
 
     public Sequence MoveTo(Rectangle slot, bool open, float seconds)
     {
-        button.Interactable = CanBeLookedAt(open);
+        button.Interactable = CanShowDetails(open);
         AdoptAnchors(slot);
         return new Sequence()
             .Insert(0, Object.SlideTo(slot.AnchoredPosition, seconds).Ease(Ease.OutCubic))
             .Insert(0, Object.ResizeTo(slot.SizeDelta, seconds).Ease(Ease.OutCubic))
-            .Insert(0, unfolded.FadeTo(open ? 1 : 0, seconds));
+            .Insert(0, unfoldedGroup.FadeTo(open ? 1 : 0, seconds));
     }
 
     public void OnPressed()

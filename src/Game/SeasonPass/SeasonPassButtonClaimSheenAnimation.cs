@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Sheen while a reward can be claimed: a light with a smaller one inside.
 public class SeasonPassButtonClaimSheenAnimation : SeasonPassButtonSheenAnimation
 {
-    const double FadeOut = 1;
+    const double FadeOutSeconds = 1;
 
     readonly CanvasGroup innerPillSheen = null!;
 
@@ -11,5 +11,5 @@ public class SeasonPassButtonClaimSheenAnimation : SeasonPassButtonSheenAnimatio
 
     protected override Sequence Fade(Sequence running) => running
         .Insert(0, pillSheen.FadeTo(1, 0.2)).Insert(0.3 * Duration, innerPillSheen.FadeTo(1, 0.4))
-        .Insert(Duration - FadeOut, pillSheen.FadeTo(0, FadeOut)).Insert(Duration - FadeOut, innerPillSheen.FadeTo(0, FadeOut));
+        .Insert(Duration - FadeOutSeconds, pillSheen.FadeTo(0, FadeOutSeconds)).Insert(Duration - FadeOutSeconds, innerPillSheen.FadeTo(0, FadeOutSeconds));
 }

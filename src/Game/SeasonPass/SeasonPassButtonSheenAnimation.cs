@@ -4,7 +4,7 @@ namespace Hollyrest;
 public abstract class SeasonPassButtonSheenAnimation : Component
 {
     protected const double Duration = 2;
-    const double StartsWithin = 1;
+    const double StartWindowSeconds = 1;
 
     protected readonly CanvasGroup pillSheen = null!;
 
@@ -29,7 +29,7 @@ public abstract class SeasonPassButtonSheenAnimation : Component
 
     public override void OnUpdate()
     {
-        if (Loop.Now % RepeatInterval >= StartsWithin || sequence is { IsPlaying: true }) return;
+        if (Loop.Now % RepeatInterval >= StartWindowSeconds || sequence is { IsPlaying: true }) return;
         var path = pathPoints.ConvertAll(static point => point.Object.Position);
         sequence = Fade(new Sequence()
             .Insert(0, () => pillSheen.Object.Position = SecondSheen.Object.Position = path[0])

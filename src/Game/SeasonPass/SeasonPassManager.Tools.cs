@@ -26,7 +26,7 @@ public partial class SeasonPassManager
         DebugMenu.AddButton($"{Folder}/Reset NUF Flags", static () =>
         {
             NUFManager.SaveFlag(SeasonPassPopup.TutorialDoneFlag, false);
-            NUFManager.SaveFlag(SeasonPassPopup.TutorialShown, false);
+            NUFManager.SaveFlag(SeasonPassPopup.TutorialShownFlag, false);
         }, -9);
         DebugMenu.AddButton($"{Folder}/Reset Progress", () => Change(SeasonPassServices.ResetSeasonPass, static known =>
         {
@@ -74,7 +74,7 @@ public partial class SeasonPassManager
     /// In debug mode, the up and down arrow keys change the progress in the open pass.
     public void HandleDebugKeys(SeasonPassData pass)
     {
-        int step = !DebugMode ? 0 : Keyboard.WentDown(Key.Up) ? 1 : Keyboard.WentDown(Key.Down) ? -1 : 0;
+        int step = !DebugMode ? 0 : Keyboard.IsPressedThisFrame(Key.Up) ? 1 : Keyboard.IsPressedThisFrame(Key.Down) ? -1 : 0;
         if (step == 0) return;
         foreach (var track in pass.ProgressData.Progress ?? []) track.Progress += step;
         Log.LogError($"progress: {JSONUtils.ToJsonString(pass.ProgressData)}");
@@ -94,7 +94,7 @@ public partial class SeasonPassManager
         else if (this[debugSeasonPassType] is { } pass && await ask([pass[0].Id, pass[1].Id]) is { IsSuccess: true, Data: { } progress })
         {
             pass.Set(progress);
-            TellChange(pass);
+            RaiseChanged(pass);
         }
     }
 
@@ -102,10 +102,10 @@ public partial class SeasonPassManager
     {
         if (this[debugSeasonPassType] is not { } pass) return;
         change(pass.ProgressData);
-        TellChange(pass);
+        RaiseChanged(pass);
     }
 
-    static void TellChange(SeasonPassData pass)
+    static void RaiseChanged(SeasonPassData pass)
     {
         Log.LogChannel($"progress: {JSONUtils.ToJsonString(pass.ProgressData)}");
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);

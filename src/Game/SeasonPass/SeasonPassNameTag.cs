@@ -8,9 +8,9 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
 {
     readonly Pill pill = null!;
 
-    const int DaysOfNewUser = 7;
+    const int NewUserPassDays = 7;
 
-    Vector2 home;
+    Vector2 defaultPosition;
     string? shownTime;
 
     public float Min { get; set; } = 176;
@@ -20,9 +20,9 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
     public Vector2 Offset { get; set; } = new(-80, 0);
 
     /// Whether the new player's pass shows its total duration instead of the remaining time, for use in an offer.
-    public bool ShowsLength { get; set; }
+    public bool ShouldShowDuration { get; set; }
 
-    public override void OnCreate() => home = Rectangle.AnchoredPosition;
+    public override void OnCreate() => defaultPosition = Rectangle.AnchoredPosition;
 
     protected override void Take(SeasonPassData seasonPass)
     {
@@ -32,7 +32,7 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
             pill.Set($"{Icons.clock} {shownTime}", Colors.SeasonPassBlue, setWidth: true);
         }
         else pill.Set(seasonPass.CMSData.Name.ToUpper(TextFormat.GetCurrentCulture()), Colors.SeasonPassGold, setWidth: true, Min);
-        Rectangle.AnchoredPosition = home;
+        Rectangle.AnchoredPosition = defaultPosition;
         if (Rectangle.Width > Max) RectTransformUtilities.AlignWithRectCorner(Rectangle, Object.Parent?.Rectangle, 2, Offset);
     }
 
@@ -42,7 +42,7 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
         if (Shown is { IsNewUserPass: true } pass && GetTime(pass) != shownTime) Take(pass);
     }
 
-    string GetTime(SeasonPassData pass) => ShowsLength ? $"{DaysOfNewUser} {StringConstants.Time.Days}" : NewUserPassRemainingTimeLabel(pass.End);
+    string GetTime(SeasonPassData pass) => ShouldShowDuration ? $"{NewUserPassDays} {StringConstants.Time.Days}" : NewUserPassRemainingTimeLabel(pass.End);
 
     /// In days at first, in hours towards the end.
     public static string NewUserPassRemainingTimeLabel(long timestamp)

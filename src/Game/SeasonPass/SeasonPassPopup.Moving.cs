@@ -5,11 +5,11 @@ namespace Hollyrest;
 // Growth of the vine, scrolling, automatic claims and the tutorial.
 public partial class SeasonPassPopup
 {
-    internal const string TutorialDoneFlag = "NUFSeasonPass", TutorialShown = SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown;
+    internal const string TutorialDoneFlag = "NUFSeasonPass", TutorialShownFlag = SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown;
     const string Seen = "SeasonPasses", HasClaimed = SaveKeys.NUFFlags.ClaimedSeasonPassReward;
 
     /// Minimum distance of the progress marker from the top, in canvas units. Above that, the beam would hide its number.
-    const float MarkerTop = 96;
+    const float MinMarkerTop = 96;
 
     const double GrowSeconds = 0.9, PauseBetweenClaims = 1;
 
@@ -31,20 +31,20 @@ public partial class SeasonPassPopup
         int seen = Math.Min(progress, LocalStorage.GetFlag(Seen, key, 0));
         if (seen == progress)
         {
-            if (growing is not { IsPlaying: true }) SetGrown(GetProgressPosition(progress));
+            if (growing is not { IsPlaying: true }) SetVineLength(GetProgressPosition(progress));
             return;
         }
         LocalStorage.SaveFlag(Seen, key, progress);
         float from = GetProgressPosition(seen), to = GetProgressPosition(progress);
-        SetGrown(from);
+        SetVineLength(from);
         TweenUtils.SafeKill(growing);
-        growing = new Sequence().AppendWait(0.3).Append(Tweens.Run(from, to, GrowSeconds, SetGrown).Ease(Ease.OutCubic));
+        growing = new Sequence().AppendWait(0.3).Append(Tweens.Run(from, to, GrowSeconds, SetVineLength).Ease(Ease.OutCubic));
     }
 
-    void SetGrown(float length)
+    void SetVineLength(float length)
     {
         progressBar.FillAmount = length / progressBar.Rectangle.Height;
-        progressMarker.AnchoredPosition = progressMarker.AnchoredPosition with { Y = -MathF.Max(length, MarkerTop) };
+        progressMarker.AnchoredPosition = progressMarker.AnchoredPosition with { Y = -MathF.Max(length, MinMarkerTop) };
         foreach (var one in rows) one.SetFlower(one.Top + Hook <= length + 1);
     }
 
@@ -109,17 +109,17 @@ public partial class SeasonPassPopup
         if (NUFManager.GetFlag(HasClaimed, false))
         {
             NUFManager.SaveFlag(HasClaimed, false);
-            NUFManager.SaveFlag(TutorialShown, true);
+            NUFManager.SaveFlag(TutorialShownFlag, true);
         }
-        if (NUFManager.GetFlag(TutorialShown, false)) return;
-        NUFManager.SaveFlag(TutorialShown, true);
+        if (NUFManager.GetFlag(TutorialShownFlag, false)) return;
+        NUFManager.SaveFlag(TutorialShownFlag, true);
         CanvasManager.Instance?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
     }
 
     /// Starts the tutorial step that points to the first claimable reward.
     void TryShowFirstClaimable()
     {
-        if (seasonPass is { IsClaimable: true } && !NUFManager.GetFlag(TutorialDoneFlag, false) && NUFManager.GetFlag(TutorialShown, false)) Run(Tell());
+        if (seasonPass is { IsClaimable: true } && !NUFManager.GetFlag(TutorialDoneFlag, false) && NUFManager.GetFlag(TutorialShownFlag, false)) Run(Tell());
 
         IEnumerator Tell()
         {

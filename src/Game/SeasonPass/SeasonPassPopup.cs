@@ -6,7 +6,7 @@ namespace Hollyrest;
 public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 {
     /// Ids of the images of the vine and of the progress marker.
-    const int RopeImage = 2481, MarkerImage = 2482;
+    const int VineImageId = 2481, MarkerImageId = 2482;
 
     /// Distance from the upper edge of a step to its place on the vine, in canvas units.
     const float Hook = 25;
@@ -14,19 +14,19 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     const float FooterOverlap = 40;
     const int PriceIconSize = 40;
 
-    const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170;
+    const float Gap = 20, StepSpacing = 120, RoomAbove = 162, RoomBelow = 170;
 
     /// Length of the vine below the last step, in canvas units. Once the pass is complete, the vine ends behind the image that appears there.
-    const float VineBelow = 70, VineOfComplete = 350;
+    const float VineLengthBelow = 70, CompleteVineLengthBelow = 350;
 
-    const float WarningAbove = 26;
+    const float WarningOffsetY = 26;
 
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly SeasonPassBackground seasonPassBackground = null!;
     readonly SeasonPassShinyButton seasonPassShinyButton = null!;
     readonly SeasonPassCompletedLayout seasonPassCompletedLayout = null!;
     readonly Label titleLabel = null!, progressLabel = null!, progressMarkerLabel = null!, footerUnlockLabel = null!;
-    readonly ImageLoader rope = null!, marker = null!;
+    readonly ImageLoader vine = null!, marker = null!;
     readonly Image progressBar = null!;
     readonly Box progressBarBottom = null!;
     readonly Icon checkMark = null!;
@@ -81,8 +81,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         pendingBlocker.Block(false);
         seasonPassShinyButton.SetData(seasonPass);
         seasonPassBackground.SetData(seasonPass);
-        rope.SetData(Images.GetImage(RopeImage));
-        marker.SetData(Images.GetImage(MarkerImage));
+        vine.SetData(Images.GetImage(VineImageId));
+        marker.SetData(Images.GetImage(MarkerImageId));
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         ShowPrice();
         PlaceRows();
@@ -125,7 +125,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         isOver = seasonPass.IsExpired;
         rows.ForEach(static one => one.SetDirty());
         ShowProgress();
-        ShowPaid();
+        ShowPaidTrack();
         for (int i = 0; i < trackHighlights.Count; i++)
             trackHighlights[i].Play(!isOver && seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
         seasonPassCompletedLayout.Refresh();
@@ -154,13 +154,13 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
                       orderby seasonPass[track].GetRequired(tier), track
                       select new SeasonPassRewardLayout.LayoutData(this, seasonPass, track, tier);
         float[] ends = [RoomAbove, RoomAbove];
-        float last = RoomAbove - StepsApart;
+        float last = RoomAbove - StepSpacing;
         foreach (var entry in entries)
         {
             if (rows.Count == 0) ends[1 - entry.TrackIndex] += PlaceInstructions(1 - entry.TrackIndex);
             var placed = CreateUtils.AddChild(steps, row);
             placed.SetData(entry);
-            float top = MathF.Max(ends[entry.TrackIndex], last + StepsApart);
+            float top = MathF.Max(ends[entry.TrackIndex], last + StepSpacing);
             placed.Place(top);
             (last, ends[entry.TrackIndex]) = (top, top + entry.Size.Y + Gap);
             rows.Add(placed);
@@ -171,7 +171,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     /// Places the hint to scroll at the top of the column whose first step comes later. Returns the height that the hint takes.
     float PlaceInstructions(int track)
     {
-        scrollInstructions.AnchoredPosition = new(SeasonPassRewardLayout.ColumnOf(track), -RoomAbove);
+        scrollInstructions.AnchoredPosition = new(SeasonPassRewardLayout.GetColumnX(track), -RoomAbove);
         return scrollInstructions.Height + Gap;
     }
 
@@ -190,8 +190,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{seasonPass.Goal}")!;
         progressMarkerLabel.Text = $"{progress}";
         progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;
-        float end = steps.Height + (seasonPass.IsCompleted ? VineOfComplete : VineBelow);
-        rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = end;
+        float end = steps.Height + (seasonPass.IsCompleted ? CompleteVineLengthBelow : VineLengthBelow);
+        vine.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = end;
         progressBarBottom.Rectangle.AnchoredPosition = new(progressMarker.AnchoredPosition.X, -end);
         progressBarBottom.Color = progress == seasonPass.MaxProgress ? Styles.Get<Color>("leaf") : Colors.TextDefaultDarkBlue;
         GrowTo(progress);
@@ -209,12 +209,12 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 
     // ---- paid track ----
 
-    void ShowPaid()
+    void ShowPaidTrack()
     {
         bool isForSale = seasonPass is { IsPaid: false } && !isOver;
         footerTransform.Object.ActiveSelf = infoButton.ActiveSelf = isForSale;
         body.OffsetMin = body.OffsetMin with { Y = isForSale ? footerTransform.Height - FooterOverlap : 0 };
-        warningLayout.Rectangle.AnchoredPosition = new(0, (isForSale ? footerTransform.Height : 0) + WarningAbove);
+        warningLayout.Rectangle.AnchoredPosition = new(0, (isForSale ? footerTransform.Height : 0) + WarningOffsetY);
         checkMark.Color = Styles.Get<Color>(seasonPass!.IsPaid ? "leaf" : "faint");
         if (!isForSale) return;
         int waiting = seasonPass[SeasonPassData.PaidTrack].Required.Count(required => required <= seasonPass.Progress);

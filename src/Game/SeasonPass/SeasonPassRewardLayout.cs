@@ -12,14 +12,14 @@ public class SeasonPassRewardLayout : Layout
     {
         public RewardTrackData Track => Pass[TrackIndex];
         public LineItem Reward => Track.GetRewards(TierIndex)?.FirstOrDefault() ?? default;
-        public bool RequirePayment => TrackIndex == SeasonPassData.PaidTrack && !Pass.IsPaid;
+        public bool IsPaymentRequired => TrackIndex == SeasonPassData.PaidTrack && !Pass.IsPaid;
         public Vector2 Size => new(TrackIndex == SeasonPassData.PaidTrack ? 277 : 240, Reward.IsItem() ? 354 : 300);
     }
 
-    const float FreeColumn = 32, PaidColumn = 441, Corner = 36;
+    const float FreeColumnX = 32, PaidColumnX = 441, Corner = 36;
 
     /// Width of a tag that the progress marker covers, in canvas units.
-    const float CoveredOfFree = 22, CoveredOfPaid = 48;
+    const float CoveredFreeTagWidth = 22, CoveredPaidTagWidth = 48;
 
     const float MoneyScale = 1.12f;
 
@@ -42,9 +42,9 @@ public class SeasonPassRewardLayout : Layout
     public int RequiredCount => layoutData!.Track.GetRequired(layoutData.TierIndex);
     public bool IsClaimed => layoutData!.Track.GetIsClaimed(layoutData.TierIndex);
     public bool IsClaimable => layoutData!.Pass.IsActive && layoutData.Track.GetIsTierClaimable(layoutData.TierIndex);
-    public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.RequirePayment;
+    public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.IsPaymentRequired;
 
-    bool IsPlayerHere => layoutData!.Pass.Progress == RequiredCount && RequiredCount < layoutData.Pass.MaxProgress;
+    bool IsCurrentStep => layoutData!.Pass.Progress == RequiredCount && RequiredCount < layoutData.Pass.MaxProgress;
 
     /// Distance from the upper edge of the list, in canvas units.
     public float Top => -Rectangle.AnchoredPosition.Y;
@@ -55,11 +55,11 @@ public class SeasonPassRewardLayout : Layout
         shadows = card.Shadows;
     }
 
-    public static float ColumnOf(int track) => track == SeasonPassData.PaidTrack ? PaidColumn : FreeColumn;
+    public static float GetColumnX(int track) => track == SeasonPassData.PaidTrack ? PaidColumnX : FreeColumnX;
 
     public void Place(float top)
     {
-        Rectangle.AnchoredPosition = new(ColumnOf(TrackIndex), -top);
+        Rectangle.AnchoredPosition = new(GetColumnX(TrackIndex), -top);
         Rectangle.Size = layoutData!.Size;
     }
 
@@ -75,8 +75,8 @@ public class SeasonPassRewardLayout : Layout
         if (layoutData is null) return;
         SetReward(layoutData.Reward);
         // Steps of the paid track stand out until the pass is bought.
-        nameLabel.Bold = layoutData.RequirePayment;
-        card.Shadows = layoutData.RequirePayment ? shadows : [];
+        nameLabel.Bold = layoutData.IsPaymentRequired;
+        card.Shadows = layoutData.IsPaymentRequired ? shadows : [];
         SetTag();
         uiTarget.SetTarget(IsClaimable && !IsLocked ? "claimableSeasonPassReward" : "");
         layoutAnimation.Set(IsClaimed, IsClaimable, IsLocked, layoutData.Reward);
@@ -114,7 +114,7 @@ public class SeasonPassRewardLayout : Layout
     }
 
     static string GetCurrencyText(LineItem reward, string between) =>
-        reward.IsTrees() ? TextFormat.ToTrees(reward.c)
+        reward.IsTrees() ? TextFormat.ToPlantTreesText(reward.c)
         : reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}"
         : "";
 
@@ -123,13 +123,13 @@ public class SeasonPassRewardLayout : Layout
     {
         bool isRight = TrackIndex == SeasonPassData.PaidTrack;
         string number = $"{RequiredCount}";
-        string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
+        string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.IsPaymentRequired ? Icons.padlock : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
         // The side towards the vine has no rounded corners.
         requiredTag.Radius = isRight ? new(0, 24, 24, 0) : new(24, 0, 0, 24);
         var place = requiredTag.Rectangle;
-        float covered = !IsPlayerHere ? 0 : isRight ? CoveredOfPaid : CoveredOfFree;
+        float covered = !IsCurrentStep ? 0 : isRight ? CoveredPaidTagWidth : CoveredFreeTagWidth;
         (requiredLabel.Rectangle.OffsetMin, requiredLabel.Rectangle.OffsetMax) = (new(isRight ? covered : 0, 0), new(isRight ? 0 : -covered, 0));
         place.Width = MathF.Max(requiredLabel.PreferredWidth, 40) + 36 + covered;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(isRight ? 0 : 1, 1);
@@ -162,7 +162,7 @@ public class SeasonPassRewardLayout : Layout
         if (step.Pass.IsExpired) step.Popup.ShowWarning(StringConstants.SeasonPass.EndedMessage);
         else if (step.Track.GetIsLocked(step.TierIndex)) step.Popup.ShowWarning(StringConstants.SeasonPass.CompleteMoreChallengesMessage);
         else if (IsClaimed) step.Popup.ShowWarning(StringConstants.SeasonPass.AlreadyClaimedMessage);
-        else if (step.RequirePayment) SeasonPassManager.ShowActivatePopup(step.Pass);
+        else if (step.IsPaymentRequired) SeasonPassManager.ShowActivatePopup(step.Pass);
         else if (IsClaimable) _ = TryClaimReward();
         else
         {

@@ -6,8 +6,8 @@ namespace Hollyrest;
 /// Look of a season pass step, and its animation after a claim: the reward flies away or pops, and then the card fades.
 public class SeasonPassRewardLayoutAnimation : Component
 {
-    const double ItemSeconds = 0.5, ItemRests = 2, OverlaySeconds = 0.75, ButtonSeconds = 0.5, NameAfter = 0.25;
-    const float Small = 0.9f, Faded = 0.5f;
+    const double ItemSeconds = 0.5, ItemPauseSeconds = 2, OverlaySeconds = 0.75, ButtonSeconds = 0.5, NameDelay = 0.25;
+    const float Small = 0.9f, FadedAlpha = 0.5f;
 
     readonly Rectangle flyUpOrigin = null!;
     readonly CanvasGroup claimedOverlay = null!, claimButton = null!, nameLabelSmall = null!, nameLabel = null!, itemAnimation = null!;
@@ -47,12 +47,12 @@ public class SeasonPassRewardLayoutAnimation : Component
         SetClaimable(true);
         sequence = new Sequence()
             .Insert(0, () => { if (Engine.Get<SeasonPassManager>() is { ScrollOnClaimAnimation: true }) step.Popup.ScrollToClaimable(); })
-            .Append(TakeReward())
+            .Append(AnimateReward())
             .Append(FadeCard())
             .Then(() => { if (step.Pass.IsCompleted) step.Popup.Refresh(); });
     }
 
-    Sequence TakeReward()
+    Sequence AnimateReward()
     {
         if (reward.IsCoins() || reward.IsDiamonds())
             return new Sequence().Insert(0, () =>
@@ -65,13 +65,13 @@ public class SeasonPassRewardLayoutAnimation : Component
         });
         return new Sequence()
             .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds))
-            .Insert(0, itemAnimation.FadeTo(Faded, ItemSeconds))
+            .Insert(0, itemAnimation.FadeTo(FadedAlpha, ItemSeconds))
             .Insert(0, claimButton.FadeTo(0, ItemSeconds))
             .Insert(0, nameLabelSmall.FadeTo(0, ItemSeconds))
             .Insert(ItemSeconds, itemAnimation.Object.ScaleTo(1, ItemSeconds).Ease(Ease.OutBack))
             .Insert(ItemSeconds, itemAnimation.FadeTo(1, ItemSeconds))
             .Insert(ItemSeconds, nameLabel.FadeTo(1, ItemSeconds))
-            .Then(ShowCount).AppendWait(ItemRests);
+            .Then(ShowCount).AppendWait(ItemPauseSeconds);
     }
 
     void ShowCount()
@@ -85,5 +85,5 @@ public class SeasonPassRewardLayoutAnimation : Component
     Sequence FadeCard() => new Sequence()
         .Insert(0, claimedOverlay.FadeTo(1, OverlaySeconds))
         .Insert(0, claimButton.FadeTo(0, ButtonSeconds)).Insert(0, nameLabelSmall.FadeTo(0, ButtonSeconds))
-        .Insert(NameAfter, nameLabel.FadeTo(1, ButtonSeconds));
+        .Insert(NameDelay, nameLabel.FadeTo(1, ButtonSeconds));
 }

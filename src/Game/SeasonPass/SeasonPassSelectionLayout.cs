@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// One of the passes to choose from, and how far the player is in it.
 public class SeasonPassSelectionLayout : Layout
 {
-    const double SheenAfter = 0.5;
+    const double SheenDelay = 0.5;
 
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly Badge badge = null!;
@@ -17,7 +17,7 @@ public class SeasonPassSelectionLayout : Layout
     Sequence? sheen;
 
     public override void OnCreate() => pressHandler.OnPressed = OnPressed;
-    public override void OnEnable() => sheen = Tweens.After(SheenAfter, lightSheen.PlayOnce);
+    public override void OnEnable() => sheen = Tweens.After(SheenDelay, lightSheen.PlayOnce);
     public override void OnDisable() => TweenUtils.SafeKill(sheen);
 
     public override void SetData(object? data)

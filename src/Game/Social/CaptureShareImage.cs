@@ -23,7 +23,7 @@ public static class CaptureShareImage
             var pictures = view.AllBelow<ImageLoader>().ToList();
             double end = Loop.UnscaledNow + LoadTimeout;
             await Wait.While(() => Loop.UnscaledNow < end && pictures.Exists(static one => one.IsPending));
-            return pictures.TrueForAll(static one => one.HasImage) ? new(await canvas.ToImageAside(Width, height)) : null;
+            return pictures.TrueForAll(static one => one.HasImage) ? new(await canvas.ToImageInBackground(Width, height)) : null;
         }
         finally { canvas.Object.Destroy(); }
     }

@@ -13,7 +13,7 @@ public class DesignScreenshotManager : Component
             ? ShareFile(PackageCreator.CreateVideoPackage(AddShareParameters(video, garden), null), "share_video.mp4")
             : garden.ImageKey is { Length: > 0 } picture
                 ? ShareFile(PackageCreator.CreateRenderImagePackage(AddShareParameters(picture, garden), null), "share_image.jpg")
-                : Task.FromResult(TellMissing()));
+                : Task.FromResult(ShowNotLoadedMessage()));
 
     /// Shares an image of the view T with this data.
     public static Task<bool> Share<T>(object data) where T : Layout => Share(() => CaptureShareImage.TakeSnapshot<T>(data));
@@ -21,7 +21,7 @@ public class DesignScreenshotManager : Component
     static Task<bool> Share(Func<Task<Picture?>> takePicture) => Alone(async () =>
     {
         using var picture = await takePicture();
-        return picture is null ? TellMissing() : IsShared(await Sharing.Share(picture));
+        return picture is null ? ShowNotLoadedMessage() : IsShared(await Sharing.Share(picture));
     });
 
     /// Adds the query parameters that make the server draw the score into the image.
@@ -36,7 +36,7 @@ public class DesignScreenshotManager : Component
         if (!File.Exists(garden.Local))
         {
             Log.LogError($"File does not exist at: {garden.Local}");
-            return TellMissing();
+            return ShowNotLoadedMessage();
         }
         string copy = Path.Combine(Folders.Data, name);
         File.Copy(garden.Local, copy, overwrite: true);
@@ -46,7 +46,7 @@ public class DesignScreenshotManager : Component
 
     static bool IsShared((ShareResult Result, string) shared) => shared.Result != ShareResult.NotShared;
 
-    static bool TellMissing()
+    static bool ShowNotLoadedMessage()
     {
         CanvasManager.Instance?.Message(StringConstants.Sharing.PictureNotLoaded, "", StringConstants.Ok);
         return false;

@@ -28,7 +28,7 @@ sealed class FriendsDebugTools(FriendsManager friends)
         Add("Reset First Seen Flags", friends.ResetFirstSeenFlags);
         Add("RequestContacts", () => friends.RequestContactPermissions(isWished: true));
         Add("RequestContactsPermission", static () =>
-            IDevice.Current.AskFor(FriendsManager.ContactsPermission, static isAllowed => Log.LogChannel(isAllowed ? "Granted!" : "Denied"), isAgain: true));
+            IDevice.Current.RequestPermission(FriendsManager.ContactsPermission, static isAllowed => Log.LogChannel(isAllowed ? "Granted!" : "Denied"), isAgain: true));
         Add("TestContactsPlatform", TestContactsPlatform);
 
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Friends/" + name, action);

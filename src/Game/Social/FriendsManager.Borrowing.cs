@@ -9,10 +9,10 @@ namespace Hollyrest;
 // Borrowing items from friends, and the reward for lending.
 public partial class FriendsManager
 {
-    Task? thanking;
+    Task? borrowStatusCheck;
     bool areItemsMissing;
 
-    readonly IdempotentRequests<string> thanks = new();
+    readonly IdempotentRequests<string> borrowStatusRequests = new();
 
     /// Null until it has been loaded once.
     public FriendsItemData? FriendsItemData { get; private set; }
@@ -37,13 +37,13 @@ public partial class FriendsManager
     public static long GetNextBorrowTime()
     {
         var last = GlobalData.UserData?.Profile?.LastBorrowedOn ?? DateTime.MinValue;
-        return Time.ToLong(last.NextAt((int)Configs.Friends.Borrowing.BorrowingResetTimeHour));
+        return Time.ToLong(last.NextTimeAtHour((int)Configs.Friends.Borrowing.BorrowingResetTimeHour));
     }
 
     public bool CanBorrowItems => Time.Now >= GetNextBorrowTime();
 
     /// Whether the items of all friends are loaded. Also true if they were never requested.
-    public bool AreLendersLoaded => (isLoaded || installedUpdate == 0) && !areItemsMissing;
+    public bool AreLendersLoaded => (isLoaded || appliedUpdate == 0) && !areItemsMissing;
 
     public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
 
@@ -55,11 +55,11 @@ public partial class FriendsManager
     {
         if (!CanUseBorrow) return;
         bool isLate = false;
-        await this.Ask(FetchLent, _ => { if (isLate) EventManager.Invoke(GameEvent.OnFriendsUpdated); });
+        await this.Ask(FetchLentItems, _ => { if (isLate) EventManager.Invoke(GameEvent.OnFriendsUpdated); });
         isLate = true;
     }
 
-    async Task<Response<BorrowingInventoryResponse>> FetchLent()
+    async Task<Response<BorrowingInventoryResponse>> FetchLentItems()
     {
         var answer = await FriendsServices.GetFriendsItem();
         bool isAnswered = ResponseUtils.IsSuccess(this, answer);
@@ -71,11 +71,11 @@ public partial class FriendsManager
     // ---- lending ----
 
     /// Thanks the player for lending. The display of the level is on hold until the player claims the experience.
-    public Task CheckBorrowStatus() => thanking is { IsCompleted: false } ? thanking : thanking = Thank();
+    public Task CheckBorrowStatus() => borrowStatusCheck is { IsCompleted: false } ? borrowStatusCheck : borrowStatusCheck = Thank();
 
     async Task Thank()
     {
-        if (!IsFeatureEnabled || thanks.All.Count == 0 && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
+        if (!IsFeatureEnabled || borrowStatusRequests.All.Count == 0 && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
         var status = await GetBorrowStatus();
         if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());
@@ -95,7 +95,7 @@ public partial class FriendsManager
     public async Task<FriendsHelpedData?> GetBorrowStatus()
     {
         if (!IsFeatureEnabled) return null;
-        var answer = await thanks.Ask("thanks", ClubsServices.GetBorrowStatus);
+        var answer = await borrowStatusRequests.Ask("thanks", ClubsServices.GetBorrowStatus);
         if (ResponseUtils.Fail(this, answer) || !Engine.IsRunning || answer.Data is not { } status) return null;
         Engine.Get<UserLevelManager>()?.HandleExpChange(status.PlayerLevelStatus);
         List<ProfileData> borrowers = [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))];

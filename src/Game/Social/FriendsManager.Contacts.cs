@@ -43,7 +43,7 @@ public partial class FriendsManager
     public void RequestContactPermissions(bool isWished, Action? callback = null)
     {
         bool isAsked = false;
-        IDevice.Current.AskFor(ContactsPermission, async isAllowed =>
+        IDevice.Current.RequestPermission(ContactsPermission, async isAllowed =>
         {
             if (isAsked) EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
             if (isAllowed) await FindContacts(isWished);

@@ -9,12 +9,12 @@ namespace Hollyrest;
 public partial class FriendsManager
 {
     /// Ids of the players whose request is being answered.
-    readonly HashSet<int> pendingActions = [];
+    readonly HashSet<int> pendingReplyIds = [];
 
     /// Received friend requests, as far as they are loaded.
     internal StreamingList<FriendUserData> Waiting { get; } = new();
 
-    int pendingFetches;
+    int latestPendingFetch;
 
     // ---- sent requests ----
 
@@ -29,12 +29,12 @@ public partial class FriendsManager
         }
         var answer = await FriendsServices.InviteFriend(userId, inviteSource);
         if (!ResponseUtils.IsSuccess(this, answer)) return await GetErrorReturnStatus(answer.Error);
-        EventManager.Invoke(AnalyticsEvent.OnInviteSent, (userId, Describe(inviteSource.ToString().ToLowerInvariant(), layoutIndex)));
+        EventManager.Invoke(AnalyticsEvent.OnInviteSent, (userId, ToAnalyticsJson(inviteSource.ToString().ToLowerInvariant(), layoutIndex)));
         return FriendsUserStatus.Sent;
     }
 
     /// Fetches all sent friend requests. Players who are already known are skipped, since their status is newer.
-    Task FetchSent() => this.Ask(static () => FriendsServices.FetchPending(null, MostFriends, fetchSent: true), answer =>
+    Task FetchSentRequests() => this.Ask(static () => FriendsServices.FetchPending(null, MaxFetchedFriends, fetchSent: true), answer =>
     {
         if (ToList(answer)?.FindAll(one => Find(one.Profile?.UserId ?? 0) is null) is not { Count: > 0 } asked) return;
         others.AddRange(asked);
@@ -103,7 +103,7 @@ public partial class FriendsManager
         return true;
     }
 
-    static string Describe(string source, int placement) => $$"""{"friend_invite_source":"{{source}}", "placement":{{placement}}}""";
+    static string ToAnalyticsJson(string source, int placement) => $$"""{"friend_invite_source":"{{source}}", "placement":{{placement}}}""";
 
     /// Shows an error to the player, except for a full list of friends, which the views explain.
     static void HandleError(Error? error)
@@ -123,7 +123,7 @@ public partial class FriendsManager
     /// Answers a friend request, and returns the new status: still Pending if the response was lost.
     public async Task<FriendsUserStatus> ReplyInvite(int userId, InviteReply reply, int sourceLayoutIndex)
     {
-        if (!IsFeatureEnabled || !pendingActions.Add(userId)) return FriendsUserStatus.Pending;
+        if (!IsFeatureEnabled || !pendingReplyIds.Add(userId)) return FriendsUserStatus.Pending;
         try
         {
             var answer = await FriendsServices.ReplyInvite(userId, reply);
@@ -136,13 +136,13 @@ public partial class FriendsManager
             if (reply == InviteReply.Accept) MarkAsFriend(userId);
             await UpdateFriends();
             _ = RefreshPending(true);
-            EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (userId, Describe($"{answer.Data?.Source}", sourceLayoutIndex), reply));
+            EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (userId, ToAnalyticsJson($"{answer.Data?.Source}", sourceLayoutIndex), reply));
             EventManager.Invoke(UIEvent.OnInviteReplied, userId);
             if (reply != InviteReply.Accept) return FriendsUserStatus.Declined;
             OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
             return FriendsUserStatus.Accepted;
         }
-        finally { pendingActions.Remove(userId); }
+        finally { pendingReplyIds.Remove(userId); }
     }
 
     /// After a lost response, the request may have been answered all the same. Fetches the lists again, and announces the friend if there is a new one.
@@ -152,7 +152,7 @@ public partial class FriendsManager
         bool wasFriend = IsUserMyFriend(userId);
         await UpdateFriends();
         // The player may be answering once more.
-        if (this.Exists() && !wasFriend && IsUserMyFriend(userId) && !pendingActions.Contains(userId)) OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
+        if (this.Exists() && !wasFriend && IsUserMyFriend(userId) && !pendingReplyIds.Contains(userId)) OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
     }
 
     /// Fetches the next page of received requests, and returns whether there was one.
@@ -171,11 +171,11 @@ public partial class FriendsManager
 
     async Task<Response<List<FriendsUserDto>>> FetchPending(string? lastId)
     {
-        int fetch = ++pendingFetches;
+        int fetch = ++latestPendingFetch;
         Waiting.IsPending = true;
         var answer = await FriendsServices.FetchPending(lastId, FetchCount, fetchSent: false);
         // Stale response: the list is being fetched again from the first page.
-        if (fetch != pendingFetches) return answer;
+        if (fetch != latestPendingFetch) return answer;
         Waiting.IsPending = false;
         if (!ResponseUtils.IsSuccess(this, answer))
         {

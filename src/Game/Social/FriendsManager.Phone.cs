@@ -14,7 +14,7 @@ public partial class FriendsManager
     {
         if (!IsFeatureEnabled) return false;
         linking = data;
-        return Succeeds(await FriendsServices.AuthenticatePhoneNumber(data.Country, data.Phone));
+        return CheckSuccess(await FriendsServices.AuthenticatePhoneNumber(data.Country, data.Phone));
     }
 
     /// Null when there was no answer.
@@ -23,7 +23,7 @@ public partial class FriendsManager
         if (!IsFeatureEnabled) return false;
         var answer = await FriendsServices.ValidateSmsCode(code);
         if (!this.Exists()) return null;
-        if (!answer.IsSuccess) return ErrorUtils.NetworkErrors.Contains(answer.Error!.ErrorCode) && !Succeeds(answer) ? null : false;
+        if (!answer.IsSuccess) return ErrorUtils.NetworkErrors.Contains(answer.Error!.ErrorCode) && !CheckSuccess(answer) ? null : false;
         Engine.Get<TextMessages>()?.Clear();
         GlobalData.UserData?.Profile?.PhoneNumber = $"+{linking?.Country}{linking?.Phone}";
         return true;
@@ -31,7 +31,7 @@ public partial class FriendsManager
 
     public async Task UnlinkPhone()
     {
-        if (!IsFeatureEnabled || !Succeeds(await FriendsServices.UnlinkPhoneNumber())) return;
+        if (!IsFeatureEnabled || !CheckSuccess(await FriendsServices.UnlinkPhoneNumber())) return;
         (Contacts, IsContactsLinked) = ([], false);
         GlobalData.UserData?.Profile?.PhoneNumber = null;
         EventManager.Invoke(GameEvent.OnContactsUpdated);
@@ -40,7 +40,7 @@ public partial class FriendsManager
     }
 
     /// Returns whether the request succeeded, and shows an error otherwise.
-    bool Succeeds(Response answer)
+    bool CheckSuccess(Response answer)
     {
         if (!this.Exists()) return false;
         if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error, showDefaultError: true);

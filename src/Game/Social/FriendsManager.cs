@@ -9,14 +9,14 @@ namespace Hollyrest;
 /// Knows the player's friends, and those who may become friends.
 public partial class FriendsManager : Component, ILoadable, IFriendsItems
 {
-    const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
-    const string SeenFriends = SaveKeys.FriendsFlags.FriendsSeen;
+    const int FetchCount = 50, PollingInterval = 3600, MaxFetchedFriends = 1000;
+    const string SeenFriendsFile = SaveKeys.FriendsFlags.FriendsSeen;
 
     static readonly Backoff pause = new(10, 60);
 
-    int updates, installedUpdate, countFetches, installedCount;
+    int latestUpdate, appliedUpdate, latestCountFetch, appliedCountFetch;
     bool isLoaded;
-    Routine? insisting;
+    Routine? retryRoutine;
 
     /// Flags for what the player has seen of friends. The file also contains the flags of coop teams.
     public ReadWriteServerData Flags { get; } = new(SaveKeys.FriendsFlags.FileName);
@@ -113,7 +113,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     public async Task Load()
     {
-        if (GlobalData.Level > 1) await Task.WhenAll(UpdateFriends(), RefreshPending(false), FetchSent());
+        if (GlobalData.Level > 1) await Task.WhenAll(UpdateFriends(), RefreshPending(false), FetchSentRequests());
     }
 
     async Task CheckDataAfterBackground()
@@ -135,15 +135,15 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public async Task<List<FriendUserData>> UpdateFriends()
     {
         if (!CanUseLeaderboard) return [];
-        int update = ++updates;
+        int update = ++latestUpdate;
         var (fetchingFriends, fetchingClubs) = (FetchFriendsList(), FetchClubsList());
         var (friends, clubs) = (await fetchingFriends, await fetchingClubs);
         // Stale response: a later update has already finished.
-        if (!this.Exists() || update < installedUpdate) return [];
-        installedUpdate = update;
+        if (!this.Exists() || update < appliedUpdate) return [];
+        appliedUpdate = update;
         List<FriendUserData> newcomers = isLoaded && friends?.Count > Friends.Count ? friends.FindAll(one => !IsUserMyFriend(one.Profile?.UserId ?? 0)) : [];
         isLoaded |= friends is not null;
-        if (!isLoaded) insisting ??= Run(RetryUntilLoaded());
+        if (!isLoaded) retryRoutine ??= Run(RetryUntilLoaded());
         Friends = friends ?? Friends;
         Clubs = clubs ?? Clubs;
         foreach (var member in (IEnumerable<FriendUserData>)[.. Clubs, .. Suggested, .. MorePlayers, .. others])
@@ -166,7 +166,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     /// Friends, the most recently active ones first; null if the request failed.
     public async Task<List<FriendUserData>?> FetchFriendsList() => !IsFeatureEnabled ? []
-        : ToList(await FriendsServices.FetchFriendsList(MostFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)] : null;
+        : ToList(await FriendsServices.FetchFriendsList(MaxFetchedFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)] : null;
 
     /// Members of the player's club; null if the request failed.
     public async Task<List<FriendUserData>?> FetchClubsList()
@@ -195,12 +195,12 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public async Task FetchPendingCount()
     {
         if (!IsFeatureEnabled) return;
-        int fetch = ++countFetches;
+        int fetch = ++latestCountFetch;
         await this.Ask(FriendsServices.GetUnreadInvitesCount, answer =>
         {
             // Stale response: a later request was answered first.
-            if (fetch < installedCount) return;
-            installedCount = fetch;
+            if (fetch < appliedCountFetch) return;
+            appliedCountFetch = fetch;
             if (answer is { IsSuccess: true, Data: { } counts }) (UnseenPendingCount, UnrepliedPendingCount) = (counts.Count, counts.UnrepliedCount);
             EventManager.Invoke(GameEvent.OnUnreadChanged);
         });
@@ -228,17 +228,17 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     public void ResetFirstSeenFlags() => IsWelcomeSeen = IsCoopToFriendToolTipSeen = IsCoopToFriendChallengeSeen = false;
 
-    readonly HashSet<int> newInSight = [];
+    readonly HashSet<int> newFriendIds = [];
 
     /// Whether a friend is marked as new. The first call saves the friend as seen, but the mark stays until ClearNewMarks.
     public bool IsMarkedAsNew(int userId)
     {
-        if (!GetIsFriendSeen(userId) && newInSight.Add(userId)) SetIsFriendSeen(userId, true);
-        return newInSight.Contains(userId);
+        if (!GetIsFriendSeen(userId) && newFriendIds.Add(userId)) SetIsFriendSeen(userId, true);
+        return newFriendIds.Contains(userId);
     }
 
-    public void ClearNewMarks() => newInSight.Clear();
+    public void ClearNewMarks() => newFriendIds.Clear();
 
-    public static bool GetIsFriendSeen(int userId) => userId == GlobalData.UserId || LocalStorage.GetFlag(SeenFriends, $"{userId}", false);
-    public static void SetIsFriendSeen(int userId, bool value) => LocalStorage.SaveFlag(SeenFriends, $"{userId}", value);
+    public static bool GetIsFriendSeen(int userId) => userId == GlobalData.UserId || LocalStorage.GetFlag(SeenFriendsFile, $"{userId}", false);
+    public static void SetIsFriendSeen(int userId, bool value) => LocalStorage.SaveFlag(SeenFriendsFile, $"{userId}", value);
 }

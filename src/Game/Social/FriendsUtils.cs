@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Makes rows of friends, and of the ways to find more.
 public static class FriendsUtils
 {
-    static readonly TimeSpan longestAbsence = TimeSpan.FromDays(14);
+    static readonly TimeSpan maxShownAbsence = TimeSpan.FromDays(14);
 
     static FriendsManager? Manager => Engine.Get<FriendsManager>();
 
@@ -19,7 +19,7 @@ public static class FriendsUtils
     public static void SetLastLoginTime(Pill pill, DateTime lastLoginTime)
     {
         var away = Time.ToTimeSpan(Time.Now - Time.ToLong(lastLoginTime));
-        bool shows = away > TimeSpan.Zero && away <= longestAbsence;
+        bool shows = away > TimeSpan.Zero && away <= maxShownAbsence;
         pill.SetActive(shows);
         if (shows) pill.Set(TextFormat.GetTimeReallyShort(away));
     }

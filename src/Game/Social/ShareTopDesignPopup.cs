@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Offers to share a garden that was rated with all five stars.
 public class ShareTopDesignPopup : Panel
 {
-    const string Settings = SaveKeys.DeviceFlags.Filename, LastAsked = SaveKeys.Sharing.DateTimeLastShareTopDesignPopup;
+    const string Settings = SaveKeys.DeviceFlags.Filename, LastOfferTimeKey = SaveKeys.Sharing.DateTimeLastShareTopDesignPopup;
 
     readonly ShareDesignLayout card = null!;
     readonly Button shareButton = null!;
@@ -16,9 +16,9 @@ public class ShareTopDesignPopup : Panel
     {
         if (DebugMailManager.ForceTopDesignPopup) return true;
         var rules = GameConstants.Configs.Sharing.Share5StarDesign;
-        long last = LocalStorage.GetFlag(Settings, LastAsked, 0L);
+        long last = LocalStorage.GetFlag(Settings, LastOfferTimeKey, 0L);
         if (last > 0 && TimeSpan.FromSeconds(Time.Now - last).Days < rules.GetValueOrDefault("cooldownDays")) return false;
-        LocalStorage.SaveFlag(Settings, LastAsked, Time.Now);
+        LocalStorage.SaveFlag(Settings, LastOfferTimeKey, Time.Now);
         return rules.GetValueOrDefault("enabled") == 1 && entry.Score >= 5;
     }
 

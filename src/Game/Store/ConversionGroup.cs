@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Shows what is missing for a purchase that the player can't pay for with diamonds either.
 public class ConversionGroup : Layout
 {
-    const int SmallPicture = 256;
+    const int ThumbnailSize = 256;
 
     readonly Label title = null!, neededAmountLabel = null!;
 
@@ -24,12 +24,12 @@ public class ConversionGroup : Layout
     {
         base.SetData(data);
         if (!SafeSet.CheckType(data, out Transaction? transaction, allowNull: true) || transaction is not { Costs: [var cost, ..] }) return;
-        title.Text = $"{StringConstants.NotEnough} {TextFormat.ToMidSentence(LineItemUtils.FindCurrency(cost.id)?.NamePlural)}";
+        title.Text = $"{StringConstants.NotEnough} {TextFormat.ToMidSentenceCase(LineItemUtils.FindCurrency(cost.id)?.NamePlural)}";
         neededAmountLabel.Text = GetNeededText(transaction);
         var item = transaction.Rewards is [{ t: Table.Item } only] ? GlobalData.GameData?.Items[only.id] : null;
         imageGroup.ActiveSelf = item is not null;
         neededAmountLabel.Align = item is null ? Alignment.Center : Alignment.Left;
-        itemImage.ImageSize = SmallPicture;
+        itemImage.ImageSize = ThumbnailSize;
         itemImage.SetData(item?.Thumbnail);
         helpLabel.SetActive(cost.IsCoins() && !transaction.IsForDiamonds());
     }

@@ -13,7 +13,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     const double CloseDelay = 0.1;
 
     /// Space for tags above the list, and for shadows below it.
-    const float RoomAbove = 24, RoomBelow = 40;
+    const float TopPadding = 24, BottomPadding = 40;
 
     readonly ConversionGroup conversionGroup = null!;
     readonly SimpleConversionGroup simpleConversionGroup = null!;
@@ -22,7 +22,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     readonly ScrollView scrollRect = null!;
 
     /// Text on how to earn currency, shown if there is nothing suitable to buy.
-    readonly SceneObject nothingHelps = null!;
+    readonly SceneObject noOffersHint = null!;
 
     OOCStoreData? oocStoreData;
 
@@ -60,7 +60,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
     /// Returns the transaction that follows the purchase of an item: none after the bundle, which contains the wanted item, the original one after the missing
     /// currency itself, and otherwise the exchange.
-    public Transaction? GetRootFor(StoreItemData item) =>
+    public Transaction? GetRootTransaction(StoreItemData item) =>
         item == bundle ? null : item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
 
     public override void Refresh()
@@ -84,7 +84,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         bool hasOffers = false, hasPass = false;
         if (!canConvert)
         {
-            Container.PushSpace(RoomAbove);
+            Container.PushSpace(TopPadding);
             StoreUtils.FilterShortItems(store.Items, missing.c);
             foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !ProvidesCurrency(item, missing))) item.Enabled = false;
             var pass = FindSeasonPass(missing);
@@ -103,17 +103,17 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Container.RefreshLayouts();
         // A list with only currency packs doesn't bounce, and scrolls only if the window is too low for it.
         scrollRect.Elastic = hasOffers;
-        nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
+        noOffersHint.ActiveSelf = !canConvert && Container.Count == 1;
         // The list is as wide as its contents, so that a few packs are centred.
         (listSize.PreferredWidth, listSize.PreferredHeight) =
-            ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
-        listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
+            ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + BottomPadding);
+        listSize.Object.ActiveSelf = !noOffersHint.ActiveSelf && !canConvert;
     }
 
     /// Finds an affordable bundle that contains the wanted item. Returns null if the player wanted several things at once.
     StoreItemData? FindBundle()
     {
-        if (!GameConstants.Configs.EnableOOCBundles || OriginalTransaction is not { Rewards: [var wanted] }) return null;
+        if (!GameConstants.Configs.OutOfCurrencyBundlesEnabled || OriginalTransaction is not { Rewards: [var wanted] }) return null;
         if (!wanted.IsItem() || GlobalData.GameData?.Items.Get(wanted.id) is not { } item) return null;
         if (!item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds))) return null;
         return StoreUtils.GetMissingAmount(found).IsDefault ? found : null;
@@ -138,17 +138,17 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     public void Finish()
     {
         isDone = true;
-        LeaveWhenDone();
+        CloseWhenDone();
     }
 
     /// Checks every frame, since the player may still be reading a popup above this one.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        LeaveWhenDone();
+        CloseWhenDone();
     }
 
-    void LeaveWhenDone()
+    void CloseWhenDone()
     {
         if (isDone && !IsAnimating && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }

@@ -7,10 +7,10 @@ namespace Hollyrest;
 public class StoreDynamicPanel : Panel
 {
     const float PopupWidth = 650, TitleHorizontalPadding = 28, ButtonHorizontalPadding = 20, ButtonHorizontalSpacing = 20;
-    const float CellBaseHeight = 300, CellHeightIncrement = 21, CellHeightInPairs = 363, CoinsAreLowerBy = 35;
+    const float CellBaseHeight = 300, CellHeightIncrement = 21, TwoColumnCellHeight = 363, CoinCellHeightReduction = 35;
 
     /// Height of a row with two bundles, enough for the highest one.
-    const float PairHeight = 492;
+    const float BundlePairHeight = 492;
 
     const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 24, SpaceForHiddenTitle = 29.5f;
 
@@ -75,8 +75,8 @@ public class StoreDynamicPanel : Panel
     void SetColumns(int count, string title)
     {
         columns = count;
-        Container.ChildLayout = count == 1 ? new ListLayout(spacing, padding) : MakeGrid(count, count == 2 ? CellHeightInPairs
-            : CellBaseHeight + CellHeightIncrement * (count - 1) - (count == 3 && title == "Coins" ? CoinsAreLowerBy : 0));
+        Container.ChildLayout = count == 1 ? new ListLayout(spacing, padding) : MakeGrid(count, count == 2 ? TwoColumnCellHeight
+            : CellBaseHeight + CellHeightIncrement * (count - 1) - (count == 3 && title == "Coins" ? CoinCellHeightReduction : 0));
     }
 
     GridLayout MakeGrid(int count, float height) => new(count)
@@ -90,7 +90,7 @@ public class StoreDynamicPanel : Panel
     {
         bool inPairs = IsWide && template == bundleLargePrefab;
         if (columns == 1 && inPairs != Container.ChildLayout is GridLayout)
-            Arrange(inPairs ? MakeGrid(2, PairHeight) : new ListLayout(spacing, padding));
+            Arrange(inPairs ? MakeGrid(2, BundlePairHeight) : new ListLayout(spacing, padding));
         Container.PushList(items, template);
     }
 
@@ -148,7 +148,7 @@ public class StoreDynamicPanel : Panel
     /// Shows the progress of the invited friends, if the player has rewards to claim for them. The store's badge counts these rewards.
     void PushInvites()
     {
-        if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites } || InColumns(1, storeButtonInvites, "invitations") is not { } template) return;
+        if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites } || CheckColumns(1, storeButtonInvites, "invitations") is not { } template) return;
         invites.UiContext = "storePopup";
         Push([invites], template);
     }
@@ -168,14 +168,14 @@ public class StoreDynamicPanel : Panel
         {
             "DailyRewardContext" => (1, Configs.LoginRewards.UseGiftingTree ? loginRewardPrefab : dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
-            "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.IsOver ? storeButtonSeedPackBox : null),
-            // With NurtureVersion3, boosts are sold in the nursery instead.
-            "BoostsContext" => (2, Configs.Nurture.NurtureVersion3 || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
+            "SeedPackBoxContext" => (1, Configs.Nurture.IsVersion3OrLater && NUFManager.IsOver ? storeButtonSeedPackBox : null),
+            // From version 3 of the nursery on, boosts are sold in the nursery instead.
+            "BoostsContext" => (2, Configs.Nurture.IsVersion3OrLater || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
             AdsContext => (2, adsPrefab),
             _ => (0, null),
         };
-        return InColumns(wanted, template, context);
+        return CheckColumns(wanted, template, context);
     }
 
     /// Returns null for buttons that have nothing to offer at the moment.
@@ -185,10 +185,10 @@ public class StoreDynamicPanel : Panel
         {
             "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
             "StoreButtonEndlessOffer" => (columns, EndlessOffers.Count > 0 ? storeButtonEndlessOffer : null),
-            "StoreButtonNotifications" => (1, StoreButtonNotifications.IsNeeded ? storeButtonNotifications : null),
+            "StoreButtonNotifications" => (1, StoreButtonNotifications.ShouldShow ? storeButtonNotifications : null),
             _ => (0, null),
         };
-        return InColumns(wanted, template, name);
+        return CheckColumns(wanted, template, name);
     }
 
     protected static List<EndlessOfferData> EndlessOffers => EndlessOfferBannersContainerLayout.Visible;
@@ -197,7 +197,7 @@ public class StoreDynamicPanel : Panel
         Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level }
             && GlobalData.Level >= level && Engine.Get<AchievementsManager>()?.InviteAchievement is not null;
 
-    Layout? InColumns(int wanted, Layout? template, string name)
+    Layout? CheckColumns(int wanted, Layout? template, string name)
     {
         if (wanted == columns) return template;
         Log.LogError($"No store button is made for {name} in {columns} columns.", Log.Channel.Release);

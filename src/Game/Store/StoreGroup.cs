@@ -33,7 +33,7 @@ public class StoreGroup : Layout
     bool hasTimeExpired;
 
     /// Pictures created at run time, such as those of a bundle's tiles, that turn grey as well.
-    public IEnumerable<SaturationController> MorePictures { get; set; } = [];
+    public IEnumerable<SaturationController> RuntimePictures { get; set; } = [];
 
     public float PriceCurrencyIconSize { get; set; } = 18;
 
@@ -44,7 +44,7 @@ public class StoreGroup : Layout
     public bool HasReferencePrice => StoreUtils.HasReferencePrice(storeItemData);
     public bool ShowReferencePrice => HasReferencePrice && !IsClaimed;
 
-    public bool HasColor => storeItemData?.BackgroundHex is { A: > 0 } color && color != Color.White;
+    public bool HasBackgroundColor => storeItemData?.BackgroundHex is { A: > 0 } color && color != Color.White;
 
     public override void SetData(object? data)
     {
@@ -60,7 +60,7 @@ public class StoreGroup : Layout
         if (storeItemData is not { } item) return;
         foreach (var label in title.Concat(altColorTitle)) label.Text = item.DisplayName;
         titleSize?.Adjust();
-        foreach (var label in altColorTitle) label.SetActive(HasColor);
+        foreach (var label in altColorTitle) label.SetActive(HasBackgroundColor);
         foreach (var label in subtitle)
         {
             label.Text = item.Subtitle ?? "";
@@ -99,14 +99,14 @@ public class StoreGroup : Layout
     {
         if (IsClaimed) pricePill?.Set(StringConstants.Claimed, Colors.DisabledGrey);
         else pricePill?.Set(StoreUtils.GetPriceString(item, PriceCurrencyIconSize), Styles.Get<Color>("leaf"));
-        foreach (var picture in saturationControllers.Concat(MorePictures))
+        foreach (var picture in saturationControllers.Concat(RuntimePictures))
         {
             picture.SetTint(IsClaimed ? Colors.DisabledGrey : Color.White);
             picture.Saturation = IsClaimed ? ClaimedSaturation : 1;
         }
         foreach (var label in claimLabels) label.Color = IsClaimed ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
-        foreach (var ground in backgroundHexImage) ground.Color = IsClaimed && HasColor ? Colors.DisabledGrey : item.BackgroundHex;
-        var color = IsClaimed ? Colors.DisabledGrey : HasColor ? item.BackgroundHex : Colors.TextDefaultDarkBlue;
+        foreach (var ground in backgroundHexImage) ground.Color = IsClaimed && HasBackgroundColor ? Colors.DisabledGrey : item.BackgroundHex;
+        var color = IsClaimed ? Colors.DisabledGrey : HasBackgroundColor ? item.BackgroundHex : Colors.TextDefaultDarkBlue;
         foreach (var label in subtitle) label.Color = color;
     }
 

@@ -9,7 +9,7 @@ namespace Hollyrest;
 public partial class StoreManager : Component
 {
     /// Delay in seconds before listings are fetched after a scheduled change, so that the change has reached the server as well.
-    internal const int SecondsAfterChange = 2;
+    internal const int FetchDelaySeconds = 2;
 
     StorefrontsService storefronts = null!;
 
@@ -32,7 +32,7 @@ public partial class StoreManager : Component
 
     public override void OnUpdate()
     {
-        if (Time.Now - SecondsAfterChange < nextChange) return;
+        if (Time.Now - FetchDelaySeconds < nextChange) return;
         // The next change is scheduled before the response arrives. A response without news doesn't call UpdateBadges, and every frame would send another
         // request.
         nextChange = GetNextChange(GetCompositeStore());
@@ -76,7 +76,7 @@ public partial class StoreManager : Component
 
     public void SetCompositeStoreFromConfig(CompositeStoreData store)
     {
-        var order = StoreLayout.Read(store.Name);
+        var order = StoreLayoutReader.Read(store.Name);
         var shelves = order.Where(static command => command.ContainsKey("context")).Select(command => GetStoreFront(command.GetString("context")));
         store.Set([.. shelves.OfType<StoreFrontData>()], order);
         store.Enabled = true;

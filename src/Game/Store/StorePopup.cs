@@ -9,13 +9,13 @@ namespace Hollyrest;
 public class StorePopup : StoreDynamicPanel
 {
     /// Space above the list and above a linked item, since some pictures reach beyond their cards.
-    const float RoomAbove = 40, RoomAboveLinked = 20;
+    const float TopPadding = 40, LinkedItemTopPadding = 20;
 
     /// Width in a portrait window, and width of the post on each side of the list. In landscape, the popup is as wide as a screen.
-    const float Narrow = 726, Posts = 38;
+    const float PortraitWidth = 726, PostWidth = 38;
 
     /// Distance from the upper edge, in portrait and in landscape, where the currency button hangs lower.
-    const float Top = 170, WideTop = 212;
+    const float Top = 170, LandscapeTop = 212;
 
     readonly ScrollView scrollRect = null!;
     readonly Selector selector = null!;
@@ -29,7 +29,7 @@ public class StorePopup : StoreDynamicPanel
     List<EndlessOfferData> offers = [];
 
     /// Opens the store at the tab with videos, since another one may be available after the first.
-    bool opensAtFree;
+    bool shouldOpenFreeTab;
 
     public override void OnCreate()
     {
@@ -48,12 +48,12 @@ public class StorePopup : StoreDynamicPanel
         this.Listen(GameEvent.SeedPackBoxClosed, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, () =>
         {
-            SetFreeBadge();
+            UpdateFreeTabBadge();
             isOutdated |= !EndlessOffers.SequenceEqual(offers);
         }, whileEnabled: true);
         // Refreshes only if there are rewards to claim, so that a row stays visible after its reward was claimed.
         this.Listen(GameEvent.InviteRewardsUpdated, () => isOutdated |= Engine.Get<InviteManager>() is { ClaimableCount: > 0 }, whileEnabled: true);
-        this.Listen(GameEvent.OnAdsRewardedReward, () => opensAtFree = true);
+        this.Listen(GameEvent.OnAdsRewardedReward, () => shouldOpenFreeTab = true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -74,12 +74,12 @@ public class StorePopup : StoreDynamicPanel
     public override void Open()
     {
         ScrollToTop();
-        if (opensAtFree && selector.FindIndex("Free") is >= 0 and var free)
+        if (shouldOpenFreeTab && selector.FindIndex("Free") is >= 0 and var free)
         {
             selector.Set(free);
             scrollRect.MoveContentToAnchoredPos(GetScrollTabTargetPosition(free));
         }
-        opensAtFree = false;
+        shouldOpenFreeTab = false;
     }
 
     public void ScrollToTop() => scrollRect.SetToTop();
@@ -107,20 +107,20 @@ public class StorePopup : StoreDynamicPanel
         Refresh();
     }
 
-    protected override float Width => Rectangle.Width - 2 * Posts;
+    protected override float Width => Rectangle.Width - 2 * PostWidth;
 
     public override void Refresh()
     {
         base.Refresh();
         bool isWide = Object.Parent?.Rectangle is { } window && window.Width > window.Height;
-        (Rectangle.Width, Rectangle.AnchoredPosition) = isWide ? (CanvasLayers.WidestScreen, new Vector2(0, -WideTop)) : (Narrow, new(0, -Top));
+        (Rectangle.Width, Rectangle.AnchoredPosition) = isWide ? (CanvasLayers.MaxScreenWidth, new Vector2(0, -LandscapeTop)) : (PortraitWidth, new(0, -Top));
         if (storeData is not { Enabled: true })
         {
             Log.LogChannel($"Store {storeData?.Name} is not enabled.");
             return;
         }
         Container.Clear();
-        Container.PushSpace(RoomAbove);
+        Container.PushSpace(TopPadding);
         SetLayout(storeData);
         offers = EndlessOffers;
         shine.SetAnimationList(storeData);
@@ -129,7 +129,7 @@ public class StorePopup : StoreDynamicPanel
         MoveClaimedGiftDown();
         Container.RefreshLayouts();
         SetSelector();
-        SetFreeBadge();
+        UpdateFreeTabBadge();
     }
 
     /// Moves the claimed daily gift below the bundles, unless the monthly reward is waiting there.
@@ -157,7 +157,7 @@ public class StorePopup : StoreDynamicPanel
     }
 
     /// Badge on the tab with videos and offers: the number of new ones, or a dot if all have been seen.
-    void SetFreeBadge()
+    void UpdateFreeTabBadge()
     {
         int free = selector.FindIndex("Free");
         if (free < 0 || Engine.Get<AdsManager>() is not { } ads) return;
@@ -183,7 +183,7 @@ public class StorePopup : StoreDynamicPanel
         {
             float.TryParse(query.GetValueOrDefault("offset"), CultureInfo.InvariantCulture, out float offset);
             string name = Uri.UnescapeDataString(target);
-            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == name || item.Name == name), -RoomAboveLinked - offset);
+            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == name || item.Name == name), -LinkedItemTopPadding - offset);
         }
     }
 }

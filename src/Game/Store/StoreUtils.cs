@@ -17,7 +17,7 @@ public static partial class StoreUtils
 
     /// Whether a seed pack box guarantees a new plant although the player has already found all of its plants.
     static bool HasNoNewPlant(StoreItemData item) => item.Rewards is [var reward] && reward.IsSeedPackBox()
-        && GlobalData.GameData?.SeedPackBoxes[reward.id] is { GuaranteedNew: true } box && !NurtureUtils.GuaranteesNewPlant(box);
+        && GlobalData.GameData?.SeedPackBoxes[reward.id] is { GuaranteedNew: true } box && !NurtureUtils.HasGuaranteedNewPlant(box);
 
     public static bool IsPurchaseable(StoreItemData? item) => item is { IsClaimed: false } && IsVisible(item);
     public static bool IsFreeAndUnclaimed(StoreItemData? item) => item is { IsFree: true } && IsPurchaseable(item);

@@ -9,9 +9,9 @@ namespace Hollyrest;
 public class OTPManager : Component
 {
     /// Minimum player level for everything that has to do with trees.
-    const int FirstLevel = 2;
+    const int MinLevel = 2;
 
-    public static bool AreTreesUnlocked => GlobalData.Level >= FirstLevel;
+    public static bool AreTreesUnlocked => GlobalData.Level >= MinLevel;
 
     bool isPopupOpening, isPurchaseWaiting;
 
@@ -80,7 +80,7 @@ public class OTPManager : Component
             else
             {
                 isPurchaseWaiting = true;
-                await Wait.While(static () => IsTopBusy);
+                await Wait.While(static () => IsTopPopupBusy);
                 isPurchaseWaiting = false;
                 if (this.Exists() && UserTrees > 0) canvas.OpenPopup<OneTreePlantedPurchasePopup>(status);
             }
@@ -89,10 +89,10 @@ public class OTPManager : Component
     }
 
     /// Whether the top popup is animating, or shows seed packs won together with the tree. A tap meant for those would plant the tree unseen.
-    static bool IsTopBusy => CanvasManager.Instance?.TopPopup?.Get<Panel>() is NurtureSeedPackBoxPopup or { IsAnimating: true };
+    static bool IsTopPopupBusy => CanvasManager.Instance?.TopPopup?.Get<Panel>() is NurtureSeedPackBoxPopup or { IsAnimating: true };
 
     /// Offers the trees again as soon as the server has answered with the player's wallet.
-    public async void OfferWhenOnline()
+    public async void OfferTreesWhenOnline()
     {
         if (Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
         if (this.Exists()) await UpdateTrees(fetch: false, pushPopup: false);
@@ -129,13 +129,13 @@ public class OTPManager : Component
     public async Task<OneTreePlantedStatusData?> GetStatusData(bool isTapped = false)
     {
         if (!AreTreesUnlocked) return null;
-        var answer = await FetchOwn();
+        var answer = await FetchOwnStatus();
         if (isTapped && !answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
-        else if (!Questions.IsAnswer(answer)) _ = this.Ask(FetchOwn, _ => TryOpenPurchasePopup(pushPopup: false));
+        else if (!Questions.IsFinalResponse(answer)) _ = this.Ask(FetchOwnStatus, _ => TryOpenPurchasePopup(pushPopup: false));
         return this.Exists() && answer.Data is { } status ? new(status.CommunityCount, SetUserStatus(status)) : null;
     }
 
-    static Task<Response<OneTreePlantedStatusResponse>> FetchOwn() => OneTreePlantedServices.GetStatus(GlobalData.UserId);
+    static Task<Response<OneTreePlantedStatusResponse>> FetchOwnStatus() => OneTreePlantedServices.GetStatus(GlobalData.UserId);
 
     public static Dictionary<int, OneTreePlantedUserData> SetUserStatus(OneTreePlantedStatusResponse response)
     {

@@ -5,23 +5,23 @@ namespace Hollyrest;
 /// Thanks the player for planting a tree, and shows it growing between trees of other players. The data is a list of their user ids.
 public class OneTreePlantedConfirmationPopup : Panel
 {
-    const double GrowAfter = 0.5, GrowSeconds = 0.9, NamesAfter = 1.5, NamesApart = 0.25, NameSeconds = 0.35;
+    const double GrowDelay = 0.5, GrowSeconds = 0.9, NameDelay = 1.5, NameIntervalSeconds = 0.25, NameSeconds = 0.35;
 
     readonly ImageLoader wood = null!, ownTree = null!;
 
     /// The player's tree. Its pivot is on the ground, so that it grows out of the soil.
     readonly SceneObject sapling = null!;
-    readonly TreeOwner own = null!;
-    readonly List<TreeOwner> neighbours = [];
+    readonly TreeOwnerLabel own = null!;
+    readonly List<TreeOwnerLabel> neighbours = [];
 
-    List<int>? planters;
+    List<int>? planterIds;
 
-    IEnumerable<TreeOwner> Planters => neighbours.Prepend(own);
+    IEnumerable<TreeOwnerLabel> OwnerLabels => neighbours.Prepend(own);
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        planters = data as List<int>;
+        planterIds = data as List<int>;
         wood.SetData(Images.GetImage(Images.WoodId));
         ownTree.SetData(Images.GetImage(Images.OwnTreeId));
         own.Show(GlobalData.UserData?.Profile, StringConstants.Friends.You);
@@ -31,9 +31,9 @@ public class OneTreePlantedConfirmationPopup : Panel
 
     async void ShowNeighbours()
     {
-        if (planters is not { Count: > 0 } asked || Engine.Get<UserManager>() is not { } users) return;
+        if (planterIds is not { Count: > 0 } asked || Engine.Get<UserManager>() is not { } users) return;
         var profiles = await users.FetchProfiles(asked);
-        if (!this.Exists() || planters != asked) return;
+        if (!this.Exists() || planterIds != asked) return;
         foreach (var (one, profile) in neighbours.Zip(profiles.OfType<ProfileData>())) one.Show(profile, profile.Name);
     }
 
@@ -41,7 +41,7 @@ public class OneTreePlantedConfirmationPopup : Panel
     {
         base.Open();
         sapling.LocalScale = default;
-        foreach (var one in Planters) one.Object.LocalScale = default;
+        foreach (var one in OwnerLabels) one.Object.LocalScale = default;
         GrowOnceLoaded();
     }
 
@@ -53,8 +53,8 @@ public class OneTreePlantedConfirmationPopup : Panel
 
     void Grow()
     {
-        var sequence = new Sequence().With(this).Insert(GrowAfter, sapling.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack));
-        foreach (var (i, one) in Planters.Index()) sequence.Insert(NamesAfter + i * NamesApart, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
+        var sequence = new Sequence().With(this).Insert(GrowDelay, sapling.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack));
+        foreach (var (i, one) in OwnerLabels.Index()) sequence.Insert(NameDelay + i * NameIntervalSeconds, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
     }
 
     public void OnCloseButtonPressed() => OnClosePressed();
@@ -70,7 +70,7 @@ public class OneTreePlantedConfirmationPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        planters = null;
+        planterIds = null;
         wood.Clear();
         ownTree.Clear();
     }

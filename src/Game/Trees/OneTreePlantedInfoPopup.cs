@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Describes the neighbours' wood. Once it has enough trees, a second tab shows their number and where the player's own trees grow.
 public class OneTreePlantedInfoPopup : Panel<OneTreePlantedStatusData>
 {
-    const int EnoughTrees = 100;
+    const int MinTreesForTab = 100;
 
     readonly Selector selector = null!;
     readonly TreesInfoLayout treesInfoLayout = null!;
@@ -18,7 +18,7 @@ public class OneTreePlantedInfoPopup : Panel<OneTreePlantedStatusData>
 
     protected override void Take(OneTreePlantedStatusData data)
     {
-        bool hasTrees = Configs.OtpShowUserTreesTab && data.CommunityCount >= EnoughTrees;
+        bool hasTrees = Configs.OtpShowUserTreesTab && data.CommunityCount >= MinTreesForTab;
         layouts = hasTrees ? [treesInfoLayout, treesAboutLayout] : [treesAboutLayout];
         selector.SetData(hasTrees ? new List<string> { "YourTrees", "AboutTheProject" } : ["AboutTheProject"]);
         treesInfoLayout.SetData(data);

@@ -16,7 +16,7 @@ public class OneTreePlantedPurchasePopup : Panel
     readonly ImageLoader treeImage = null!;
     readonly Layout regionButtonLayout = null!, labelLayout = null!;
     readonly Container container = null!;
-    readonly Button claimedPill = null!;
+    readonly Button claimButton = null!;
 
     OneTreePlantedStatusData? data;
 
@@ -57,7 +57,7 @@ public class OneTreePlantedPurchasePopup : Panel
         container.Refresh();
     }
 
-    public void OnClaimButtonPressed() => _ = Busy.While(claimedPill, ClaimTree());
+    public void OnClaimButtonPressed() => _ = Busy.While(claimButton, ClaimTree());
 
     /// Plants the tree. If the response was lost, the player's wallet shows whether the tree was planted.
     /// Without a connection the popup closes, and a tree that is left is offered again later.
@@ -69,7 +69,7 @@ public class OneTreePlantedPurchasePopup : Panel
         var answer = await OneTreePlantedServices.Claim(location, AnalyticsManager.GTI?.VerrowAnalyticsData);
         await trees.ClaimTrees(answer.IsSuccess);
         if (!this.Exists() || !IsActiveAndEnabled) return;
-        bool isAnswered = Questions.IsAnswer(answer);
+        bool isAnswered = Questions.IsFinalResponse(answer);
         if (answer.IsSuccess || !isAnswered && trees.UserTrees < before)
         {
             Thank(answer.Data, location);
@@ -82,7 +82,7 @@ public class OneTreePlantedPurchasePopup : Panel
             OnClosePressed();
             EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
             EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
-            trees.OfferWhenOnline();
+            trees.OfferTreesWhenOnline();
         }
         if (isPlantedElsewhere) CanvasManager.Instance?.Message(OTP.AlreadyPlanted);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);

@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
 {
-    const float ChosenAlpha = 0.5f, ChosenShadow = 63 / 255f, UsualShadow = 31 / 255f;
+    const float ChosenAlpha = 0.5f, ChosenShadowAlpha = 63 / 255f, DefaultShadowAlpha = 31 / 255f;
 
     readonly Label nameLabel = null!;
     readonly ImageLoader image = null!;
@@ -32,7 +32,7 @@ public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
         bool isChosen = Shown is { Location: var location } && Popup?.CurrentLocation == location;
         checkMark.ActiveSelf = isChosen;
         region.Alpha = isChosen ? ChosenAlpha : 1;
-        bg.Shadows = [.. bg.Shadows.Select(shadow => shadow with { Color = shadow.Color.WithAlpha(isChosen ? ChosenShadow : UsualShadow) })];
+        bg.Shadows = [.. bg.Shadows.Select(shadow => shadow with { Color = shadow.Color.WithAlpha(isChosen ? ChosenShadowAlpha : DefaultShadowAlpha) })];
     }
 
     public override void Clear()

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Lists the files that define the tutorial, and loads them.
 public sealed class NUFConfigData
 {
-    const int MostRetries = 5;
+    const int MaxRetries = 5;
 
     static readonly Backoff pause = new(1, 8);
 
@@ -37,7 +37,7 @@ public sealed class NUFConfigData
             var package = PackageCreator.CreateTextPackage(address, null);
             (package.Cache, package.Name) = (Package.CacheSetting.None, "Lessons");
             await package.Load();
-            if (tries == MostRetries || package.Exception is not HttpRequestException { StatusCode: null }) return package;
+            if (tries == MaxRetries || package.Exception is not HttpRequestException { StatusCode: null }) return package;
             await Wait.RealSeconds(pause.After(tries));
         }
     }

@@ -47,7 +47,7 @@ public partial class NUFManager
 
     static void ReportOptionalStep(string subStepName, string? stepName = null) => Tell(subStepName, stepName, isOptional: true, isBranching: true);
 
-    static void TellOfGifts(string stepName, bool isFirst = false, bool isLast = false)
+    static void ReportGiftStep(string stepName, bool isFirst = false, bool isLast = false)
     {
         (analyticsData.TutorialName, analyticsData.IsFirstStep, analyticsData.IsLastStep) = ("friends_wheel_of_prizes", isFirst, isLast);
         analyticsData.FteComplete |= isLast;
@@ -63,8 +63,8 @@ public partial class NUFManager
     /// Reports the first start of an installation before the player has signed in, since not everybody gets that far.
     public static void StartAnalytics()
     {
-        if (!LocalStorage.IsFirstPlay() || LocalStorage.GetGlobalFlag(HasStarted, false)) return;
-        LocalStorage.SaveGlobalFlag(HasStarted, true);
+        if (!LocalStorage.IsFirstPlay() || LocalStorage.GetGlobalFlag(HasStartedFlag, false)) return;
+        LocalStorage.SaveGlobalFlag(HasStartedFlag, true);
         analyticsData.TutorialName = "nuf_on_rails";
         Tell("loading_screen", "nuf0");
     }

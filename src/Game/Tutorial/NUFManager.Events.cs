@@ -10,7 +10,7 @@ public partial class NUFManager
     bool isTrackingChallenge, isTrackingSpawners, recordedFinishActive;
 
     /// Whether the open garden has been submitted. Leaving it earlier interrupts the active flow; afterwards, the flow continues on the next screen.
-    bool isHandedIn;
+    bool isSubmitted;
 
     /// The current screen, without the messages and garden pages that only cover it.
     SceneObject? stage;
@@ -18,7 +18,7 @@ public partial class NUFManager
 
     static int Entered => ChallengeUtils.EnteredCount;
 
-    void ListenToTheGame()
+    void ListenToGameEvents()
     {
         this.Listen(DesignEvent.OnChallengeCompleted, OnChallengeCompleted);
         this.Listen(StoreEvent.OnBundlePurchased, OnBundlePurchased);
@@ -31,7 +31,7 @@ public partial class NUFManager
         this.Listen(NUFEvent.DesignScreenOpened, OnDesignScreenOpened);
         this.Listen(UIEvent.OnDesignScreenClosed, () =>
         {
-            if (isHandedIn) ResetProfileSwitches();
+            if (isSubmitted) ResetProfileSwitches();
             else InterruptActiveFlow();
         });
         this.Listen(NUFEvent.OptionalSpawnerFilled, () => { if (isTrackingSpawners) Tell("fill_optional_spawner", isOptional: true); });
@@ -41,7 +41,7 @@ public partial class NUFManager
         this.Listen(NUFEvent.FinishButtonActive, OnFinishButtonActive);
         this.Listen(NUFEvent.ChallengeCompleted, () =>
         {
-            isHandedIn = true;
+            isSubmitted = true;
             if (isTrackingChallenge) Tell("finish_button_tap");
             isTrackingChallenge = isTrackingSpawners = false;
         });
@@ -57,11 +57,11 @@ public partial class NUFManager
         this.Listen(NUFEvent.OptInNotificationRejected, static () => ReportOptionalStep("be_notified_daily_gift_popup_decline", StepName));
         this.Listen(NUFEvent.OnTOSShown, static () => Tell("tos_shown", "nuf0"));
         this.Listen(NUFEvent.OnTOSAccepted, static () => Tell("tos_pressed_continue", "nuf0"));
-        this.Listen(NUFEvent.OnGiftSectionFirstTap, static () => TellOfGifts("gift_menu_tap", isFirst: true));
-        this.Listen(NUFEvent.OnNUFGiftClaim, static () => TellOfGifts("gift_claim"));
-        this.Listen(NUFEvent.OnNUFWheelActivated, static () => TellOfGifts("wheel_activated"));
-        this.Listen(NUFEvent.OnNUFWheelSpin, static () => TellOfGifts("wheel_spin"));
-        this.Listen(NUFEvent.OnNUFWheelClaim, static () => TellOfGifts("wheel_prize_claim", isLast: true));
+        this.Listen(NUFEvent.OnGiftSectionFirstTap, static () => ReportGiftStep("gift_menu_tap", isFirst: true));
+        this.Listen(NUFEvent.OnNUFGiftClaim, static () => ReportGiftStep("gift_claim"));
+        this.Listen(NUFEvent.OnNUFWheelActivated, static () => ReportGiftStep("wheel_activated"));
+        this.Listen(NUFEvent.OnNUFWheelSpin, static () => ReportGiftStep("wheel_spin"));
+        this.Listen(NUFEvent.OnNUFWheelClaim, static () => ReportGiftStep("wheel_prize_claim", isLast: true));
         Loop.PauseChanged += OnPause;
         Loop.Quitting += OnQuit;
     }
@@ -98,7 +98,7 @@ public partial class NUFManager
     /// Starts flows without triggers of their own, if their conditions hold.
     void OnChallengeFeedUpdated()
     {
-        foreach (var flow in nufflows.Values.Where(static flow => !flow.IsTriggered).ToArray()) flow.OnFlowTriggered();
+        foreach (var flow in nufflows.Values.Where(static flow => !flow.HasTriggers).ToArray()) flow.OnFlowTriggered();
     }
 
     void OnChallengeCompleted(object? completed)
@@ -153,7 +153,7 @@ public partial class NUFManager
 
     void OnDesignScreenOpened()
     {
-        isHandedIn = false;
+        isSubmitted = false;
         if (Entered >= 3) ChallengeProgression?.ToggleOffRailsItemCollections(InNUFChallenge, GlobalData.DesignData?.ChallengeData.Id ?? -1);
         if (Entered is >= 1 and <= 8) analyticsData.StepName = StepName;
         if (Entered is >= 3 and <= 8)

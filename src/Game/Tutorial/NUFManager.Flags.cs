@@ -3,8 +3,8 @@ namespace Hollyrest;
 // Flags for what the player has seen and done. They are synchronised with the server.
 public partial class NUFManager
 {
-    internal const string AllComplete = SaveKeys.NUFFlags.AllNUFChallengesComplete;
-    const string HasStarted = SaveKeys.NUFFlags.HasStartedNUFAnalytics, File = SaveKeys.NUFFlags.FileName;
+    internal const string AllCompleteFlag = SaveKeys.NUFFlags.AllNUFChallengesComplete;
+    const string HasStartedFlag = SaveKeys.NUFFlags.HasStartedNUFAnalytics, File = SaveKeys.NUFFlags.FileName;
 
     readonly ReadWriteServerData flags = new(File);
 
@@ -13,7 +13,7 @@ public partial class NUFManager
 
     static bool Has(string flag) => GetFlag(flag, false);
 
-    public static bool NUFComplete => Has(AllComplete);
+    public static bool NUFComplete => Has(AllCompleteFlag);
     public static bool FinishedNUFOnRails => Has(SaveKeys.NUFFlags.FinishedNUFOnRails);
     public static bool HasVotedOnce => Has(SaveKeys.NUFFlags.HasVotedOnce);
     public static bool HasSeenPrices => Has(SaveKeys.NUFFlags.FirstPreviewTooltip);
@@ -32,14 +32,14 @@ public partial class NUFManager
 
     void CheckNUFChallengeCompletion()
     {
-        if (ChallengeProgression?.IsCompleted == true) SaveFlag(AllComplete, true);
+        if (ChallengeProgression?.IsCompleted == true) SaveFlag(AllCompleteFlag, true);
     }
 
     // ---- for developers ----
 
     void SetAllNufFlagsComplete()
     {
-        foreach (string name in nufflows.Keys.Append(AllComplete)) SaveFlag(name, true);
+        foreach (string name in nufflows.Keys.Append(AllCompleteFlag)) SaveFlag(name, true);
     }
 
     /// Clears the flags on the server as well, which would otherwise restore them at the next start.

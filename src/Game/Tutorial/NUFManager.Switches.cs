@@ -4,9 +4,9 @@ namespace Hollyrest;
 public partial class NUFManager
 {
     /// Number of entered challenges from which on the item picker starts with owned items.
-    const int DefaultInitialChallenge = 6;
+    const int DefaultMinChallengesForOwnedTab = 6;
 
-    int initialChallenge = DefaultInitialChallenge, inboxBadgeOverride = -1;
+    int minChallengesForOwnedTab = DefaultMinChallengesForOwnedTab, inboxBadgeOverride = -1;
 
     bool enableFreeItems, disableEntryDataLoad, disableRemoveItems, disableFilterBar, disableSelfFilterFlagLogic;
     bool challengeLayoutDisableClose, disableChallengeFeedRefresh, disableEnterChallenges;
@@ -33,7 +33,7 @@ public partial class NUFManager
     static bool During(Func<NUFManager, bool> isSet) => IsNUFFlowActive && isSet(Instance!);
 
     public static bool IsFreeItemsEnabled => Instance is { enableFreeItems: true };
-    public static bool DisableOwnedSelectorDefault => IsFreeItemsEnabled || InNUFChallenge && ChallengeUtils.EnteredCount < Instance!.initialChallenge;
+    public static bool DisableOwnedSelectorDefault => IsFreeItemsEnabled || InNUFChallenge && ChallengeUtils.EnteredCount < Instance!.minChallengesForOwnedTab;
     public static bool IsDesignLoadingDisabled => During(static one => one.disableEntryDataLoad);
     public static bool IsRemoveItemDisabled => During(static one => one.disableRemoveItems);
     public static bool ProfileOpenInboxTab => During(static one => one.profileOpenInboxTab);

@@ -17,9 +17,9 @@ public partial class NUFManager : Component, ILoadable
     public override void OnCreate()
     {
         // A session that ended while the game was still loading doesn't count as the first one.
-        isFirstSession = LocalStorage.IsFirstPlay() || !GetFlag(HasStarted, false);
-        if (isFirstSession) SaveFlag(HasStarted, true);
-        ListenToTheGame();
+        isFirstSession = LocalStorage.IsFirstPlay() || !GetFlag(HasStartedFlag, false);
+        if (isFirstSession) SaveFlag(HasStartedFlag, true);
+        ListenToGameEvents();
         CurrencyEarnedNotificationAnimation.IsNUF = static () => IsActive("NUFNurture");
         Loadable = LoadManagerAsync();
         AddDebug();
@@ -27,7 +27,7 @@ public partial class NUFManager : Component, ILoadable
 
     public override void OnDestroy()
     {
-        foreach (var flow in nufflows.Values.Concat(paralellFlows)) flow.Cleanup();
+        foreach (var flow in nufflows.Values.Concat(parallelFlows)) flow.Cleanup();
         StopListening();
     }
 
@@ -48,7 +48,7 @@ public partial class NUFManager : Component, ILoadable
         GetChallengeKey(challengeId) is { } key ? Instance!.hoursToResult.GetInt(key) : null;
 
     /// Whether the player can use items in this garden without owning them.
-    public static bool IsFreeGarden(int challengeId) =>
+    public static bool HasFreeItems(int challengeId) =>
         Instance is { } own && own.challengeProgressionConfig.NufChallenges.Values.Take(ConstNuf.GardensWithFreeItems).Contains($"{challengeId}");
 
     // ---- on and off ----

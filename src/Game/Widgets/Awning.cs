@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// The striped cloth over a market stall. It spreads towards the visitor and ends in round lobes.
-[Kept]
+[KeptInCopies]
 public sealed class Awning : Graphic
 {
     const float StripeWidth = 66;

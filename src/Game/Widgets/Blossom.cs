@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// A flower with five petals that looks at the player.
-[Kept]
+[KeptInCopies]
 public sealed class Blossom : Graphic
 {
     const int Petals = 5;

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Covers a button while its task is running: dots replace the text, and further taps are blocked.
 public class Busy : Component
 {
-    const float DotsPerSecond = 3, MostOfWidth = 0.6f;
+    const float DotsPerSecond = 3, MaxWidthRatio = 0.6f;
 
     readonly Box ground = null!;
     readonly Dots dots = null!;
@@ -29,7 +29,7 @@ public class Busy : Component
         // Opaque, so that the text of a disabled button is hidden as well.
         if (box is not null) (ground.Gradient, ground.Color, ground.Radius) = (box.Gradient, box.Color with { A = MathF.Ceiling(box.Color.A) }, box.Radius);
         // Keeps the dots away from the round ends of a small button.
-        dots.Rectangle.Width = Math.Min(dots.Rectangle.Width, button.Rectangle.Width * MostOfWidth);
+        dots.Rectangle.Width = Math.Min(dots.Rectangle.Width, button.Rectangle.Width * MaxWidthRatio);
         dots.Color = box?.Gradient is null ? Styles.Get<Color>("leafDark") : Color.White;
         dots.TrackColor = dots.Color.WithAlpha(0.4f);
     }

@@ -6,15 +6,15 @@ namespace Hollyrest;
 public class CameraImage : Component
 {
     /// Supersampling for smooth edges: pixels of the texture per pixel of the screen.
-    const float Finer = 1.5f;
+    const float SupersamplingFactor = 1.5f;
 
-    const int MostSpares = 3;
+    const int MaxSpareTextures = 3;
 
     /// Maximum number of pixels in the texture. Without a graphics card it is lower, since allocating more would stall a frame.
-    public int MostPixels { get; set; } = Machine.HasGraphicsCard ? 1_800_000 : 1_000_000;
+    public int MaxPixels { get; set; } = Machine.HasGraphicsCard ? 1_800_000 : 1_000_000;
 
     /// Cache of released textures, the newest last. The next image often has the same size, and allocating a new texture stalls a frame.
-    static readonly List<RenderTexture> spares = [];
+    static readonly List<RenderTexture> spareTextures = [];
 
     Camera? camera;
     RenderTexture? texture;
@@ -45,16 +45,16 @@ public class CameraImage : Component
     public override void OnLateUpdate()
     {
         if (camera is null || !Window.IsShown || Loop.Frame == busyFrame) return;
-        var (width, height) = Pixels;
+        var (width, height) = TextureSize;
         if (texture is not null && Fits(texture)) return;
-        if ((texture ?? coming ?? spares.Find(Fits)) is null)
+        if ((texture ?? coming ?? spareTextures.Find(Fits)) is null)
         {
             coming = new(width, height);
             return;
         }
         Release();
-        texture = spares.Find(Fits) ?? new(width, height);
-        spares.Remove(texture);
+        texture = spareTextures.Find(Fits) ?? new(width, height);
+        spareTextures.Remove(texture);
         (camera.Target, camera.Enabled) = (texture, true);
         (Image.Picture, Image.Enabled) = (texture.Picture, true);
 
@@ -64,12 +64,12 @@ public class CameraImage : Component
     /// Scale of the canvas, without that of the popup: while the popup grows, each frame would need a new texture.
     float Scale => Object.Above<Canvas>()?.Scale ?? 1;
 
-    (int Width, int Height) Pixels
+    (int Width, int Height) TextureSize
     {
         get
         {
-            var size = Rectangle.Size * Scale * Finer;
-            float less = Math.Min(1, MathF.Sqrt(MostPixels / Math.Max(1, size.X * size.Y)));
+            var size = Rectangle.Size * Scale * SupersamplingFactor;
+            float less = Math.Min(1, MathF.Sqrt(MaxPixels / Math.Max(1, size.X * size.Y)));
             return (Math.Max(1, (int)(size.X * less)), Math.Max(1, (int)(size.Y * less)));
         }
     }
@@ -79,11 +79,11 @@ public class CameraImage : Component
         if ((texture ?? coming) is not { } spare) return;
         if (camera.Exists()) (camera.Enabled, camera.Target) = (false, null);
         (Image.Picture, Image.Enabled) = (null, false);
-        spares.Add(spare);
-        if (spares.Count > MostSpares)
+        spareTextures.Add(spare);
+        if (spareTextures.Count > MaxSpareTextures)
         {
-            spares[0].Dispose();
-            spares.RemoveAt(0);
+            spareTextures[0].Dispose();
+            spareTextures.RemoveAt(0);
         }
         (texture, coming) = (null, null);
     }

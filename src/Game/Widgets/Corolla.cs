@@ -6,16 +6,16 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Draws eight petals around something round, such as a face. The picture for each set of colours is cached, and can be rotated and scaled.
-[Kept]
+[KeptInCopies]
 public sealed class Corolla : Graphic
 {
-    const int Petals = 8, Pixels = 400;
+    const int Petals = 8, ImageSize = 400;
 
     /// Length of a petal, in parts of half the picture.
     const float Length = 0.94f;
 
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Task<SKImage>> drawn = [];
+    static readonly SKSamplingOptions smoothSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Task<SKImage>> imageCache = [];
 
     /// Colours for the body, tip and foot of the petals.
     static readonly string[] sorts =
@@ -45,18 +45,18 @@ public sealed class Corolla : Graphic
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         var image = Get(Color.WithAlpha(1), tip, deep).GetAwaiter().GetResult();
-        canvas.DrawImage(image, area, smooth, Paints.Fill(Color.White.WithAlpha(Color.A)));
+        canvas.DrawImage(image, area, smoothSampling, Paints.Fill(Color.White.WithAlpha(Color.A)));
     }
 
     static Task<SKImage> Get(Color color, Color tip, Color deep) =>
-        drawn.GetOrAdd((color, tip, deep), static colors => Task.Run(() => Paint(colors.Color, colors.Tip, colors.Deep)));
+        imageCache.GetOrAdd((color, tip, deep), static colors => Task.Run(() => Paint(colors.Color, colors.Tip, colors.Deep)));
 
     static SKImage Paint(Color color, Color tip, Color deep)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Pixels, Pixels));
+        using var surface = SKSurface.Create(new SKImageInfo(ImageSize, ImageSize));
         var canvas = surface.Canvas;
-        canvas.Translate(Pixels / 2, Pixels / 2);
-        canvas.Scale(Pixels / 2 * Length);
+        canvas.Translate(ImageSize / 2, ImageSize / 2);
+        canvas.Scale(ImageSize / 2 * Length);
         for (int i = 0; i < Petals; i++)
         {
             Petal.Draw(canvas, color, tip, deep);

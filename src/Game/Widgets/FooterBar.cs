@@ -5,37 +5,37 @@ namespace Hollyrest;
 /// Stands the footer upright beside the screen where the window has room for that, and lays it along the lower edge everywhere else.
 public class FooterBar : Component
 {
-    static readonly Corners lyingRadius = new(44, 44, 0, 0), uprightRadius = new(56);
+    static readonly Corners horizontalRadius = new(44, 44, 0, 0), verticalRadius = new(56);
 
     readonly SimpleContainer places = null!;
 
-    SceneObject home = null!;
-    (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 Position) lying;
-    bool isUpright;
+    SceneObject originalParent = null!;
+    (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 Position) horizontalPlacement;
+    bool isVertical;
 
     public override void OnCreate()
     {
-        home = Object.Parent!;
-        lying = (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition);
+        originalParent = Object.Parent!;
+        horizontalPlacement = (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition);
     }
 
     /// The footer has to be in place before its first frame.
-    public override void OnEnable() => FindPlace();
+    public override void OnEnable() => UpdatePlacement();
 
-    public override void OnUpdate() => FindPlace();
+    public override void OnUpdate() => UpdatePlacement();
 
-    void FindPlace()
+    void UpdatePlacement()
     {
-        if (CanvasManager.Instance?.Layers.Frame is { } frame && frame.HasRail != isUpright) Stand(frame.HasRail, frame.Rail.Object);
+        if (CanvasManager.Instance?.Layers.Frame is { } frame && frame.HasRail != isVertical) Stand(frame.HasRail, frame.Rail.Object);
     }
 
     void Stand(bool upright, SceneObject rail)
     {
-        isUpright = upright;
-        Object.SetParent(upright ? rail : home);
+        isVertical = upright;
+        Object.SetParent(upright ? rail : originalParent);
         if (upright) Rectangle.Fill();
-        else (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition) = lying;
-        if (Object.Get<Box>() is { } ground) ground.Radius = upright ? uprightRadius : lyingRadius;
+        else (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition) = horizontalPlacement;
+        if (Object.Get<Box>() is { } ground) ground.Radius = upright ? verticalRadius : horizontalRadius;
         // SimpleContainer only sets the size along its axis.
         foreach (var place in places.Children) place.Fill();
         places.Axis = upright ? Axis.Vertical : Axis.Horizontal;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Trees behind the edge of a Hill that has the same place and the same rise.
-[Kept]
+[KeptInCopies]
 public sealed class Grove : Graphic
 {
     /// Circles that form a tree's crown: their places from the ground up and their radii, in parts of the tree's height.

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Ground with a wide arc for its upper edge.
-[Kept]
+[KeptInCopies]
 public sealed class Hill : Graphic
 {
     float rise = 30;

@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// A single large petal that stands on its foot. However it is rotated, the light comes from the same side.
-[Kept]
+[KeptInCopies]
 public sealed class Petal : Graphic
 {
     /// Height of the cached picture in pixels. All petals of the same colours are drawn with it.
-    const int Pixels = 720;
+    const int ImageHeight = 720;
 
     /// Area that the cached picture shows, in petal lengths from the foot.
     static readonly SKRect frame = new(-0.45f, -1.08f, 0.45f, 0.12f);
@@ -22,8 +22,8 @@ public sealed class Petal : Graphic
     /// Direction from which the light comes on the screen.
     static readonly SKPoint light = new(-0.5f, -0.86f);
 
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Lazy<SKImage>> drawn = [];
+    static readonly SKSamplingOptions smoothSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Lazy<SKImage>> imageCache = [];
 
     Color tip = Color.White, deep = Color.Black;
 
@@ -45,8 +45,8 @@ public sealed class Petal : Graphic
     /// Draws a petal of length 1 upwards from the canvas's origin. Thread-safe.
     internal static void Draw(SKCanvas canvas, Color color, Color tip, Color deep)
     {
-        var image = drawn.GetOrAdd((color, tip, deep), static colors => new(() => Paint(colors.Color, colors.Tip, colors.Deep))).Value;
-        canvas.DrawImage(image, frame, smooth);
+        var image = imageCache.GetOrAdd((color, tip, deep), static colors => new(() => Paint(colors.Color, colors.Tip, colors.Deep))).Value;
+        canvas.DrawImage(image, frame, smoothSampling);
         var matrix = canvas.TotalMatrix;
         var (sine, cosine) = MathF.SinCos(-MathF.Atan2(matrix.SkewY, matrix.ScaleX));
         DrawLight(canvas, new(light.X * cosine - light.Y * sine, light.X * sine + light.Y * cosine), deep);
@@ -72,9 +72,9 @@ public sealed class Petal : Graphic
 
     static SKImage Paint(Color color, Color tip, Color deep)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(Pixels * frame.Width / frame.Height), Pixels));
+        using var surface = SKSurface.Create(new SKImageInfo((int)(ImageHeight * frame.Width / frame.Height), ImageHeight));
         var canvas = surface.Canvas;
-        canvas.Scale(Pixels / frame.Height);
+        canvas.Scale(ImageHeight / frame.Height);
         canvas.Translate(-frame.Left, -frame.Top);
         Line(deep.WithAlpha(0.6f), 0, 0.024f, SKPaintStyle.Fill);
         using (var along = SKShader.CreateLinearGradient(new(0, -0.02f), new(0, -1), [deep, color, tip], [0.1f, 0.55f, 1], SKShaderTileMode.Clamp))

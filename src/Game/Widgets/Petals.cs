@@ -4,24 +4,24 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Petals that fall for a while: far ones small and slow, near ones large, quick and out of focus.
-[Kept]
+[KeptInCopies]
 public sealed class Petals : Graphic
 {
     /// Size of the cached picture for each colour, and the room that it leaves for blur, in pixels.
-    const int Pixels = 80, Room = 24;
+    const int ImageSize = 80, BlurMargin = 24;
 
     /// How far above and below the area petals appear and disappear, in parts of its height.
-    const float Beyond = 0.05f;
+    const float OffscreenMargin = 0.05f;
 
     /// Seconds at the end in which the petals fade out.
     const float Fading = 2.5f;
 
-    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    static readonly Dictionary<(Color Color, int Blur), SKImage> drawn = [];
+    static readonly SKSamplingOptions smoothSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly Dictionary<(Color Color, int Blur), SKImage> imageCache = [];
 
     int count = 30;
     float smallest = 10, largest = 40, clear, speed = 0.03f, seconds = 12;
-    double began;
+    double startTime;
     IReadOnlyList<Color> colors = [Color.Parse("#F9B9C6"), Color.Parse("#F38FA8"), Color.White];
 
     /// Petals must not block taps on the buttons below them.
@@ -44,9 +44,9 @@ public sealed class Petals : Graphic
 
     public IReadOnlyList<Color> Colors { get => colors; set => Set(ref colors, value); }
 
-    float Elapsed => (float)(Loop.Now - began);
+    float Elapsed => (float)(Loop.Now - startTime);
 
-    public override void OnEnable() => began = Loop.Now;
+    public override void OnEnable() => startTime = Loop.Now;
 
     public override void OnUpdate()
     {
@@ -67,27 +67,27 @@ public sealed class Petals : Graphic
     void Draw(SKCanvas canvas, SKRect area, SKPaint paint, Vector2 start, float near, float phase, Color color)
     {
         float fallen = start.Y + Elapsed * speed * (1 + 2 * near), sway = fallen * 9 + phase;
-        float x = start.X * (1 - clear) + (start.X < 0.5f ? 0 : clear), y = fallen % 1 * (1 + 2 * Beyond) - Beyond;
-        float size = float.Lerp(smallest, largest, near) * 2 * Pixels / (Pixels - 2 * Room);
+        float x = start.X * (1 - clear) + (start.X < 0.5f ? 0 : clear), y = fallen % 1 * (1 + 2 * OffscreenMargin) - OffscreenMargin;
+        float size = float.Lerp(smallest, largest, near) * 2 * ImageSize / (ImageSize - 2 * BlurMargin);
         int saved = canvas.Save();
         canvas.Translate((x + MathF.Sin(sway) * 0.03f) * area.Width, y * area.Height);
         canvas.RotateDegrees(float.RadiansToDegrees(phase + MathF.Sin(sway * 0.7f)));
         canvas.Scale(size * (0.7f + 0.3f * MathF.Cos(sway * 1.3f)), size);
-        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smooth, paint);
+        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smoothSampling, paint);
         canvas.RestoreToCount(saved);
     }
 
-    static SKImage Find(Color color, int blur) => drawn.TryGetValue((color, blur), out var image) ? image : drawn[(color, blur)] = Draw(color, blur);
+    static SKImage Find(Color color, int blur) => imageCache.TryGetValue((color, blur), out var image) ? image : imageCache[(color, blur)] = Draw(color, blur);
 
     static SKImage Draw(Color color, int blur)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Pixels, Pixels));
+        using var surface = SKSurface.Create(new SKImageInfo(ImageSize, ImageSize));
         using var shape = SKPath.ParseSvgPathData("M0-1C.55-.75 .78-.1 .5 .45C.36 .76 .16 .98 0 1C-.16 .98-.36 .76-.5 .45C-.78-.1-.55-.75 0-1Z");
         using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * 0.08f) : null;
         using var shader = SKShader.CreateLinearGradient(new(0.2f, -1), new(-0.2f, 1), [Color.Lerp(color, Color.White, 0.45f), color], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsAntialias = true, MaskFilter = soft };
-        surface.Canvas.Translate(Pixels / 2, Pixels / 2);
-        surface.Canvas.Scale(Pixels / 2 - Room);
+        surface.Canvas.Translate(ImageSize / 2, ImageSize / 2);
+        surface.Canvas.Scale(ImageSize / 2 - BlurMargin);
         surface.Canvas.DrawPath(shape, paint);
         return surface.Snapshot();
     }

@@ -16,7 +16,7 @@ public class Pill : Component
     readonly ContentSizeToText? contentSizeToText;
 
     /// Maximum luminance of a background with white text; on lighter ones, the text is dark. A template that shades the background can set a higher limit.
-    public float LightestForWhite { get; set; } = 0.3f;
+    public float MaxLuminanceForWhiteText { get; set; } = 0.3f;
 
     /// Space on each side of the text, in canvas units.
     public float Padding { get; set; } = 20;
@@ -49,7 +49,7 @@ public class Pill : Component
     public void SetColor(Color color)
     {
         (image ?? Get<Image>()).SetColor(color);
-        label.Color = Styles.Get<Color>(color.Luminance > LightestForWhite ? "ink" : "white");
+        label.Color = Styles.Get<Color>(color.Luminance > MaxLuminanceForWhiteText ? "ink" : "white");
         SetShadowColor(color, ShadowAlpha);
     }
 

@@ -10,7 +10,7 @@ public class RadialProgressBarGeneric : Layout
     readonly Rectangle? endCap;
 
     /// Round start of the filled part, hidden while the ring is empty.
-    readonly Image? progressBarCircle;
+    readonly Image? startCap;
 
     /// Covers the ring's colour with a gradient, if the data asks for it.
     readonly Image? gradientBar;
@@ -29,7 +29,7 @@ public class RadialProgressBarGeneric : Layout
 
     RadialProgressBarGenericAnimation? Animation => Get<RadialProgressBarGenericAnimation>();
 
-    bool IsMoving => Animate && data is not null && data.PreviousAmount != data.ProgressAmount;
+    bool ShouldAnimate => Animate && data is not null && data.PreviousAmount != data.ProgressAmount;
 
     public override void SetData(object? data)
     {
@@ -37,8 +37,8 @@ public class RadialProgressBarGeneric : Layout
         if (!CheckData(data, ref this.data)) return;
         SetColors(this.data.Color);
         Label = this.data.LabelText;
-        Fill = IsMoving ? this.data.PreviousAmount : this.data.ProgressAmount;
-        if (IsMoving) Animation?.Play(this.data, this);
+        Fill = ShouldAnimate ? this.data.PreviousAmount : this.data.ProgressAmount;
+        if (ShouldAnimate) Animation?.Play(this.data, this);
         else Animation?.Clear();
     }
 
@@ -46,7 +46,7 @@ public class RadialProgressBarGeneric : Layout
     {
         progressBar.FillAmount = Fill;
         progressBar.Enabled = Fill > 0;
-        progressBarCircle.SetEnabled(Fill > 0);
+        startCap.SetEnabled(Fill > 0);
         gradientBar.SetFill(data?.UseGradient == true ? Fill : 0);
         RadialProgressBar.Turn(endCap, progressBar);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Vector icon for something that players own or earn, such as a coin or a gem. It needs no image file, and is sharp at any size.
-[Kept]
+[KeptInCopies]
 public sealed class RewardIcon : Graphic
 {
     public enum Type { Coin, Gem, Drop, Leaves, Can }

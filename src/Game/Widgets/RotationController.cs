@@ -8,15 +8,15 @@ public class RotationController : Component, IPotentialDrag, IDrag
     /// Degrees per pixel, on a screen of the usual width.
     const float Sensitivity = 0.45f;
 
-    const float UsualWidth = 750;
+    const float ReferenceWidth = 750;
 
     /// How quickly the object follows the finger, per second.
     const float Dampening = 5;
 
-    const double RestsFor = 1;
+    const double AutoRotateDelay = 1;
 
-    Vector2 turned;
-    double touched = double.NegativeInfinity;
+    Vector2 dragAngles;
+    double lastTouchTime = double.NegativeInfinity;
     bool showsUnderside;
 
     /// The pointer that last pressed the picture.
@@ -26,11 +26,11 @@ public class RotationController : Component, IPotentialDrag, IDrag
     public SceneObject? Target
     {
         get;
-        set => (field, turned, showsUnderside, touched) = (value, Vector2.Zero, false, double.NegativeInfinity);
+        set => (field, dragAngles, showsUnderside, lastTouchTime) = (value, Vector2.Zero, false, double.NegativeInfinity);
     }
 
     /// Lowest and highest angle to which a finger can tilt the object, in degrees.
-    public Vector2 Tilt { get; set; } = new(-25, 10);
+    public Vector2 TiltRange { get; set; } = new(-25, 10);
 
     /// Tilt of the object before a finger changes it, in degrees.
     public float TiltOffset { get; set; }
@@ -50,21 +50,21 @@ public class RotationController : Component, IPotentialDrag, IDrag
     {
         float way = 100 * (e.Position.Y - e.PressPosition.Y) / Machine.ScreenHeight;
         if (SnapThreshold > 0 && (showsUnderside ? -way : way) > SnapThreshold) showsUnderside = !showsUnderside;
-        turned += e.Delta * new Vector2(Sensitivity, -Sensitivity) * UsualWidth / Machine.ScreenWidth;
-        turned.Y = Math.Clamp(turned.Y, Tilt.X, Tilt.Y);
+        dragAngles += e.Delta * new Vector2(Sensitivity, -Sensitivity) * ReferenceWidth / Machine.ScreenWidth;
+        dragAngles.Y = Math.Clamp(dragAngles.Y, TiltRange.X, TiltRange.Y);
     }
 
     public override void OnUpdate()
     {
         if (!Target.Exists()) return;
-        if (IsHeld) touched = Loop.Now;
-        else if (Loop.Now - touched > RestsFor)
+        if (IsHeld) lastTouchTime = Loop.Now;
+        else if (Loop.Now - lastTouchTime > AutoRotateDelay)
         {
-            if (AutoRotateSpeed > 0) turned.X += AutoRotateSpeed * Loop.Delta;
-            else turned *= Math.Max(0, 1 - Dampening * Loop.Delta);
+            if (AutoRotateSpeed > 0) dragAngles.X += AutoRotateSpeed * Loop.Delta;
+            else dragAngles *= Math.Max(0, 1 - Dampening * Loop.Delta);
         }
         var wanted = showsUnderside ? Angles.ToRotation(new(90, 0, 0)) * Angles.ToRotation(new(0, 180, 0))
-            : Angles.ToRotation(new(TiltOffset + turned.Y, 0, 0)) * Angles.ToRotation(new(0, turned.X, 0));
+            : Angles.ToRotation(new(TiltOffset + dragAngles.Y, 0, 0)) * Angles.ToRotation(new(0, dragAngles.X, 0));
         Target.LocalRotation = Quaternion.Slerp(Target.LocalRotation, wanted, Math.Clamp(Loop.Delta * Dampening, 0, 1));
     }
 }

@@ -3,14 +3,14 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Progress in a series of gardens: open flowers are completed, and the ring marks the current one.
-[Kept]
+[KeptInCopies]
 public sealed class SeriesBar : Graphic
 {
     /// Diameters, in parts of the bar's height.
     const float DoneSize = 0.6f, CurrentSize = 0.78f, NextSize = 0.5f, LaterSize = 0.32f;
 
     /// Colours of the gardens still to come, and of the background.
-    static readonly Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB");
+    static readonly Color trackColor = Color.Parse("#D3C4F3"), backgroundColor = Color.Parse("#EFE8FB");
 
     int count = 5, done;
 
@@ -20,7 +20,7 @@ public sealed class SeriesBar : Graphic
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         float unit = area.Height, end = unit * 0.65f, step = count > 1 ? (area.Width - 2 * end) / (count - 1) : 0;
-        canvas.DrawRoundRect(area, unit / 2, unit / 2, Paints.Fill(groundColor));
+        canvas.DrawRoundRect(area, unit / 2, unit / 2, Paints.Fill(backgroundColor));
         for (int i = 0; i < count - 1; i++)
             canvas.DrawLine(end + i * step, area.MidY, end + (i + 1) * step, area.MidY, Paints.Line(i < done ? Color : trackColor, unit * 0.07f));
         for (int i = 0; i < count; i++)

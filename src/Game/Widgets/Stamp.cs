@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// A stamp whose icon shows what an inbox message is about. Once it is postmarked, its colours are faded.
-[Kept]
+[KeptInCopies]
 public sealed class Stamp : Graphic
 {
     /// Radius of the holes around the paper, and the distance between them.
@@ -12,12 +12,12 @@ public sealed class Stamp : Graphic
     /// From the edge of the paper to the picture, and from there to the icon.
     const float Margin = 11, IconMargin = 8;
 
-    static readonly Gradient faded = Gradient.Parse("#D5D8CB #C3C9BA");
+    static readonly Gradient fadedGradient = Gradient.Parse("#D5D8CB #C3C9BA");
     static readonly Color fadedPaper = Color.Parse("#EFEBDD"), mark = Color.Parse("#5C6E5C73"), fadedIcon = Color.Parse("#7C8A78");
 
     string kind = "";
     Gradient? gradient;
-    bool isMarked;
+    bool isPostmarked;
 
     /// The icon's name.
     public string Kind { get => kind; set => Set(ref kind, value); }
@@ -25,20 +25,20 @@ public sealed class Stamp : Graphic
     /// Background of the icon.
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
 
-    public bool IsMarked { get => isMarked; set => Set(ref isMarked, value); }
+    public bool IsPostmarked { get => isPostmarked; set => Set(ref isPostmarked, value); }
 
     /// The postmark reaches beyond the paper.
     public override SKRect Extent(SKRect area) => area with { Right = area.Right * 1.2f };
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        using (var paper = Paper(area)) canvas.DrawPath(paper, Paints.Fill(isMarked ? fadedPaper : Color));
+        using (var paper = Paper(area)) canvas.DrawPath(paper, Paints.Fill(isPostmarked ? fadedPaper : Color));
         var picture = area;
         picture.Inflate(-Margin, -Margin);
-        using (var shader = (isMarked ? faded : gradient)?.ToShader(picture)) canvas.DrawRoundRect(picture, 4, 4, Paints.Fill(Color.White, shader));
+        using (var shader = (isPostmarked ? fadedGradient : gradient)?.ToShader(picture)) canvas.DrawRoundRect(picture, 4, 4, Paints.Fill(Color.White, shader));
         picture.Inflate(-IconMargin, -IconMargin);
-        if (kind.Length > 0) Icon.Draw(canvas, kind, picture, isMarked ? fadedIcon : Color.White);
-        if (isMarked) DrawMark(canvas, SKRect.Create(area.Width * 0.36f, area.Height * 0.06f, area.Width * 0.76f, area.Height * 0.36f));
+        if (kind.Length > 0) Icon.Draw(canvas, kind, picture, isPostmarked ? fadedIcon : Color.White);
+        if (isPostmarked) DrawPostmark(canvas, SKRect.Create(area.Width * 0.36f, area.Height * 0.06f, area.Width * 0.76f, area.Height * 0.36f));
     }
 
     static SKPath Paper(SKRect area)
@@ -55,7 +55,7 @@ public sealed class Stamp : Graphic
         return sheet.Op(cut, SKPathOp.Difference);
     }
 
-    static void DrawMark(SKCanvas canvas, SKRect area)
+    static void DrawPostmark(SKCanvas canvas, SKRect area)
     {
         for (int line = 0; line < 4; line++)
         {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// Progress bar in the form of a twig: its leaves unfold as the amount passes them, and its tip has a flower.
-[Kept]
+[KeptInCopies]
 public sealed class Twig : Image
 {
     const float Thickness = 8, LeafDistance = 41, LeafLength = 46, Petals = 5;
@@ -26,15 +26,15 @@ public sealed class Twig : Image
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         float tip = area.Width * FillAmount;
-        DrawWay(canvas, area, area.Width, trackColor);
+        DrawStem(canvas, area, area.Width, trackColor);
         for (int i = 0; i < (int)(area.Width / LeafDistance); i++) DrawLeaf(canvas, area, (i + 0.6f) * LeafDistance, tip, isAbove: i % 2 == 0);
-        DrawWay(canvas, area, tip, Color);
+        DrawStem(canvas, area, tip, Color);
         DrawFlower(canvas, tip, HeightAt(area, tip));
     }
 
     static float HeightAt(SKRect area, float x) => area.MidY + MathF.Sin(x * 0.0165f) * 7;
 
-    static void DrawWay(SKCanvas canvas, SKRect area, float end, Color color)
+    static void DrawStem(SKCanvas canvas, SKRect area, float end, Color color)
     {
         using var way = new SKPathBuilder();
         way.MoveTo(0, HeightAt(area, 0));

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// A wreath for special occasions: leaves grow up both sides, with flowers between them. There is room for a portrait in the middle.
-[Kept]
+[KeptInCopies]
 public sealed class Wreath : Graphic
 {
     /// Radius of the ring. All lengths here are in parts of half the width.

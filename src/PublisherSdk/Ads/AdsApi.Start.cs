@@ -27,7 +27,7 @@ public sealed partial class AdsApi
     readonly AdEvents events;
 
     RtbManager? rtb;
-    bool isDebugMode, isWanted, hasSettings, isInitialized, isFinished;
+    bool isDebugMode, isInitRequested, hasSettings, isInitialized, isFinished;
 
     public AdsApi(
         IEngineFacade engineFacade, UserIdProvider userIdProvider, DeviceTokenProvider deviceTokenProvider, AdsPrivacyFlagsService privacyFlagsService,
@@ -37,13 +37,13 @@ public sealed partial class AdsApi
         (this.engineFacade, this.userIdProvider, this.deviceTokenProvider, this.playerPrefs) = (engineFacade, userIdProvider, deviceTokenProvider, playerPrefs);
         (this.privacyFlagsService, this.adapterRepository, this.serviceRepository) = (privacyFlagsService, adapterRepository, serviceRepository);
         (this.playerShieldService, this.supplyService, events) = (playerShieldService, supplyService, new(adsConfig));
-        userIdProvider.OnUserIdChanged += _ => TellProviders(provider => provider.SetUserInfo(CurrentUser));
-        deviceTokenProvider.OnDeviceTokenChanged += _ => TellProviders(provider => provider.SetUserInfo(CurrentUser));
-        privacyFlagsService.OnAgeRestrictedStatusChanged += isRestricted => TellProviders(provider => provider.SetIsAgeRestricted(isRestricted));
+        userIdProvider.OnUserIdChanged += _ => NotifyProviders(provider => provider.SetUserInfo(CurrentUser));
+        deviceTokenProvider.OnDeviceTokenChanged += _ => NotifyProviders(provider => provider.SetUserInfo(CurrentUser));
+        privacyFlagsService.OnAgeRestrictedStatusChanged += isRestricted => NotifyProviders(provider => provider.SetIsAgeRestricted(isRestricted));
         privacyFlagsService.OnGdprConsentStatusChanged += UpdateGdprConsentStatus;
         privacyFlagsService.OnDataSharingConsentStatusChanged += isGranted =>
         {
-            TellProviders(provider => provider.SetDataSharingConsentStatus(isGranted));
+            NotifyProviders(provider => provider.SetDataSharingConsentStatus(isGranted));
             if (CanNotifyProviders) adapterRepository.FacebookAdapter?.SetDataSharingConsentStatus(isGranted);
         };
         dynamicRemoteConfig?.OnFetchCompleted += () =>
@@ -62,13 +62,13 @@ public sealed partial class AdsApi
 
     public void Init(bool isDebug)
     {
-        (isDebugMode, isWanted) = (isDebug, true);
+        (isDebugMode, isInitRequested) = (isDebug, true);
         Start();
     }
 
     void Start()
     {
-        if (isInitialized || !isWanted || !hasSettings) return;
+        if (isInitialized || !isInitRequested || !hasSettings) return;
         foreach (var service in serviceRepository.GetMediatorServices()) service.RegisterAdapters(isDebugMode, CurrentUser);
         CreateManagers();
         if (playerShieldService.StaticRuleTriggered is not null)
@@ -101,15 +101,15 @@ public sealed partial class AdsApi
             adapterRepository.FacebookAdapter?.Init(privacyFlagsService.GetDataSharingConsentStatus());
         if (adapterRepository.GetProviderManager(ProviderType.TAPJOY) is not { } first)
         {
-            StartOthers();
+            StartRemainingProviders();
             return;
         }
-        first.OnInitializationFinished += _ => StartOthers();
+        first.OnInitializationFinished += _ => StartRemainingProviders();
         first.OnInitializationFinished += isWorking => (isWorking ? Callbacks.OnOfferWallInitSuccess : Callbacks.OnOfferWallInitFailure)?.Invoke();
         first.Init();
     }
 
-    void StartOthers()
+    void StartRemainingProviders()
     {
         foreach (var provider in Providers)
             if (!provider.Initialized && !provider.InitializationSkipped) provider.Init();
@@ -124,7 +124,7 @@ public sealed partial class AdsApi
         {
             if (adapterRepository.MainProviderManager?.GetGdprConsentStatus() is (GdprConsentStatus.YES or GdprConsentStatus.NO) and var status)
                 UpdateGdprConsentStatus(status == GdprConsentStatus.YES);
-            if (AdsInternalConfig.ShouldForceGDPRConsent) TellProviders(static provider => provider.GrantGdprConsent());
+            if (AdsInternalConfig.ShouldForceGDPRConsent) NotifyProviders(static provider => provider.GrantGdprConsent());
             rtb?.FetchRtbAdUnitsInfo(adapterRepository.MainProviderManager?.GetCountry());
         }
         events.Send(EventType.AD_INIT_COMPLETED,
@@ -136,9 +136,9 @@ public sealed partial class AdsApi
         Callbacks.OnInitializationFinished?.Invoke();
     }
 
-    void UpdateGdprConsentStatus(bool isGranted) => TellProviders(provider => provider.SetGdprConsent(isGranted));
+    void UpdateGdprConsentStatus(bool isGranted) => NotifyProviders(provider => provider.SetGdprConsent(isGranted));
 
-    void TellProviders(Action<ProviderManager> tell)
+    void NotifyProviders(Action<ProviderManager> tell)
     {
         if (!CanNotifyProviders) return;
         foreach (var provider in Providers) tell(provider);

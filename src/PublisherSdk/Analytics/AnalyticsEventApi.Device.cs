@@ -12,7 +12,7 @@ public sealed partial class AnalyticsEventApi
     {
         if (playerPrefs.GetInt(InstallTrackedKey) != 0) return;
         Track("sys.install", null,
-            ("app_version", Product.Version), ("user_id", userIdProvider.UserId), IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
+            ("app_version", Product.Version), ("user_id", userIdProvider.UserId), OptionalParameter("user_landing_id", Product.Argument(TrackingPayload)));
         backgroundWork.ScheduleBackgroundWork(() => playerPrefs.SetInt(InstallTrackedKey, 1));
     }
 

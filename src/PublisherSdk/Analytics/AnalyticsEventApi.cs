@@ -34,8 +34,8 @@ public sealed partial class AnalyticsEventApi(
     public void TrackAppOpen(string? deeplinkId, Parameters? parameters = null)
     {
         Track("sys.app_open", parameters,
-            ("is_warm_start", isWarmStart), IfGiven("deeplink_id", deeplinkId), ("app_version", Product.Version),
-            ("user_id", userIdProvider.UserId), IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
+            ("is_warm_start", isWarmStart), OptionalParameter("deeplink_id", deeplinkId), ("app_version", Product.Version),
+            ("user_id", userIdProvider.UserId), OptionalParameter("user_landing_id", Product.Argument(TrackingPayload)));
         isWarmStart = true;
     }
 
@@ -49,10 +49,10 @@ public sealed partial class AnalyticsEventApi(
             ("tutorial_version", tutorialVersion), ("tutorial_name", tutorialName), ("step", step), ("step_name", stepName),
             ("duration", duration), ("skipped", skipped),
             ("is_optional", isOptional), ("is_branching", isBranching), ("fte_complete", fteComplete), ("already_completed", alreadyCompleted),
-            IfGiven("expired", expired), IfGiven("invalid_attempts", invalidAttempts), IfGiven("value_selected", valueSelected),
-            IfGiven("tutorial_type", tutorialType), IfGiven("step_order", stepOrder), IfGiven("tutorial_id", tutorialId), IfGiven("step_id", stepId),
-            IfGiven("is_first_step", isFirstStep), IfGiven("is_last_step", isLastStep),
-            IfGiven("sub_step", subStep), IfGiven("sub_step_name", subStepName), IfGiven("tutorial_module", tutorialModule));
+            OptionalParameter("expired", expired), OptionalParameter("invalid_attempts", invalidAttempts), OptionalParameter("value_selected", valueSelected),
+            OptionalParameter("tutorial_type", tutorialType), OptionalParameter("step_order", stepOrder), OptionalParameter("tutorial_id", tutorialId), OptionalParameter("step_id", stepId),
+            OptionalParameter("is_first_step", isFirstStep), OptionalParameter("is_last_step", isLastStep),
+            OptionalParameter("sub_step", subStep), OptionalParameter("sub_step_name", subStepName), OptionalParameter("tutorial_module", tutorialModule));
 
     public void TrackPayment(
         bool success, string? error, string paymentType, int amountUs, int amountLocal, string localCurrencyType,
@@ -63,9 +63,9 @@ public sealed partial class AnalyticsEventApi(
             ("success", success), ("error", error), ("payment_type", paymentType),
             ("amount_us", amountUs), ("amount_local", amountLocal), ("local_currency_type", localCurrencyType),
             ("store_sku", storeSku), ("game_sku", gameSku), ("payment_id", paymentId),
-            IfGiven("subscription_id", subscriptionId), IfGiven("subscription_name", subscriptionName),
-            IfGiven("billing_start_time", startTime), IfGiven("billing_end_time", endTime), IfGiven("subscription_duration_days", subscriptionDurationDays),
-            IfGiven("formatted_game_sku", formattedGameSku));
+            OptionalParameter("subscription_id", subscriptionId), OptionalParameter("subscription_name", subscriptionName),
+            OptionalParameter("billing_start_time", startTime), OptionalParameter("billing_end_time", endTime), OptionalParameter("subscription_duration_days", subscriptionDurationDays),
+            OptionalParameter("formatted_game_sku", formattedGameSku));
 
     public void TrackConnect(
         ConnectionType connectionType, string? context,
@@ -73,8 +73,8 @@ public sealed partial class AnalyticsEventApi(
         string? id = null, string? action = null, Parameters? parameters = null) =>
         Track("sys.connect", parameters,
             ("connection_type", connectionType.Value), ("context", context),
-            IfGiven("first_name", firstName), IfGiven("last_name", lastName), IfGiven("gender", gender),
-            IfGiven("birthday", birthday), IfGiven("email", email), IfGiven("age", age), IfGiven("id", id), IfGiven("action", action));
+            OptionalParameter("first_name", firstName), OptionalParameter("last_name", lastName), OptionalParameter("gender", gender),
+            OptionalParameter("birthday", birthday), OptionalParameter("email", email), OptionalParameter("age", age), OptionalParameter("id", id), OptionalParameter("action", action));
 
     public void TrackGDPRConsentShown() => Track("sys.gdpr_consent_shown", null);
     public void TrackGDPRConsentGiven() => Track("sys.gdpr_consent_given", null);
@@ -89,12 +89,12 @@ public sealed partial class AnalyticsEventApi(
         Track("sys.ui", parameters,
             ("screen_id", screenId), ("screen_name", screenName), ("screen_type", screenType.Value),
             ("screen_category", screenCategory), ("screen_subcategory", screenSubcategory),
-            IfGiven("previous_screen_id", previousScreenId), IfGiven("previous_screen_name", previousScreenName),
-            IfGiven("previous_screen_category", previousScreenCategory),
+            OptionalParameter("previous_screen_id", previousScreenId), OptionalParameter("previous_screen_name", previousScreenName),
+            OptionalParameter("previous_screen_category", previousScreenCategory),
             ("index", ++uiIndex), ("interaction_type", interactionType.Value), ("interaction_object", interactionObject),
-            IfGiven("interaction_object_category", interactionObjectCategory?.Value),
-            IfGiven("screen_content", screenContent), IfGiven("flow_name", flowName), IfGiven("flow_order", flowOrder),
-            IfGiven("screen_section", screenSection));
+            OptionalParameter("interaction_object_category", interactionObjectCategory?.Value),
+            OptionalParameter("screen_content", screenContent), OptionalParameter("flow_name", flowName), OptionalParameter("flow_order", flowOrder),
+            OptionalParameter("screen_section", screenSection));
         funnels.OnScreenTracked(flowName);
     }
 
@@ -103,16 +103,16 @@ public sealed partial class AnalyticsEventApi(
         string? screen = null, string? lastAction = null, string? stacktrace = null, Parameters? parameters = null) =>
         Track("sys.logging", parameters,
             ("source", source.Value), ("level", level.Value), ("reference", reference), ("message", message),
-            IfGiven("screen", screen), IfGiven("last_action", lastAction), IfGiven("stacktrace", stacktrace));
+            OptionalParameter("screen", screen), OptionalParameter("last_action", lastAction), OptionalParameter("stacktrace", stacktrace));
 
     public void TrackGameSettings(
         string? language, bool areEffectsOn, bool isMusicOn,
         bool? arePushEnabled = null, string? alias = null, string? customJsonString = null, Parameters? parameters = null) =>
         Track("game.settings", parameters,
             ("language", language), ("is_effects_on", areEffectsOn), ("is_music_on", isMusicOn),
-            IfGiven("alias", alias), IfGiven("is_push_enabled", arePushEnabled), IfGiven("custom", customJsonString));
+            OptionalParameter("alias", alias), OptionalParameter("is_push_enabled", arePushEnabled), OptionalParameter("custom", customJsonString));
 
-    static (string, object?)? IfGiven(string key, object? value) => value is null ? null : (key, value);
+    static (string, object?)? OptionalParameter(string key, object? value) => value is null ? null : (key, value);
 
     void Track(string eventName, Parameters? external, params ReadOnlySpan<(string, object?)?> own) =>
         Track(EventType.Game, eventName, EventPriority.High, external, own);

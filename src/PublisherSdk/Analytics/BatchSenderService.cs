@@ -16,7 +16,7 @@ public sealed class BatchSenderService(
     const int MaxReadMilliseconds = 10000;
 
     Action? onAllSent;
-    bool isSending, isAskedAgain;
+    bool isSending, isSendRequested;
 
     /// Requires that the player has already consented. Sending must not wait for the answer, which may come from another player.
     bool CanSend => reachabilityProvider.IsNetworkReachable() && AldervaneWebRequest.IsAllowed == true;
@@ -29,7 +29,7 @@ public sealed class BatchSenderService(
     public void SendBatches(Action? onFinishSuccessfully = null)
     {
         onAllSent += onFinishSuccessfully;
-        isAskedAgain = true;
+        isSendRequested = true;
         if (!isSending) engineFacade.StartRoutine(Send());
     }
 
@@ -40,12 +40,12 @@ public sealed class BatchSenderService(
         while (isThere && !isEnd && CanSend && deviceTokenProvider.DeviceToken is { Length: > 0 } token)
         {
             var (isRead, next, batch) = (false, "", (byte[]?)null);
-            isAskedAgain = false;
+            isSendRequested = false;
             backgroundWork.ScheduleBackgroundWork(
                 "PersistedBatches", _ => (next, batch) = Read(token, id), () => isRead = true, () => Stuck?.Invoke(), MaxReadMilliseconds);
             yield return Wait.Until(() => isRead);
             // Race condition: if sending was requested during the read, another batch may have been stored.
-            if (batch is null) isEnd = !isAskedAgain;
+            if (batch is null) isEnd = !isSendRequested;
             else
             {
                 id = next;

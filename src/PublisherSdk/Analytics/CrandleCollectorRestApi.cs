@@ -9,7 +9,7 @@ public static class CrandleCollectorRestApi
 {
     const string ContentType = "application/x-msgpack";
 
-    static readonly int[] finalForDevices = [400, 401], finalForEvents = [400, 401, 413];
+    static readonly int[] finalRegistrationStatuses = [400, 401], finalEventStatuses = [400, 401, 413];
 
     /// Requests a device token and passes it to the callback.
     public static IEnumerator Register(IReadOnlyDictionary<string, string?> registrationProperties, Action<RoutineResult, string?> onResponse)
@@ -23,12 +23,12 @@ public static class CrandleCollectorRestApi
             writer.Write(value);
         }
         writer.Flush();
-        return Post($"/register", body.WrittenMemory, finalForDevices, (result, _, deviceToken) => onResponse(result, deviceToken));
+        return Post($"/register", body.WrittenMemory, finalRegistrationStatuses, (result, _, deviceToken) => onResponse(result, deviceToken));
     }
 
     /// Sends a batch. The callback's flag tells whether there was any response at all.
     public static IEnumerator SendBatchEvents(byte[] eventBatch, Action<RoutineResult, bool> onResponse) =>
-        Post($"/event", eventBatch, finalForEvents, (result, isAnswered, _) => onResponse(result, isAnswered));
+        Post($"/event", eventBatch, finalEventStatuses, (result, isAnswered, _) => onResponse(result, isAnswered));
 
     static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, bool, string?> onResponse) =>
         AldervaneWebRequest.Send("POST", path, request =>
@@ -45,7 +45,7 @@ public static class CrandleCollectorRestApi
                 onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
                 return;
             }
-            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {Describe(answer?.ErrorMessage ?? request.Text) ?? request.Error}");
+            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {ShortenError(answer?.ErrorMessage ?? request.Text) ?? request.Error}");
             var result = finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE;
             onResponse(result, request.StatusCode > 0, null);
         }, request =>
@@ -56,7 +56,7 @@ public static class CrandleCollectorRestApi
         });
 
     /// Shortens an error page for the log.
-    static string? Describe(string answer) => string.IsNullOrWhiteSpace(answer) ? null : answer.Length > 200 ? answer[..200] : answer;
+    static string? ShortenError(string answer) => string.IsNullOrWhiteSpace(answer) ? null : answer.Length > 200 ? answer[..200] : answer;
 
     /// Parses the collector's response. Null if it comes from something else, such as a captive portal.
     static (string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)

@@ -9,7 +9,7 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
 {
     int samples, missed;
     double sum, sumOfSquares, highest, lowest, periodEnd;
-    double? lastFrame;
+    double? lastFrameTime;
     bool isRecording;
 
     public override int Priority() => 20001;
@@ -25,12 +25,12 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
         // Frames of a minimised window are left out: they are few, and nobody sees them.
         if (Loop.IsPaused)
         {
-            lastFrame = null;
+            lastFrameTime = null;
             return;
         }
         // Real time, since the loop limits the duration of long frames.
-        double now = Loop.RealTime, seconds = now - lastFrame ?? 0;
-        lastFrame = now;
+        double now = Loop.RealTime, seconds = now - lastFrameTime ?? 0;
+        lastFrameTime = now;
         if (!isRecording || seconds <= 0) return;
         if (samples == 0)
             (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, now + config.PerformanceFPSReportingInterval.TotalSeconds);

@@ -15,7 +15,7 @@ public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, Analyti
 
     public void StartHeartbeat()
     {
-        if (config.HeartbeatPulseEnabled && heartbeat is not { IsRunning: true }) heartbeat = EngineFacade.StartRoutine(Beat());
+        if (config.HeartbeatPulseEnabled && heartbeat is not { IsRunning: true }) heartbeat = EngineFacade.StartRoutine(SendHeartbeats());
     }
 
     public override void OnPauseChanged(bool paused)
@@ -36,7 +36,7 @@ public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, Analyti
         StartHeartbeat();
     }
 
-    IEnumerator Beat()
+    IEnumerator SendHeartbeats()
     {
         while (true)
         {

@@ -18,7 +18,7 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
         tracker.Start(tokens.App, CommonConfig.GetConfig().IsProductionMode, onConversionValueChanged);
     }
 
-    public void SetDataSharingConsent(bool isConsentGranted) => tracker.SetSharing(isConsentGranted);
+    public void SetDataSharingConsent(bool isConsentGranted) => tracker.SetDataSharing(isConsentGranted);
     public void SetPushToken(string pushToken) => tracker.SetPushToken(pushToken);
 
     public void SetDeviceToken(string? token)
@@ -36,7 +36,7 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
     }
 
     /// Asks for permission to track the player. The callback never runs on platforms without such a permission.
-    public void RequestTracking(Action<TrackingPermission> answer) => tracker.RequestTracking(answer);
+    public void RequestTrackingPermission(Action<TrackingPermission> answer) => tracker.RequestTrackingPermission(answer);
 
     /// Additional parameters can't replace those of the player and the device.
     public void Track(string eventToken, IReadOnlyDictionary<string, string>? more = null)

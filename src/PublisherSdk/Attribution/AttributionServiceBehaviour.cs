@@ -16,9 +16,9 @@ public sealed class AttributionServiceBehaviour(
     const string ConversionValueKey = "Aldervane.Attribution.SkanConversionValue", ClientKey = "Aldervane.Analytics.ClientGeneratedKey";
 
     /// Values that have already been reported, possibly in an earlier session. Without consent, nothing can have been reported.
-    string? knownDeviceToken = consents.IsDataCollectionAllowed == true ? deviceTokenProvider.DeviceToken : null;
-    string? knownUserId = consents.IsDataCollectionAllowed == true ? userIdProvider.UserId : null;
-    string? pushToken, knownPushToken;
+    string? reportedDeviceToken = consents.IsDataCollectionAllowed == true ? deviceTokenProvider.DeviceToken : null;
+    string? reportedUserId = consents.IsDataCollectionAllowed == true ? userIdProvider.UserId : null;
+    string? pushToken, reportedPushToken;
     bool hasBegun;
 
     public override int Priority() => 10000;
@@ -40,9 +40,9 @@ public sealed class AttributionServiceBehaviour(
     {
         if (consents.IsDataCollectionAllowed != true) return;
         if (!hasBegun) Begin();
-        if (pushToken is not null && pushToken != knownPushToken) attribution.SetPushToken(knownPushToken = pushToken);
-        if (deviceTokenProvider.DeviceToken != knownDeviceToken) attribution.SetDeviceToken(knownDeviceToken = deviceTokenProvider.DeviceToken);
-        if (userIdProvider.UserId != knownUserId) attribution.SetUserId(knownUserId = userIdProvider.UserId);
+        if (pushToken is not null && pushToken != reportedPushToken) attribution.SetPushToken(reportedPushToken = pushToken);
+        if (deviceTokenProvider.DeviceToken != reportedDeviceToken) attribution.SetDeviceToken(reportedDeviceToken = deviceTokenProvider.DeviceToken);
+        if (userIdProvider.UserId != reportedUserId) attribution.SetUserId(reportedUserId = userIdProvider.UserId);
     }
 
     void Begin()

@@ -18,10 +18,10 @@ public sealed class ServerInstallTracker : IInstallTracker
     public void Track(string eventToken, IReadOnlyDictionary<string, string> parameters) => Post(eventToken, parameters);
     public void AddSessionParameter(string key, string value) => session[key] = value;
     public void SetPushToken(string token) => Post("push", new Dictionary<string, string> { ["token"] = token });
-    public void SetSharing(bool isAllowed) => Post("sharing", new Dictionary<string, string> { ["allowed"] = $"{isAllowed}" });
+    public void SetDataSharing(bool isAllowed) => Post("sharing", new Dictionary<string, string> { ["allowed"] = $"{isAllowed}" });
 
     /// Does nothing: there is no tracking across apps here, so there is no permission to ask for.
-    public void RequestTracking(Action<TrackingPermission> answer) { }
+    public void RequestTrackingPermission(Action<TrackingPermission> answer) { }
 
     void Post(string call, IReadOnlyDictionary<string, string> parameters)
     {

@@ -18,6 +18,6 @@ public static class FrequencyPeriodCalculator
                 _ => throw new ArgumentException($"Not supported FrequencyUnit: {unit}"),
             };
         }
-        catch (ArgumentOutOfRangeException) { return period < 0 ? start : FrequencyWindow.Latest; }
+        catch (ArgumentOutOfRangeException) { return period < 0 ? start : FrequencyWindow.MaxTime; }
     }
 }

@@ -5,7 +5,7 @@ namespace Aldervane.FrequencyCapping;
 /// Time window in which impressions are counted for an option. After its end, the next impression or the next call of NextOpportunity starts a new one.
 public sealed class FrequencyWindow
 {
-    internal static readonly DateTime Latest = new(9999, 12, 31, 0, 0, 0, DateTimeKind.Utc);
+    internal static readonly DateTime MaxTime = new(9999, 12, 31, 0, 0, 0, DateTimeKind.Utc);
 
     [JsonPropertyName("startJson"), JsonInclude] long StoredStart { get => ToUnixTime(Start); set => Start = FromUnixTime(value); }
     [JsonPropertyName("endJson"), JsonInclude] long StoredEnd { get => ToUnixTime(End); set => End = FromUnixTime(value); }
@@ -29,5 +29,5 @@ public sealed class FrequencyWindow
 
     /// Unix time in whole seconds; 0 stands for null.
     static long ToUnixTime(DateTime? time) => time is { } moment ? (long)Math.Round((moment - DateTime.UnixEpoch).TotalSeconds) : 0;
-    static DateTime? FromUnixTime(long seconds) => seconds == 0 ? null : DateTime.UnixEpoch.AddSeconds(Math.Clamp(seconds, 0, ToUnixTime(Latest)));
+    static DateTime? FromUnixTime(long seconds) => seconds == 0 ? null : DateTime.UnixEpoch.AddSeconds(Math.Clamp(seconds, 0, ToUnixTime(MaxTime)));
 }

@@ -25,10 +25,10 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
 
     /// Whether data about the player may be sent to others; null until the player has answered. If the game doesn't ask for GDPR consent, the data-sharing
     /// consent decides.
-    public bool? IsDataCollectionAllowed => GetStatus(PlayerConsentData.Gdpr).IsGranted ?? (IsGdprAsked ? null : IsGranted(PlayerConsentData.DataSharing));
+    public bool? IsDataCollectionAllowed => GetStatus(PlayerConsentData.Gdpr).IsGranted ?? (ShouldAskForGdprConsent ? null : IsGranted(PlayerConsentData.DataSharing));
 
     /// Whether the game asks for GDPR consent. Stored, so that the last value already applies when the next session starts.
-    public bool IsGdprAsked
+    public bool ShouldAskForGdprConsent
     {
         get;
         set
@@ -56,7 +56,7 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
     {
         PlayerConsentData.Gdpr.Provider?.Forget();
         // The stored data-sharing consent is the previous player's and must not decide for the next one.
-        IsGdprAsked = true;
+        ShouldAskForGdprConsent = true;
     }
 
     public void SetDataSharingGranted(bool isGranted) => PlayerConsentData.DataSharing.Provider?.SetGranted(isGranted);

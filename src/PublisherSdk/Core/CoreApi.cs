@@ -36,15 +36,15 @@ public sealed class CoreApi(
 
     /// Requests a device permission, such as "contacts". Once the player has decided, later calls return the decision without asking again.
     public static void RequestPermission(string permission, Action? permitted = null, Action? notPermitted = null) =>
-        IDevice.Current.AskFor(permission, isPermitted => (isPermitted ? permitted : notPermitted)?.Invoke());
+        IDevice.Current.RequestPermission(permission, isPermitted => (isPermitted ? permitted : notPermitted)?.Invoke());
 
     public static bool CheckPermission(string permission) => IDevice.Current.IsPermitted(permission);
 
     /// Opens the system settings where the player can change permissions.
-    public static void ShowAppInfo() => IDevice.Current.ShowPermissions();
+    public static void ShowAppInfo() => IDevice.Current.OpenPermissionSettings();
 
     /// Asks the player for a review in the app store, if there is one.
-    public static void RequestAppReview(bool useFakeAppReview = false) => IDevice.Current.AskForReview(useFakeAppReview);
+    public static void RequestAppReview(bool useFakeAppReview = false) => IDevice.Current.RequestReview(useFakeAppReview);
 
     /// Delivers the queued deep links. Later ones are delivered immediately.
     public void SetReadyForDeepLinks()

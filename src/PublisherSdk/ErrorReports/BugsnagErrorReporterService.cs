@@ -10,7 +10,7 @@ namespace Corrowin.Bugsnag.Api.Internal;
 /// device token are kept.
 public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErrorReporterService
 {
-    const string Custom = "custom", Features = "featureFlags", ReportMetadata = "report.metadata.", AnyError = "error";
+    const string Custom = "custom", Features = "featureFlags", ReportMetadataPrefix = "report.metadata.", AnyError = "error";
 
     /// Compilation mode, reported with every error.
 #if DEBUG
@@ -70,7 +70,7 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         "report.context" => report.Context,
         "report.groupingid" => report.GroupingId,
         "report.severity" => NameOf(report.Severity),
-        _ when key.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(key[ReportMetadata.Length..], nothing),
+        _ when key.StartsWith(ReportMetadataPrefix, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(key[ReportMetadataPrefix.Length..], nothing),
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     };
 

@@ -6,9 +6,9 @@ namespace Corrowin.Bugsnag.Config;
 /// The publisher's remote settings for error reporting. Changes apply from the next start on, because the notifier starts before the download ends.
 public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 {
-    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", ReportPercentage = "bugsnag_report_percentage";
+    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", ReportPercentageKey = "bugsnag_report_percentage";
 
-    static readonly (string New, string Old)[] renamed =
+    static readonly (string New, string Old)[] renamedKeys =
     [
         ("bugsnag_seconds_per_unique_log", "bugsnag_unique_logs_time_period"), ("bugsnag_exceptions_logs_as_handled", "bugsnag_uncaught_exceptions_handled"),
     ];
@@ -38,19 +38,19 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
         var reporter = document.Find("error_reporter") ?? default;
         var usual = new ErrorNotifierSettings();
         int everywhere = config.GetReportPercentage(BugsnagConfig.Platform);
-        reportPercentage = (int)reporter.Read(Section, ReportPercentage, everywhere, least: 0, most: int.MaxValue);
+        reportPercentage = (int)reporter.Read(Section, ReportPercentageKey, everywhere, least: 0, most: int.MaxValue);
         DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
         Settings = usual with
         {
             AutoNotify = reporter.Read(Section, "bugsnag_auto_notify", usual.AutoNotify),
             AutoCaptureSessions = reporter.Read(Section, "bugsnag_autocapture_sessions", usual.AutoCaptureSessions),
-            FreezeAfter = reporter.Read(Section, "bugsnag_auto_detect_anrs", usual.FreezeAfter is not null) ? ErrorNotifierSettings.UsualFreeze : null,
+            FreezeTimeout = reporter.Read(Section, "bugsnag_auto_detect_anrs", usual.FreezeTimeout is not null) ? ErrorNotifierSettings.DefaultFreezeTimeout : null,
             NotifyLevel = Level("bugsnag_notify_level", usual.NotifyLevel),
             BreadcrumbLogLevel = Level("bugsnag_breadcrumb_log_level", usual.BreadcrumbLogLevel),
             MaximumBreadcrumbs = Number("bugsnag_max_breadcrumbs", usual.MaximumBreadcrumbs),
             EnabledBreadcrumbTypes = Types((int)reporter.Read(Section, "bugsnag_enabled_breadcrumb_types", -1, int.MinValue, int.MaxValue)),
-            TimePerUniqueLog = TimeSpan.FromSeconds(Number(renamed[0].New, Number(renamed[0].Old, (int)usual.TimePerUniqueLog.TotalSeconds))),
-            ReportExceptionLogsAsHandled = reporter.Read(Section, renamed[1].New, reporter.Read(Section, renamed[1].Old, usual.ReportExceptionLogsAsHandled)),
+            TimePerUniqueLog = TimeSpan.FromSeconds(Number(renamedKeys[0].New, Number(renamedKeys[0].Old, (int)usual.TimePerUniqueLog.TotalSeconds))),
+            ReportExceptionLogsAsHandled = reporter.Read(Section, renamedKeys[1].New, reporter.Read(Section, renamedKeys[1].Old, usual.ReportExceptionLogsAsHandled)),
         };
 
         int Number(string key, int usual) => (int)reporter.Read(Section, key, usual, least: 0, most: int.MaxValue);
@@ -68,8 +68,8 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
     /// would take precedence otherwise.
     public IEnumerable<string[]> Passing(JsonElement newDocument) =>
     [
-        ["error_reporter", Section, ReportPercentage],
-        .. renamed.Where(name => newDocument.Find("error_reporter", Section, name.Old) is { ValueKind: not JsonValueKind.Null })
+        ["error_reporter", Section, ReportPercentageKey],
+        .. renamedKeys.Where(name => newDocument.Find("error_reporter", Section, name.Old) is { ValueKind: not JsonValueKind.Null })
             .Select(static name => (string[])["error_reporter", Section, name.New]),
     ];
 

@@ -10,7 +10,7 @@ namespace Corrowin.Bugsnag.Api.Internal;
 sealed class ErrorReportQueue
 {
     const string File = "errors.json";
-    const int MostKinds = 100, MaxRestoredReports = 50, BatchSize = 10;
+    const int MaxReports = 100, MaxRestoredReports = 50, BatchSize = 10;
 
     static readonly Backoff pause = new(1, 60);
 
@@ -18,11 +18,11 @@ sealed class ErrorReportQueue
     readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
     readonly Dictionary<(string Session, string Key), Known> reports = [];
     readonly ErrorNotifierSettings settings;
-    bool isSessionTold;
+    bool isSessionReported;
 
     public ErrorReportQueue(ErrorNotifierSettings settings)
     {
-        (this.settings, isSessionTold) = (settings, !settings.AutoCaptureSessions);
+        (this.settings, isSessionReported) = (settings, !settings.AutoCaptureSessions);
         try
         {
             var unsent = storage.Exists(File) ? JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File)) : null;
@@ -54,7 +54,7 @@ sealed class ErrorReportQueue
     public void Add(ErrorReport report)
     {
         lock (gate)
-            if (reports.Count >= MostKinds || !reports.TryAdd((report.Session, report.Key), new(report))) return;
+            if (reports.Count >= MaxReports || !reports.TryAdd((report.Session, report.Key), new(report))) return;
         Task.Run(Save);
     }
 
@@ -81,11 +81,11 @@ sealed class ErrorReportQueue
         {
             yield return Wait.RealSeconds(pause.After(failures));
             WebRequest? answer = null;
-            if (!isSessionTold)
+            if (!isSessionReported)
             {
                 yield return AldervaneWebRequest.Send("POST", $"/sessions", one => answer = one, request => Write(request, Session));
-                failures = (isSessionTold = IsOver(answer)) ? 0 : failures + 1;
-                if (!isSessionTold) continue;
+                failures = (isSessionReported = IsFinalResponse(answer)) ? 0 : failures + 1;
+                if (!isSessionReported) continue;
             }
             if (FindDue().Count == 0) continue;
             List<(Known Known, int Count)> sent = [];
@@ -97,7 +97,7 @@ sealed class ErrorReportQueue
                     Write(request, sent.Select(static one => one.Known.Report));
                 }
             });
-            bool isOver = IsOver(answer);
+            bool isOver = IsFinalResponse(answer);
             failures = isOver ? 0 : failures + 1;
             if (isOver) MarkSent(answer is null ? null : sent);
         }
@@ -111,7 +111,7 @@ sealed class ErrorReportQueue
     }
 
     /// Whether a request needs no retry: it succeeded, the server rejected it (4xx), or the player refused consent (null).
-    static bool IsOver(WebRequest? answer) => answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
+    static bool IsFinalResponse(WebRequest? answer) => answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
 
     List<Known> FindDue()
     {

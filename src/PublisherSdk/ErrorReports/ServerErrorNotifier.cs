@@ -9,7 +9,7 @@ namespace Corrowin.Bugsnag.Api.Internal;
 /// freezes. Failures of the notifier itself never reach the game.
 public sealed partial class ServerErrorNotifier : IErrorNotifier
 {
-    const int MostEarly = 50, MostOfMessage = 1000, MostOfStack = 8000;
+    const int MaxEarlyErrors = 50, MaxMessageLength = 1000, MaxStackTraceLength = 8000;
 
     /// Number of checks without a new frame before a freeze is reported. Elapsed time alone isn't enough, because the computer may have been asleep.
     const int Looks = 5;
@@ -29,7 +29,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     Timer? watch;
     string? user;
     long frame;
-    int looksAtFrame;
+    int checksWithoutNewFrame;
 
     public ServerErrorNotifier()
     {
@@ -54,7 +54,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         if (!settings.AutoNotify) early.Clear();
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
         watch?.Dispose();
-        watch = settings is { AutoNotify: true, FreezeAfter: { } patience } ? new(_ => DetectFreeze(patience), null, patience / Looks, patience / Looks) : null;
+        watch = settings is { AutoNotify: true, FreezeTimeout: { } patience } ? new(_ => DetectFreeze(patience), null, patience / Looks, patience / Looks) : null;
     });
 
     public void Stop()
@@ -117,8 +117,8 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     /// Timer callback that detects a freeze. It reports the beginning, because the game may never recover.
     void DetectFreeze(TimeSpan patience)
     {
-        if (Loop.Frame != frame || Loop.IsPaused) (frame, looksAtFrame) = (Loop.Frame, 0);
-        else if (++looksAtFrame == Looks) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
+        if (Loop.Frame != frame || Loop.IsPaused) (frame, checksWithoutNewFrame) = (Loop.Frame, 0);
+        else if (++checksWithoutNewFrame == Looks) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
     }
 
     /// Captures an error. Exceptions of the same type with the same stack trace count as one error.
@@ -137,7 +137,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         };
         if (prepare?.Invoke(one) == false) return;
         if (delivery is not null) Send(key, one);
-        else if (early.Count < MostEarly) early.Enqueue((key, one));
+        else if (early.Count < MaxEarlyErrors) early.Enqueue((key, one));
         LeaveBreadcrumb(new($"{kind}: {text}", BreadcrumbType.Error));
     }
 
@@ -146,10 +146,10 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         if (delivery!.TryCountRepeat(key) || settings.OnError?.Invoke(one) == false) return;
         delivery.Add(new()
         {
-            Session = delivery.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MostOfMessage),
-            StackTrace = one.StackTrace is { } stack ? Clean(stack, MostOfStack) : null, Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
+            Session = delivery.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MaxMessageLength),
+            StackTrace = one.StackTrace is { } stack ? Clean(stack, MaxStackTraceLength) : null, Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
             Before = [.. one.Breadcrumbs.Select(static step =>
-                new ErrorReportBreadcrumb(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MostOfMessage), (Facts?)step.Metadata))],
+                new ErrorReportBreadcrumb(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MaxMessageLength), (Facts?)step.Metadata))],
             About = one.Metadata.ToDictionary(static section => section.Key, static section => Plain(section.Value, Depth)),
         });
     }
@@ -165,7 +165,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     {
         null or bool or int or long => value,
         IEnumerable<KeyValuePair<string, object?>> map when depth > 0 => Plain(map, depth),
-        _ => Clean(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "", MostOfMessage),
+        _ => Clean(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "", MaxMessageLength),
     };
 
     /// Takes a snapshot of metadata as plain JSON values, because the originals may change later or not be serialisable.

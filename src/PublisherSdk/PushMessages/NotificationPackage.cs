@@ -10,7 +10,7 @@ namespace Aldervane.Notification;
 /// listeners.
 public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
 {
-    const string AskForPermission = "aldervanesdk://tryNotificationsApproval";
+    const string PermissionRequestLink = "aldervanesdk://tryNotificationsApproval";
 
     static readonly AldervaneSdkPackage PackageInfo = new(70, "com.aldervane.sdk.notification", "notification", "2.2.4");
 
@@ -29,7 +29,7 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         RepeatTokenForNewUser(api, AldervaneServiceFactory.GetService<UserIdProvider>());
         AldervaneServiceFactory.GetService<CoreApi>().OnDeepLinkRequested += link =>
         {
-            if (link.OriginalString == AskForPermission) api.TryToApproveNotifications(false);
+            if (link.OriginalString == PermissionRequestLink) api.TryToApproveNotifications(false);
         };
     }
 

@@ -9,9 +9,9 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
     : AbstractServiceBehaviour(engineFacade), IRemoteConfigProcessor
 {
     const string LastDownloadKey = "XKW.Config.LastDownload";
-    const double UsualFreshness = 60;
+    const double DefaultFreshnessMinutes = 60;
 
-    double configFreshness = UsualFreshness;
+    double configFreshness = DefaultFreshnessMinutes;
 
     /// Whether the last download is at most configFreshness minutes old. False if the clock was set back since.
     bool IsFresh => playerPrefs.AgeOf(LastDownloadKey)?.TotalMinutes <= configFreshness;
@@ -19,7 +19,7 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
     public override int Priority() => 9000;
 
     public void ProcessRemoteConfig(JsonElement document) =>
-        configFreshness = document.Read("general", "config_freshness", UsualFreshness, least: double.Epsilon);
+        configFreshness = document.Read("general", "config_freshness", DefaultFreshnessMinutes, least: double.Epsilon);
 
     public override void OnStart()
     {

@@ -9,9 +9,9 @@ namespace Aldervane.RuleEngine;
 sealed partial class RuleEnginePredicateParser
 {
     /// Limits the length of remote predicates, which could overflow the stack of this recursive parser otherwise.
-    const int MostTokens = 2000;
+    const int MaxTokens = 2000;
 
-    readonly List<string> tokens = [], passedOver = [];
+    readonly List<string> tokens = [], skippedParts = [];
     readonly Func<string, object?> findAttribute;
     int at;
 
@@ -20,7 +20,7 @@ sealed partial class RuleEnginePredicateParser
         int end = 0;
         foreach (var match in Token().EnumerateMatches(predicate))
         {
-            if (tokens.Count == MostTokens) throw new FormatException("it is too long");
+            if (tokens.Count == MaxTokens) throw new FormatException("it is too long");
             RecordSkipped(predicate[end..match.Index]);
             end = match.Index + match.Length;
             tokens.Add(predicate[match.Index..end]);
@@ -38,13 +38,13 @@ sealed partial class RuleEnginePredicateParser
         var value = parser.Expression();
         // Trailing tokens after a complete expression are ignored.
         parser.RecordSkipped(string.Join(' ', parser.tokens.Skip(parser.at)));
-        if (parser.passedOver.Count > 0) Output.Warn($"Not understood in the predicate {predicate}: {string.Join(", ", parser.passedOver)}");
+        if (parser.skippedParts.Count > 0) Output.Warn($"Not understood in the predicate {predicate}: {string.Join(", ", parser.skippedParts)}");
         return value();
     }
 
     void RecordSkipped(string words)
     {
-        if (!string.IsNullOrWhiteSpace(words)) passedOver.Add(words.Trim());
+        if (!string.IsNullOrWhiteSpace(words)) skippedParts.Add(words.Trim());
     }
 
     Func<object?> Expression()

@@ -6,7 +6,7 @@ namespace Aldervane;
 public sealed class AldervanePlatform : Component
 {
     /// Android's trim-memory level for critically low memory.
-    const int MemoryIsCritical = 15;
+    const int CriticalMemoryLevel = 15;
 
     static AldervanePlatform? instance;
 
@@ -40,7 +40,7 @@ public sealed class AldervanePlatform : Component
     public override void OnStart() => Tell(static behaviour => behaviour.OnStart());
     public override void OnUpdate() => Tell(static behaviour => behaviour.OnFrame());
     internal void OnQuit() => Tell(static behaviour => behaviour.OnQuit());
-    static void OnLowMemory() => CorePackage.CoreApi?.NotifyOnMemoryWarning(MemoryIsCritical);
+    static void OnLowMemory() => CorePackage.CoreApi?.NotifyOnMemoryWarning(CriticalMemoryLevel);
     void OnFocusChanged(bool hasFocus) => Tell(behaviour => behaviour.OnFocusChanged(hasFocus));
     void OnPauseChanged(bool paused) => Tell(behaviour => behaviour.OnPauseChanged(paused));
 

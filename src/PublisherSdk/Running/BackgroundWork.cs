@@ -12,7 +12,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     /// Grace period in which a timed-out job can react to its cancellation.
     const int CancellationGraceMilliseconds = 500;
 
-    const string Expense = " - NOTE: logging from background workers is expensive and shouldn't be done in production builds";
+    const string LoggingCostNote = " - NOTE: logging from background workers is expensive and shouldn't be done in production builds";
 
     readonly Channel<Job> pendingJobs = Channel.CreateUnbounded<Job>();
     readonly Thread workerThread;
@@ -77,7 +77,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
         LogError(new TimeoutException(), "[BACKGROUND] Worker Thread is still alive. This is serious.");
     }
 
-    void LogError(Exception failure, string message) => XKWLogger.LogException(failure, message: IsWorkerThread ? message + Expense : message);
+    void LogError(Exception failure, string message) => XKWLogger.LogException(failure, message: IsWorkerThread ? message + LoggingCostNote : message);
 
     void Work()
     {

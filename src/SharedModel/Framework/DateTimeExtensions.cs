@@ -75,7 +75,7 @@ public static class DateTimeExtensions
         span == TimeSpan.Zero ? date : date.Date + date.TimeOfDay.Ticks / span.Ticks * span;
 
     /// The next time at which the given hour of the day begins. 24 means midnight.
-    public static DateTime NextAt(this DateTime time, int hour) => time.Date.AddDays(time.Hour >= hour ? 1 : 0).AddHours(hour);
+    public static DateTime NextTimeAtHour(this DateTime time, int hour) => time.Date.AddDays(time.Hour >= hour ? 1 : 0).AddHours(hour);
 
     /// How many whole periods have passed since the start; -1 before it.
     public static long GetInterval(this DateTime now, DateTime startDate, TimeSpan period) =>

@@ -12,9 +12,9 @@ public static partial class StringExtensions
     public const string EmailRegexPattern = @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@"
         + @"((" + Octet + @"\." + Octet + @"\." + Octet + @"\." + Octet + @"){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
 
-    const int LongestEmailAddress = 254;
+    const int MaxEmailAddressLength = 254;
 
-    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
+    const CompareOptions LooseCompareOptions = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
 
     [GeneratedRegex(EmailRegexPattern, RegexOptions.None, matchTimeoutMilliseconds: 5000)]
     private static partial Regex ValidEmailRegex { get; }
@@ -23,7 +23,7 @@ public static partial class StringExtensions
     {
         try
         {
-            return emailAddress is { Length: <= LongestEmailAddress } && ValidEmailRegex.IsMatch(emailAddress);
+            return emailAddress is { Length: <= MaxEmailAddressLength } && ValidEmailRegex.IsMatch(emailAddress);
         }
         catch (RegexMatchTimeoutException)
         {
@@ -36,10 +36,10 @@ public static partial class StringExtensions
         bool.TryParse(thing, out var truth) ? truth : int.TryParse(thing, CultureInfo.InvariantCulture, out var number) ? number : thing;
 
     /// Compares texts without regard to case and accents: "jurgen" equals "Jürgen".
-    public static StringComparer IgnoreCaseAndAccents { get; } = StringComparer.Create(CultureInfo.InvariantCulture, Loosely);
+    public static StringComparer IgnoreCaseAndAccents { get; } = StringComparer.Create(CultureInfo.InvariantCulture, LooseCompareOptions);
 
     /// Index of the search text, ignoring case and accents; -1 if it isn't found.
-    public static int IndexOfIgnoreCaseAndAccents(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, Loosely);
+    public static int IndexOfIgnoreCaseAndAccents(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, LooseCompareOptions);
 
     public static string? NullIfBlank(this string? str) => string.IsNullOrWhiteSpace(str) ? null : str;
 

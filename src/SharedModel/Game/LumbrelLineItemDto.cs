@@ -12,13 +12,13 @@ public class LumbrelLineItemDto
     /// Checks all fields, but reports only the last error. The origin is the name of the property that contains the line item.
     public LumbrelLineItemDto Validate(string origin, out string? errorMessage)
     {
-        errorMessage = NumberFault("t or Type", t, origin);
-        errorMessage = NumberFault("id", id, origin) ?? errorMessage;
+        errorMessage = GetNumberError("t or Type", t, origin);
+        errorMessage = GetNumberError("id", id, origin) ?? errorMessage;
         if (c < 0) errorMessage = $"c or Quantity for {origin} property of LumbrelLineItem cannot be a negative number.";
         return this;
     }
 
-    static string? NumberFault(string name, string? text, string origin)
+    static string? GetNumberError(string name, string? text, string origin)
     {
         if (int.TryParse(text, CultureInfo.InvariantCulture, out _)) return null;
         var fault = text is null ? "null" : "not a valid int value";

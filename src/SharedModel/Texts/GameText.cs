@@ -7,7 +7,7 @@ namespace SharedModel;
 /// each language, and comments that begin with #.
 public sealed class GameText(string key)
 {
-    readonly Dictionary<string, string> words = [];
+    readonly Dictionary<string, string> translations = [];
 
     /// Locale codes of the supported languages, as in the names of content files. The text files use only the first two letters.
     public static IReadOnlyList<string> Languages { get; } = ["enUS", "esMX", "frFR", "deDE"];
@@ -21,7 +21,7 @@ public sealed class GameText(string key)
     public string Key => key;
 
     /// The text in the given language, or null if there is no translation.
-    public string? this[string language] => words.GetValueOrDefault(language[..2]);
+    public string? this[string language] => translations.GetValueOrDefault(language[..2]);
 
     /// Reads all texts that are embedded in an assembly, from files in the same format.
     public static List<GameText> Of(Assembly part) =>
@@ -45,7 +45,7 @@ public sealed class GameText(string key)
         while (lines.ReadLine() is { } line)
             if (line.Length == 0 || line[0] == '#') continue;
             else if (!char.IsWhiteSpace(line[0])) texts.Add(new(line.TrimEnd()));
-            else if (line.Trim().Split(' ', 2) is [var language, var words]) texts[^1].words[language] = Regex.Unescape(words);
+            else if (line.Trim().Split(' ', 2) is [var language, var words]) texts[^1].translations[language] = Regex.Unescape(words);
         return texts;
     }
 }

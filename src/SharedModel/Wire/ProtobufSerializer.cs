@@ -6,7 +6,7 @@ namespace Kinloft.Common.Infrastructure.Serialization;
 public class ProtobufSerializer(TypeModel model) : ISerializer
 {
     /// Buffer that is reused between calls. Thread-safe: it is null while one thread writes to it, and others then allocate their own.
-    MemoryStream? spare;
+    MemoryStream? reusableBuffer;
 
     /// MIME type of the bodies. The setter ignores all but the two names that servers know.
     public string MimeType
@@ -46,11 +46,11 @@ public class ProtobufSerializer(TypeModel model) : ISerializer
     public byte[] Serialize(object obj)
     {
         ArgumentNullException.ThrowIfNull(obj);
-        var message = Interlocked.Exchange(ref spare, null) ?? new();
+        var message = Interlocked.Exchange(ref reusableBuffer, null) ?? new();
         message.SetLength(0);
         model.Serialize(message, obj);
         byte[] written = message.ToArray();
-        spare = message;
+        reusableBuffer = message;
         return written;
     }
 

@@ -4,7 +4,7 @@ namespace Stage;
 public sealed class Desktop : IDevice
 {
     /// Asks the player for a permission; the answer is null if the player doesn't decide. Grants everything unless the game replaces it.
-    public Action<string, Action<bool?>> AskPlayer { get; set; } = static (_, answer) => answer(true);
+    public Action<string, Action<bool?>> PromptForPermission { get; set; } = static (_, answer) => answer(true);
 
     public string DeviceId => Kept("device");
     public string VendorId => Kept("vendor");
@@ -16,10 +16,10 @@ public sealed class Desktop : IDevice
 
     public bool IsDecided(string permission) => Preferences.Has(Key(permission));
 
-    public void AskFor(string permission, Action<bool> answer, bool isAgain = false)
+    public void RequestPermission(string permission, Action<bool> answer, bool isAgain = false)
     {
         if (IsPermitted(permission) || !isAgain && IsDecided(permission)) answer(IsPermitted(permission));
-        else AskPlayer(permission, allowed =>
+        else PromptForPermission(permission, allowed =>
         {
             if (allowed is { } decided) Preferences.Set(Key(permission), decided);
             answer(allowed == true);

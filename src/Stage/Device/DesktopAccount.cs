@@ -3,16 +3,16 @@ using System.Text;
 namespace Stage;
 
 /// Signs in to a provider that the game's server simulates, under a name that the player chooses. Only that name is stored, to sign in again after a restart.
-public sealed class DesktopAccount(string provider) : IOutsideAccount
+public sealed class DesktopAccount(string provider) : IExternalAccount
 {
     /// Request timeout in seconds. It is short because the start of the game may wait for it.
-    const double Patience = 6;
+    const double TimeoutSeconds = 6;
 
     /// Returns the base URL of the simulated providers.
     public static Func<string> Server { get; set; } = static () => "";
 
     /// Asks for the player's name, given the provider and the name used last time. Returns null if the player declines.
-    public static Func<string, string, Task<string?>> AskPlayer { get; set; } =
+    public static Func<string, string, Task<string?>> PromptForName { get; set; } =
         static (_, last) => Task.FromResult<string?>(last.Length > 0 ? last : Environment.UserName);
 
     public string? Token { get; private set; }
@@ -27,7 +27,7 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
     public async Task<bool> SignIn()
     {
         if (Token is not null) return true;
-        if (await AskPlayer(provider, Preferences.Get(NameKey)) is { Length: > 0 } name) return await SignIn(name);
+        if (await PromptForName(provider, Preferences.Get(NameKey)) is { Length: > 0 } name) return await SignIn(name);
         HasDeclined = true;
         Output.Info($"Login with {provider} was canceled");
         return false;
@@ -37,7 +37,7 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
     {
         HasDeclined = false;
         using var request = new WebRequest("POST", $"{Address}/sessions") { Body = Encoding.UTF8.GetBytes(name) };
-        await request.Send(Patience);
+        await request.Send(TimeoutSeconds);
         if (request.Result != WebResult.Success)
         {
             Output.Warn($"Error when logging in: {request.Error}");
@@ -55,11 +55,11 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
         Preferences.Set(SignedInKey, false);
     }
 
-    public async Task<string> Describe()
+    public async Task<string> FetchProfile()
     {
         if (Token is null) return "";
         using var request = new WebRequest("GET", $"{Address}/me") { Headers = { ["Authorization"] = $"Bearer {Token}" } };
-        await request.Send(Patience);
+        await request.Send(TimeoutSeconds);
         return request.Result == WebResult.Success ? request.Text : "";
     }
 }

@@ -13,19 +13,19 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
     const string Click = "default";
 
     /// Timeout after which a service that doesn't answer counts as missing.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(5);
 
     /// Notifications that were shown and neither clicked nor cleared, by the id that the service gave them.
     readonly Dictionary<uint, Notice> shown = [];
 
-    int clearings;
+    int clearCount;
     DBusConnection? connection;
 
-    public async Task<bool> IsThere() => await Try(GetAbilities) is not null;
+    public async Task<bool> IsAvailable() => await Try(GetAbilities) is not null;
 
     public async Task<bool> Show(Notice notice)
     {
-        int before = clearings;
+        int before = clearCount;
         var number = await Try(async () =>
         {
             var abilities = await GetAbilities();
@@ -43,7 +43,7 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
         });
         if (number is null) return false;
         // Race: Clear may have been called while the request to show this notification was pending.
-        if (before != clearings)
+        if (before != clearCount)
         {
             await Close(number.Value);
             return false;
@@ -54,7 +54,7 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
 
     public async Task Clear()
     {
-        clearings++;
+        clearCount++;
         uint[] numbers = [.. shown.Keys];
         shown.Clear();
         foreach (uint number in numbers) await Close(number);
@@ -107,7 +107,7 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
     /// Returns null if there is no service or it doesn't answer in time.
     static async Task<T?> Try<T>(Func<Task<T>> call)
     {
-        try { return await call().WaitAsync(patience); }
+        try { return await call().WaitAsync(timeout); }
         catch (Exception exception) when (exception is DBusExceptionBase or TimeoutException or ArgumentException or IOException)
         {
             Output.Info($"Nobody shows notices: {exception.Message}");

@@ -12,7 +12,7 @@ public sealed class DesktopPushMessages : IPushMessages
     public void Connect() => TokenReceived?.Invoke(IDevice.Current.DeviceId);
 
     /// Delivers a message with its JSON content. isShown tells whether the player allows a notification for it.
-    public void Arrive(string title, string text, string content, bool isShown)
+    public void Deliver(string title, string text, string content, bool isShown)
     {
         Received?.Invoke(content);
         if (isShown) _ = INotices.Current.Show(new(title, text, () => Opened?.Invoke(content)));

@@ -13,7 +13,7 @@ public static class Folders
     {
         // On a fresh account the system's own folder may not be there yet.
         get => data ??= Own(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify));
-        set => data = Chosen(value);
+        set => data = TryCreate(value);
     }
 
     /// May be emptied at any time.
@@ -53,10 +53,10 @@ public static class Folders
         return isInside ? full : throw new IOException($"\"{path}\" leads out of {root}.");
     }
 
-    static string Own(string parent) => Chosen(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
+    static string Own(string parent) => TryCreate(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
 
     /// Creates the folder. Errors are ignored here, so that the game can start and tell the player about them.
-    static string Chosen(string path)
+    static string TryCreate(string path)
     {
         try { return Made(path); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Path.GetFullPath(path); }

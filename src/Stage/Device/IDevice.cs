@@ -26,11 +26,11 @@ public interface IDevice
     bool IsDecided(string permission) => true;
 
     /// Requests a permission, unless the player has decided before. With isAgain, a refused permission is requested again.
-    void AskFor(string permission, Action<bool> answer, bool isAgain = false);
+    void RequestPermission(string permission, Action<bool> answer, bool isAgain = false);
 
     /// Opens the system's settings page for the game's permissions, if there is one.
-    void ShowPermissions() { }
+    void OpenPermissionSettings() { }
 
     /// Asks the player to rate the game in its store, if there is one. Nothing is sent to the store in a trial.
-    void AskForReview(bool isTrial) { }
+    void RequestReview(bool isTrial) { }
 }

@@ -86,8 +86,8 @@ public sealed record ErrorNotifierSettings
     public bool AutoCaptureSessions { get; init; } = true;
 
     /// Time without a new frame after which a freeze is reported, or null for never. By default debug builds report none, since a debugger may pause the game.
-    public TimeSpan? FreezeAfter { get; init; } = Product.IsDebugBuild ? null : UsualFreeze;
-    public static readonly TimeSpan UsualFreeze = TimeSpan.FromSeconds(5);
+    public TimeSpan? FreezeTimeout { get; init; } = Product.IsDebugBuild ? null : DefaultFreezeTimeout;
+    public static readonly TimeSpan DefaultFreezeTimeout = TimeSpan.FromSeconds(5);
 
     /// Minimum time between two reports of the same error; repetitions are counted and sent together.
     public TimeSpan TimePerUniqueLog { get; init; } = TimeSpan.FromSeconds(5);

@@ -7,13 +7,13 @@ public interface IHelpDesk
     static IHelpDesk? Current { get; set; }
 
     /// Raised with the name and data of an event, such as "receivedUnreadMessageCount" with "count".
-    event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
+    event Action<string, IReadOnlyDictionary<string, object?>>? EventRaised;
 
     /// Raised when the token is no longer accepted, with a reason such as "INVALID_AUTH_TOKEN".
     event Action<string>? AuthenticationFailed;
 
     /// Whether Login requires a token that proves the player's identity.
-    bool WantsProof => false;
+    bool IsTokenRequired => false;
 
     /// Whether the game can find out about messages, such as how many are unread.
     bool HasMessages => true;

@@ -16,10 +16,10 @@ public interface IInstallTracker
     void SetPushToken(string token);
 
     /// Sets whether data may be shared with advertising partners.
-    void SetSharing(bool isAllowed);
+    void SetDataSharing(bool isAllowed);
 
     /// Asks the player for permission to be tracked across apps. The callback is never called on systems that don't ask.
-    void RequestTracking(Action<TrackingPermission> answer);
+    void RequestTrackingPermission(Action<TrackingPermission> answer);
 }
 
 public enum TrackingPermission { NotDetermined, Restricted, Denied, Authorized, Invalid }
@@ -31,6 +31,6 @@ public sealed class DesktopInstallTracker : IInstallTracker
     public void Track(string eventToken, IReadOnlyDictionary<string, string> parameters) { }
     public void AddSessionParameter(string key, string value) { }
     public void SetPushToken(string token) { }
-    public void SetSharing(bool isAllowed) { }
-    public void RequestTracking(Action<TrackingPermission> answer) { }
+    public void SetDataSharing(bool isAllowed) { }
+    public void RequestTrackingPermission(Action<TrackingPermission> answer) { }
 }

@@ -9,7 +9,7 @@ public interface INotices
     static INotices Current { get; set; } = new DesktopNotices();
 
     /// Whether the desktop can show notifications at all.
-    Task<bool> IsThere();
+    Task<bool> IsAvailable();
 
     /// Returns false if the notification couldn't be shown.
     Task<bool> Show(Notice notice);

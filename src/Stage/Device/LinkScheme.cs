@@ -7,9 +7,9 @@ namespace Stage;
 /// Registers the game's URL scheme for the current user, so that the system opens deep links with this program. On macOS only an app bundle can do that.
 public static class LinkScheme
 {
-    const string AppsOfWindows = @"HKEY_CURRENT_USER\Software\Classes";
+    const string WindowsClassesKey = @"HKEY_CURRENT_USER\Software\Classes";
 
-    static string Apps => Path.Combine(
+    static string DesktopEntryFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "applications");
 
     /// To be called at every start, since the program may have been moved.
@@ -19,8 +19,8 @@ public static class LinkScheme
         {
             if (OperatingSystem.IsWindows())
             {
-                Registry.SetValue($@"{AppsOfWindows}\{scheme}", "URL Protocol", "");
-                Registry.SetValue($@"{AppsOfWindows}\{scheme}\shell\open\command", "", $"\"{program}\" \"%1\"");
+                Registry.SetValue($@"{WindowsClassesKey}\{scheme}", "URL Protocol", "");
+                Registry.SetValue($@"{WindowsClassesKey}\{scheme}\shell\open\command", "", $"\"{program}\" \"%1\"");
             }
             else if (OperatingSystem.IsLinux()) Enter(scheme, program);
         }
@@ -32,7 +32,7 @@ public static class LinkScheme
 
     static void Enter(string scheme, string program)
     {
-        string file = $"{scheme}.desktop", place = Path.Combine(Apps, file), entry = $"""
+        string file = $"{scheme}.desktop", place = Path.Combine(DesktopEntryFolder, file), entry = $"""
             [Desktop Entry]
             Type=Application
             Name={Product.Name}

@@ -3,7 +3,7 @@ namespace Stage;
 /// Deep links, such as hollyrest://…, that the player opens outside the game: they start it or reach the running instance.
 public static class Links
 {
-    static readonly Queue<string> unheard = [];
+    static readonly Queue<string> pendingLinks = [];
     static Action<string>? opened;
 
     /// The first listener also receives the links that were opened before.
@@ -12,20 +12,20 @@ public static class Links
         add
         {
             opened += value;
-            while (unheard.TryDequeue(out string? link)) value(link);
+            while (pendingLinks.TryDequeue(out string? link)) value(link);
         }
         remove => opened -= value;
     }
 
     public static void Open(string link)
     {
-        if (opened is null) unheard.Enqueue(link);
+        if (opened is null) pendingLinks.Enqueue(link);
         else opened(link);
     }
 
     internal static void Reset()
     {
         opened = null;
-        unheard.Clear();
+        pendingLinks.Clear();
     }
 }

@@ -6,14 +6,14 @@ namespace Stage;
 // Hardware of the computer. Unknown values are empty or 0.
 public static partial class Machine
 {
-    const string Board = "/sys/class/dmi/id/", Batteries = "/sys/class/power_supply";
+    const string DmiFolder = "/sys/class/dmi/id/", Batteries = "/sys/class/power_supply";
 
-    public static string Maker { get; } = Ask(Board + "sys_vendor", "BIOS", "SystemManufacturer");
-    public static string ProductName { get; } = Ask(Board + "product_name", "BIOS", "SystemProductName");
-    public static string ProcessorName { get; } = AskProcessor("model name", "ProcessorNameString");
+    public static string Maker { get; } = Ask(DmiFolder + "sys_vendor", "BIOS", "SystemManufacturer");
+    public static string ProductName { get; } = Ask(DmiFolder + "product_name", "BIOS", "SystemProductName");
+    public static string ProcessorName { get; } = ReadProcessorInfo("model name", "ProcessorNameString");
 
     public static int ProcessorMegahertz { get; } =
-        double.TryParse(AskProcessor("cpu MHz", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
+        double.TryParse(ReadProcessorInfo("cpu MHz", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
 
     public const string GraphicsApi = "OpenGL";
 
@@ -36,7 +36,7 @@ public static partial class Machine
     public static bool HasGraphicsCard { get; internal set; } = true;
 
     /// An estimate before there is a window. Linux has a device file for every graphics card, also in the Linux subsystem of Windows.
-    internal static bool MayHaveGraphicsCard => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
+    internal static bool IsGraphicsCardLikely => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
 
     /// From 0 to 1; -1 where there is no battery, or none that can be seen.
     public static float BatteryLevel
@@ -54,7 +54,7 @@ public static partial class Machine
     static string Ask(string file, string key, string value) =>
         OperatingSystem.IsWindows() ? $"{Registry.GetValue($@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\{key}", value, "")}".Trim() : Read(file);
 
-    static string AskProcessor(string what, string value) => !OperatingSystem.IsLinux() ? Ask("", @"CentralProcessor\0", value) :
+    static string ReadProcessorInfo(string what, string value) => !OperatingSystem.IsLinux() ? Ask("", @"CentralProcessor\0", value) :
         Read("/proc/cpuinfo").Split('\n').FirstOrDefault(line => line.StartsWith(what, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim() ?? "";
 
     static string Read(string file)

@@ -45,7 +45,7 @@ public static class Preferences
     }
 
     /// Replaces the prefix of all keys that begin with it.
-    public static void Rename(string prefix, string newPrefix) => Change(all =>
+    public static void RenamePrefix(string prefix, string newPrefix) => Change(all =>
     {
         foreach (string key in all.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToArray())
             if (all.Remove(key, out string? value)) all[newPrefix + key[prefix.Length..]] = value;
@@ -85,13 +85,13 @@ public static class Preferences
         {
             string aside = $"{File}.{DateTime.Now:yyyyMMddHHmmss}.corrupted";
             Output.Exception(exception, $"Failed to load preferences from file. Moving to {aside} :: {exception.Message}");
-            MoveAside(aside);
+            MoveCorruptedFile(aside);
             return [];
         }
     }
 
     /// Keeps a damaged file for recovery by hand; the next change would overwrite it.
-    static void MoveAside(string aside)
+    static void MoveCorruptedFile(string aside)
     {
         try { System.IO.File.Move(File, aside, overwrite: true); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Warn($"It stays where it is: {exception.Message}"); }

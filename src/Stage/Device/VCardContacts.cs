@@ -7,11 +7,11 @@ namespace Stage;
 /// Reads contacts on desktops from the vCard files in the player's documents folder, which phones and mail programs can export.
 public sealed partial class VCardContacts : IContacts
 {
-    static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3, MatchCasing = MatchCasing.CaseInsensitive };
+    static readonly EnumerationOptions searchOptions = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3, MatchCasing = MatchCasing.CaseInsensitive };
 
     public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments);
 
-    public Task<List<Contact>> Fetch() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*.vcf", allBelow)
+    public Task<List<Contact>> Fetch() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*.vcf", searchOptions)
         .OrderBy(static file => file.FullName, StringComparer.Ordinal).SelectMany(Read).ToList());
 
     /// A file that can't be read hides none of the others.
@@ -41,11 +41,11 @@ public sealed partial class VCardContacts : IContacts
         List<string> phones = [], emails = [];
         foreach (string line in Unfold(text))
         {
-            int colon = ValueOf(line);
+            int colon = FindValueSeparator(line);
             if (colon < 0) continue;
             string[] property = line[..colon].Split(';');
             string value = line[(colon + 1)..];
-            if (property.Any(static one => one.EndsWith("QUOTED-PRINTABLE", StringComparison.OrdinalIgnoreCase))) value = Decode(value);
+            if (property.Any(static one => one.EndsWith("QUOTED-PRINTABLE", StringComparison.OrdinalIgnoreCase))) value = DecodeQuotedPrintable(value);
             // Some programs put cards into groups: "item1.TEL".
             switch (property[0][(property[0].LastIndexOf('.') + 1)..].ToUpperInvariant())
             {
@@ -83,7 +83,7 @@ public sealed partial class VCardContacts : IContacts
     }
 
     /// Returns the index of the colon before the value, or -1. Colons in quotes belong to the parameters before it.
-    static int ValueOf(string line)
+    static int FindValueSeparator(string line)
     {
         bool isQuoted = false;
         for (int i = 0; i < line.Length; i++)
@@ -94,13 +94,13 @@ public sealed partial class VCardContacts : IContacts
         return -1;
     }
 
-    static string Decode(string value) => Code().Replace(value, static code => $"{(char)Convert.ToByte(code.Groups[1].Value, 16)}");
+    static string DecodeQuotedPrintable(string value) => Code().Replace(value, static code => $"{(char)Convert.ToByte(code.Groups[1].Value, 16)}");
 
-    static string Plain(string value) => Letters(value).Replace("\\n", " ", StringComparison.OrdinalIgnoreCase).Replace("\\", "").Trim();
+    static string Plain(string value) => DecodeCharset(value).Replace("\\n", " ", StringComparison.OrdinalIgnoreCase).Replace("\\", "").Trim();
 
     /// Decodes a value that was read as Latin-1. UTF-8 is decoded only after unfolding, since a fold may split a character; other text stays Latin-1, as some
     /// mail programs and older phones write it.
-    static string Letters(string value)
+    static string DecodeCharset(string value)
     {
         if (value.Any(static letter => letter > byte.MaxValue)) return value;
         byte[] bytes = Encoding.Latin1.GetBytes(value);

@@ -5,9 +5,9 @@ namespace Stage;
 public enum WebResult { InProgress, Success, ConnectionError, ProtocolError, DataError }
 
 /// Receives a response body while it is being downloaded, on a background thread. The request completes only after the last call.
-public interface IReceiver
+public interface IResponseReceiver
 {
-    void Expect(long length) { }
+    void SetExpectedLength(long length) { }
 
     /// False ends the transfer with a data error.
     bool Receive(ReadOnlySpan<byte> bytes);
@@ -35,7 +35,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
 
     /// Minimum time without a response after which an aborted request counts as a lost connection. Earlier aborts may just mean that the caller no longer needs
     /// it.
-    static readonly TimeSpan longSilence = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan minConnectionLossTime = TimeSpan.FromSeconds(3);
 
     static int sent, ended;
 
@@ -60,7 +60,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     public bool ExpectContinue { get; set; }
 
     /// Keeps the body in memory unless set.
-    public IReceiver Receiver { get; set; } = new MemoryReceiver();
+    public IResponseReceiver Receiver { get; set; } = new MemoryReceiver();
 
     public WebResult Result => result;
     public bool IsDone => result != WebResult.InProgress;
@@ -134,7 +134,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
         catch (OperationCanceledException)
         {
             Error = "Request aborted";
-            HasConnection &= StatusCode > 0 || System.Diagnostics.Stopwatch.GetElapsedTime(begun) < longSilence;
+            HasConnection &= StatusCode > 0 || System.Diagnostics.Stopwatch.GetElapsedTime(begun) < minConnectionLossTime;
         }
         catch (Exception exception) when (exception
             is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
@@ -159,7 +159,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     HttpRequestMessage Compose()
     {
         var request = new HttpRequestMessage(new(Method), Url);
-        if (!Body.IsEmpty) request.Content = new CountedBody(Body, count => Interlocked.Add(ref uploaded, count));
+        if (!Body.IsEmpty) request.Content = new UploadProgressContent(Body, count => Interlocked.Add(ref uploaded, count));
         foreach (var (name, value) in Headers)
         {
             if (request.Headers.TryAddWithoutValidation(name, value)) continue;
@@ -174,7 +174,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     {
         long length = content.Headers.ContentLength ?? -1;
         Interlocked.Exchange(ref expected, length);
-        if (length >= 0) Receiver.Expect(length);
+        if (length >= 0) Receiver.SetExpectedLength(length);
         await using var body = await content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
         byte[] chunk = System.Buffers.ArrayPool<byte>.Shared.Rent(ChunkSize);
         try
@@ -200,7 +200,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     }
 
     /// A request body that reports its upload progress, so that a slow upload can be told from a stalled one.
-    sealed class CountedBody(ReadOnlyMemory<byte> bytes, Action<int> sent) : HttpContent
+    sealed class UploadProgressContent(ReadOnlyMemory<byte> bytes, Action<int> sent) : HttpContent
     {
         protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context)
         {
@@ -219,7 +219,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
         }
     }
 
-    sealed class MemoryReceiver : IReceiver
+    sealed class MemoryReceiver : IResponseReceiver
     {
         readonly MemoryStream bytes = new();
         public bool Receive(ReadOnlySpan<byte> chunk) { bytes.Write(chunk); return true; }
@@ -228,7 +228,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
 }
 
 /// Writes the body beside the file and puts it in the file's place once it is complete.
-public sealed class FileReceiver(string path) : IReceiver
+public sealed class FileReceiver(string path) : IResponseReceiver
 {
     FileStream? file;
     string beside = "";

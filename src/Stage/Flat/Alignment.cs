@@ -5,8 +5,8 @@ public enum Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft,
 static class Alignments
 {
     /// The share of the free space that lies to the left.
-    public static float Across(this Alignment alignment) => (int)alignment % 3 * 0.5f;
+    public static float HorizontalFraction(this Alignment alignment) => (int)alignment % 3 * 0.5f;
 
     /// The share of the free space that lies above.
-    public static float Upright(this Alignment alignment) => (int)alignment / 3 * 0.5f;
+    public static float VerticalFraction(this Alignment alignment) => (int)alignment / 3 * 0.5f;
 }

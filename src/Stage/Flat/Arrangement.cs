@@ -7,13 +7,13 @@ static class Arrangement
     const int Endless = 100_000;
 
     static readonly List<Arranger> waiting = [];
-    static bool settling;
+    static bool isArranging;
     [ThreadStatic] static bool held;
 
     /// Queues a layout pass after an object's size, contents or children have changed. Nested containers are arranged together, from the outermost one.
     public static void Changed(Rectangle rectangle)
     {
-        if (settling) return;
+        if (isArranging) return;
         Arranger? outermost = null;
         for (var item = rectangle.Object; item is not null; item = item.Parent)
             if (Of(item) is { } arranger) outermost = arranger;
@@ -50,11 +50,11 @@ static class Arrangement
         finally { held = before; }
     }
 
-    public static void Settle()
+    public static void RunLayoutPass()
     {
         // Only the main thread arranges: other threads may build and copy objects, but must not touch those on the screen.
-        if (settling || waiting.Count == 0 || held || !MainThread.IsCurrent) return;
-        settling = true;
+        if (isArranging || waiting.Count == 0 || held || !MainThread.IsCurrent) return;
+        isArranging = true;
         try
         {
             // Arranging one container may resize others and append them to the queue.
@@ -62,14 +62,14 @@ static class Arrangement
             {
                 if (i == Endless) { Output.Error($"The arrangement around {waiting[i]} never settles."); break; }
                 waiting[i].IsWaiting = false;
-                Guard.Call(waiting[i], static arranger => ((Arranger)arranger).Settle());
+                Guard.Call(waiting[i], static arranger => ((Arranger)arranger).ArrangeIfNeeded());
             }
         }
         finally
         {
             foreach (var arranger in waiting) arranger.IsWaiting = false;
             waiting.Clear();
-            settling = false;
+            isArranging = false;
         }
     }
 }

@@ -14,14 +14,14 @@ interface IMeasured
 
 /// Base class of layout containers, which arrange the children of their object. Texts and nested containers get the size of their contents and other children
 /// keep their own, unless Sizing overrides it; a nested container that doesn't hug its contents fills the free space.
-[Kept]
+[KeptInCopies]
 public abstract class Arranger : Component, IMeasured, ISideBySide
 {
     readonly List<Slot> slots = [];
     Edges padding;
     Alignment align = Alignment.TopLeft;
     Axes hug = Axes.Height;
-    Vector2 arranged = new(float.NaN);
+    Vector2 arrangedSize = new(float.NaN);
 
     public Edges Padding { get => padding; set => Set(ref padding, value); }
 
@@ -32,9 +32,9 @@ public abstract class Arranger : Component, IMeasured, ISideBySide
 
     internal bool IsWaiting, IsOutdated;
 
-    public float PreferredWidth => padding.Across + MeasureWidth(Slots());
+    public float PreferredWidth => padding.Horizontal + MeasureWidth(Slots());
     public float PreferredHeight => HeightFor(Rectangle.Width);
-    public float HeightFor(float width) => padding.Upright + MeasureHeight(Slots(), width - padding.Across);
+    public float HeightFor(float width) => padding.Vertical + MeasureHeight(Slots(), width - padding.Horizontal);
 
     public override void OnEnable() => Arrangement.Changed(Rectangle);
     public override void OnDisable() => Arrangement.Changed(Rectangle);
@@ -47,9 +47,9 @@ public abstract class Arranger : Component, IMeasured, ISideBySide
     }
 
     /// Arranges the children if the size or the contents have changed since the last layout pass.
-    internal void Settle()
+    internal void ArrangeIfNeeded()
     {
-        if (!IsOutdated && Rectangle.Size == arranged) return;
+        if (!IsOutdated && Rectangle.Size == arrangedSize) return;
         IsOutdated = false;
         var own = new Slot(Object);
         if (hug.HasFlag(Axes.Width) && Rectangle.AnchorMin.X == Rectangle.AnchorMax.X) Rectangle.Width = own.Width;
@@ -59,8 +59,8 @@ public abstract class Arranger : Component, IMeasured, ISideBySide
 
     void Arrange()
     {
-        arranged = Rectangle.Size;
-        var room = new Rect(padding.Left, padding.Top, arranged.X - padding.Across, arranged.Y - padding.Upright);
+        arrangedSize = Rectangle.Size;
+        var room = new Rect(padding.Left, padding.Top, arrangedSize.X - padding.Horizontal, arrangedSize.Y - padding.Vertical);
         var placed = Slots();
         Place(placed, room);
         foreach (var slot in placed) slot.Arranger?.Arrange();

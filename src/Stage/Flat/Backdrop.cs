@@ -7,13 +7,13 @@ namespace Stage;
 sealed class Backdrop(SKImage window) : IDisposable
 {
     /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
-    const double Lasts = 0.8;
+    const double LifetimeSeconds = 0.8;
 
     const int Smaller = 3;
 
-    readonly double until = Loop.UnscaledNow + Lasts;
+    readonly double until = Loop.UnscaledNow + LifetimeSeconds;
     readonly (int, int) changes = Changes;
-    readonly SKImage small = Draw(window.Width / Smaller, window.Height / Smaller, (canvas, area) => canvas.DrawImage(window, area, Smooth));
+    readonly SKImage small = Draw(window.Width / Smaller, window.Height / Smaller, (canvas, area) => canvas.DrawImage(window, area, SmoothSampling));
 
     SKImage? blurred;
     float blur;
@@ -24,7 +24,7 @@ sealed class Backdrop(SKImage window) : IDisposable
     public bool IsOutdated => changes != Changes;
 
     static (int, int) Changes => (Canvas.Changes, SceneHash.Number);
-    static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static SKSamplingOptions SmoothSampling => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// Draws the blurred backdrop, with the blur's standard deviation in pixels. While the cover is fading in or out, the sharp picture shows through.
     public void Draw(SKCanvas canvas, float deviation, SKPaint glass)

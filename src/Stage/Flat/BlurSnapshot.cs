@@ -6,16 +6,16 @@ namespace Stage;
 sealed class BlurSnapshot(BlurSnapshot.View view, SKImage image) : IDisposable
 {
     /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
-    const double Lasts = 0.8;
+    const double LifetimeSeconds = 0.8;
 
-    readonly double until = Loop.UnscaledNow + Lasts;
+    readonly double until = Loop.UnscaledNow + LifetimeSeconds;
     readonly (int, int) changes = Changes;
 
     public readonly record struct View(SKRectI Area, Color Color, float Blur);
 
     /// Largest distance in pixels over which blurred images have looked around themselves since the last reset. Strips that are drawn in parallel overlap by
     /// this much.
-    public static float Reach { get; set; }
+    public static float MaxBlurReach { get; set; }
 
     /// Draws the cached picture while it is fresh; otherwise draws anew and caches the result.
     public static void Draw(ref BlurSnapshot? glance, SKCanvas canvas, View view, Action draw)

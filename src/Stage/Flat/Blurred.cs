@@ -12,13 +12,13 @@ static class Blurred
     /// Cache key of a mask. Hole is set for inner shadows: the offset of the hole whose rim casts the shadow.
     record struct Kind(Corners Radius, float Softness, int Width, int Height, Vector2? Hole);
 
-    static readonly Dictionary<Kind, SKImage> drawn = [];
+    static readonly Dictionary<Kind, SKImage> maskCache = [];
 
     /// How far the blur reaches beyond the area.
-    public static float Reach(float softness) => RoundUp(softness * 1.5f, Grain(softness));
+    public static float Reach(float softness) => RoundUp(softness * 1.5f, MaskPixelSize(softness));
 
     /// Size of the mask's pixels in canvas units. Soft blurs use larger pixels, but still at least eight across the blur.
-    static int Grain(float softness) => 1 << BitOperations.Log2((uint)softness / 8);
+    static int MaskPixelSize(float softness) => 1 << BitOperations.Log2((uint)softness / 8);
 
     static int RoundUp(float length, int grain) => (int)MathF.Ceiling(length / grain) * grain;
 
@@ -27,11 +27,11 @@ static class Blurred
         if (area.Width <= 0 || area.Height <= 0) return;
         if (softness < 1)
         {
-            canvas.DrawRoundRect(Rounded.Of(area, radius), paint);
+            canvas.DrawRoundRect(SharedRoundRect.Of(area, radius), paint);
             return;
         }
         float reach = Reach(softness);
-        int grain = Grain(softness);
+        int grain = MaskPixelSize(softness);
         var image = Find(area, radius, softness, reach, grain, null);
         area.Inflate(reach, reach);
         canvas.Save();
@@ -41,7 +41,7 @@ static class Blurred
     }
 
     /// Draws an inner shadow: the blurred edge of everything around the area.
-    public static void DrawEdges(SKCanvas canvas, SKRect area, Corners radius, Vector2 offset, float softness, SKPaint paint)
+    public static void DrawInnerShadow(SKCanvas canvas, SKRect area, Corners radius, Vector2 offset, float softness, SKPaint paint)
     {
         if (area.Width <= 0 || area.Height <= 0) return;
         float reach = Reach(softness) + MathF.Max(MathF.Abs(offset.X), MathF.Abs(offset.Y));
@@ -51,11 +51,11 @@ static class Blurred
     static SKImage Find(SKRect area, Corners radius, float softness, float reach, int grain, Vector2? hole)
     {
         // Large rectangles share one mask: their edges look the same, and only the middle is stretched.
-        float needed = MathF.Ceiling(Rounded.LargestOf(area, radius) + reach) * 2 + 1;
+        float needed = MathF.Ceiling(SharedRoundRect.GetLargestRadius(area, radius) + reach) * 2 + 1;
         var kind = new Kind(radius, softness, RoundUp(Math.Min(area.Width, needed), grain), RoundUp(Math.Min(area.Height, needed), grain), hole);
-        if (drawn.TryGetValue(kind, out var image)) return image;
-        if (drawn.Count >= Most) drawn.Clear();
-        return drawn[kind] = hole is null ? Blur(kind, (int)reach, grain) : BlurEdges(kind);
+        if (maskCache.TryGetValue(kind, out var image)) return image;
+        if (maskCache.Count >= Most) maskCache.Clear();
+        return maskCache[kind] = hole is null ? Blur(kind, (int)reach, grain) : RenderInnerShadow(kind);
     }
 
     static void Stretch(SKCanvas canvas, SKRect area, SKImage image, SKPaint paint)
@@ -70,20 +70,20 @@ static class Blurred
         return Draw(width / grain, height / grain, kind.Softness, (canvas, paint) =>
         {
             canvas.Scale(1f / grain);
-            canvas.DrawRoundRect(Rounded.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint);
+            canvas.DrawRoundRect(SharedRoundRect.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint);
         });
     }
 
-    static SKImage BlurEdges(Kind kind) => Draw(kind.Width, kind.Height, kind.Softness, (canvas, paint) =>
+    static SKImage RenderInnerShadow(Kind kind) => Draw(kind.Width, kind.Height, kind.Softness, (canvas, paint) =>
     {
         var area = new SKRect(0, 0, kind.Width, kind.Height);
-        canvas.ClipRoundRect(Rounded.Of(area, kind.Radius), antialias: true);
+        canvas.ClipRoundRect(SharedRoundRect.Of(area, kind.Radius), antialias: true);
         var around = area;
         around.Inflate(kind.Softness * 4, kind.Softness * 4);
         area.Offset(kind.Hole!.Value.X, -kind.Hole.Value.Y);
         using var rim = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         rim.AddRect(around);
-        rim.AddRoundRect(Rounded.Of(area, kind.Radius));
+        rim.AddRoundRect(SharedRoundRect.Of(area, kind.Radius));
         using var path = rim.Detach();
         canvas.DrawPath(path, paint);
     });

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// An image with an outline, a gradient and soft shadows: cards, buttons, pills.
-[Kept]
+[KeptInCopies]
 public class Box : Image
 {
     Gradient? gradient;
@@ -13,7 +13,7 @@ public class Box : Image
     bool shadowsFade = true;
     Color? plain;
     SKShader? shader;
-    SKRect shaded;
+    SKRect shaderArea;
 
     /// Takes the place of the colour, whose alpha still counts.
     public Gradient? Gradient
@@ -43,9 +43,9 @@ public class Box : Image
     public float Held { get => held; set => Set(ref held, value); }
 
     /// Opacity of the darkening when the box is fully pressed.
-    public float HeldShade { get; set; } = 0.12f;
+    public float HeldShadeOpacity { get; set; } = 0.12f;
 
-    internal override bool FadesByColor => shadows.Count == 0 && outlineWidth <= 0 && held <= 0;
+    internal override bool CanFadeByColor => shadows.Count == 0 && outlineWidth <= 0 && held <= 0;
 
     public override SKRect Extent(SKRect area)
     {
@@ -54,17 +54,17 @@ public class Box : Image
         return extent;
     }
 
-    internal override bool ThrowsShadow => shadows.Count > 0 && plain is null;
+    internal override bool HasDropShadow => shadows.Count > 0 && plain is null;
 
     internal override void DrawDropShadow(SKCanvas canvas, SKRect area)
     {
         int saved = canvas.Save();
-        float edge = Rounded.LargestOf(area, Radius) * 0.3f + 2;
+        float edge = SharedRoundRect.GetLargestRadius(area, Radius) * 0.3f + 2;
         // Software rendering pays for every pixel, hidden or not, so the part of the shadow that an opaque box covers is clipped away.
         if (!Machine.HasGraphicsCard && IsOpaque && Math.Min(area.Width, area.Height) > 2 * edge)
             canvas.ClipRect(SKRect.Inflate(area, -edge, -edge), SKClipOperation.Difference);
         // A translucent box must not show its own shadow through itself.
-        else if (shadowsFade && Color.A < 1) canvas.ClipRoundRect(Rounded.Of(area, Radius), SKClipOperation.Difference, antialias: true);
+        else if (shadowsFade && Color.A < 1) canvas.ClipRoundRect(SharedRoundRect.Of(area, Radius), SKClipOperation.Difference, antialias: true);
         DrawShadows(canvas, area, inner: false);
         canvas.RestoreToCount(saved);
     }
@@ -82,12 +82,12 @@ public class Box : Image
     protected override void DrawWhole(SKCanvas canvas, SKRect area)
     {
         base.DrawWhole(canvas, area);
-        if (held > 0) Fill(canvas, area, Paints.Fill(Color.Black.WithAlpha(HeldShade * held * Color.A)));
+        if (held > 0) Fill(canvas, area, Paints.Fill(Color.Black.WithAlpha(HeldShadeOpacity * held * Color.A)));
         DrawShadows(canvas, area, inner: true);
         if (outlineWidth <= 0) return;
         float inset = outlineWidth / 2;
         area.Inflate(-inset, -inset);
-        canvas.DrawRoundRect(Rounded.Of(area, Radius, -inset), Paints.Line(outlineColor with { A = outlineColor.A * Color.A }, outlineWidth));
+        canvas.DrawRoundRect(SharedRoundRect.Of(area, Radius, -inset), Paints.Line(outlineColor with { A = outlineColor.A * Color.A }, outlineWidth));
     }
 
     protected override void DrawPlain(SKCanvas canvas, SKRect area)
@@ -95,10 +95,10 @@ public class Box : Image
         // The fill ends below a solid outline, or its colour would show as a thin line around it.
         float inset = outlineColor.A >= 1 && Color.A >= 1 ? outlineWidth / 2 : 0;
         if (gradient is null || plain is not null) { Fill(canvas, area, Paints.Fill(plain ?? Color), inset); return; }
-        if (shader is null || shaded != area)
+        if (shader is null || shaderArea != area)
         {
             shader?.Dispose();
-            (shader, shaded) = (gradient.ToShader(area), area);
+            (shader, shaderArea) = (gradient.ToShader(area), area);
         }
         Fill(canvas, area, Paints.Fill(Color, shader), inset);
     }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A box with a nose that points at something.
-[Kept]
+[KeptInCopies]
 public sealed class Bubble : Box
 {
     /// The nose is a square that stands on its corner, half of it beneath the box.
@@ -25,10 +25,10 @@ public sealed class Bubble : Box
 
     /// Places the bubble above the target, or below it where there is more room; isAbove forces a side. With isBeside it stands to the left or right, on the
     /// side of the nearer window edge if it fits there, so that it doesn't cover what the player works with.
-    public void PointAt(IPlaced target, bool isBeside = false, bool? isAbove = null)
+    public void PointAt(IHasSceneObject target, bool isBeside = false, bool? isAbove = null)
     {
         var around = Object.Parent!.Rectangle!;
-        var (room, there, half) = (SeenOf(around), target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
+        var (room, there, half) = (GetVisibleArea(around), target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
         Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size), end = (low + high) / 2;
         var (along, across) = isBeside ? (1, 0) : (0, 1);
         float aside = Math.Max(0, room.Size[along] / 2 - half[along] - Distance), away = half[across] + Distance + NoseLength / MathF.Sqrt(2);
@@ -43,7 +43,7 @@ public sealed class Bubble : Box
     }
 
     /// The area that the window and all masks above leave visible. The size of the bubble's parent doesn't matter.
-    static Rect SeenOf(Rectangle around)
+    static Rect GetVisibleArea(Rectangle around)
     {
         Vector2 low = new(float.MinValue), high = new(float.MaxValue);
         for (var above = around.Object; above is not null; above = above.Parent)

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Draws the 2D objects below its own. They are laid out at the reference size and scaled to the window.
-[Kept]
+[KeptInCopies]
 public sealed class Canvas : Component
 {
     static readonly List<Canvas> all = [];
@@ -14,7 +14,7 @@ public sealed class Canvas : Component
     (int Width, int Height)? ownSize;
     (int Width, int Height) drawnSize;
     SKImage? still;
-    bool changed = true, isLive, isStill;
+    bool changed = true, isLive, isStatic;
 
     /// All canvases in z-order, which is the order of their creation: the last lies on top.
     public static IReadOnlyList<Canvas> All => all;
@@ -78,22 +78,22 @@ public sealed class Canvas : Component
             if (canvas.Object == item) (canvas.changed, NeedsRedraw, Changes) = (true, true, Changes + 1);
     }
 
-    static IEnumerable<Canvas> OfWindow => all.Where(static canvas => canvas.ownSize is null && canvas.IsActiveAndEnabled);
+    static IEnumerable<Canvas> WindowCanvases => all.Where(static canvas => canvas.ownSize is null && canvas.IsActiveAndEnabled);
 
-    internal static bool IsInWindow(SceneObject item) => OfWindow.Any(canvas => canvas.Object.Holds(item));
+    internal static bool IsInWindow(SceneObject item) => WindowCanvases.Any(canvas => canvas.Object.Holds(item));
 
     /// Draws all canvases of the window in z-order. Whatever lies behind a cover (a blurred image across the whole window) is skipped while the cover has a
     /// cached backdrop.
     public static void DrawAll(SKCanvas onto) => DrawAll(onto, from: Image.Cover is { HasFreshBackdrop: true } cover ? cover : null, until: null);
 
     /// Draws only what lies behind a cover, for its cached backdrop.
-    internal static void DrawUntil(SKCanvas onto, Image cover) => DrawAll(onto, from: null, until: cover);
+    internal static void DrawBehindCover(SKCanvas onto, Image cover) => DrawAll(onto, from: null, until: cover);
 
     static void DrawAll(SKCanvas onto, Image? from, Image? until)
     {
         // Changes behind the cover show only when its cached backdrop expires, so the window needs another redraw then.
-        NeedsRedraw = from is { HasMissed: true };
-        foreach (var canvas in OfWindow)
+        NeedsRedraw = from is { IsBackdropOutdated: true };
+        foreach (var canvas in WindowCanvases)
         {
             if (from is not null && !canvas.Object.Holds(from.Object)) continue;
             canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight, from, until);
@@ -110,18 +110,18 @@ public sealed class Canvas : Component
     void Draw(SKCanvas onto, int width, int height, Image? from, Image? until)
     {
         Fit(width, height);
-        Arrangement.Settle();
+        Arrangement.RunLayoutPass();
         if (drawnSize != (width, height)) changed = true;
         drawnSize = (width, height);
         if (changed || onto.Surface is null) Forget();
-        else if (isStill) still ??= Keep(width, height);
+        else if (isStatic) still ??= Keep(width, height);
         changed = false;
-        if (still is null) isStill = DrawNow(onto, width, height, from, until);
+        if (still is null) isStatic = DrawUncached(onto, width, height, from, until);
         else onto.DrawImage(still, 0, 0, SKSamplingOptions.Default);
     }
 
     /// Returns whether the canvas can be cached, because it looks the same until something on it changes.
-    bool DrawNow(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
+    bool DrawUncached(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
     {
         int saved = onto.Save();
         var painter = new Painter(onto, width, height, from, until);
@@ -129,7 +129,7 @@ public sealed class Canvas : Component
         onto.RestoreToCount(saved);
         // Live pictures behind a cover keep changing, although this frame doesn't draw them.
         isLive = painter.IsLive || isLive && from is not null;
-        return painter.IsStill;
+        return painter.IsStatic;
     }
 
     SKImage Keep(int width, int height)
@@ -141,7 +141,7 @@ public sealed class Canvas : Component
     SKPicture Record(int width, int height)
     {
         using var recorder = new SKPictureRecorder();
-        DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
+        DrawUncached(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
         return recorder.EndRecording();
     }
 
@@ -157,17 +157,17 @@ public sealed class Canvas : Component
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Clear(background ?? Color.Clear);
         Fit(width, height);
-        Arrangement.Settle();
-        DrawNow(surface.Canvas, width, height);
+        Arrangement.RunLayoutPass();
+        DrawUncached(surface.Canvas, width, height);
         Fit();
         return surface.Snapshot();
     }
 
     /// Renders the present state of the canvas on a worker thread.
-    public async Task<SKImage> ToImageAside(int width, int height)
+    public async Task<SKImage> ToImageInBackground(int width, int height)
     {
         Fit(width, height);
-        Arrangement.Settle();
+        Arrangement.RunLayoutPass();
         using var recorded = Record(width, height);
         Fit();
         return await Task.Run(() =>

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// Fades everything on its object and below it as one, and decides whether pointers reach it.
-[Kept]
+[KeptInCopies]
 public sealed class CanvasGroup : Component
 {
     float alpha = 1;

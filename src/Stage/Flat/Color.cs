@@ -39,7 +39,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     /// Reads the name of a colour, such as "white", or a hex value.
-    public static bool TryRead(string text, out Color color) => names.TryGetValue(text, out color) || TryParse(text, out color);
+    public static bool TryParseNameOrHex(string text, out Color color) => names.TryGetValue(text, out color) || TryParse(text, out color);
 
     public static Color Lerp(Color from, Color to, float t) =>
         new(from.R + (to.R - from.R) * t, from.G + (to.G - from.G) * t, from.B + (to.B - from.B) * t, from.A + (to.A - from.A) * t);

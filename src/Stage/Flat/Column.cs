@@ -1,22 +1,22 @@
 namespace Stage;
 
 /// Lays out children below each other, from top to bottom.
-[Kept]
+[KeptInCopies]
 public sealed class Column : Strip
 {
     private protected override float MeasureWidth(List<Slot> slots) =>
         slots.Count == 0 ? 0 : slots.Max(static slot => slot.IsStretched ? slot.MinWidth : slot.Width);
 
-    private protected override float MeasureHeight(List<Slot> slots, float width) => Gaps(slots) + slots.Sum(slot => slot.HeightFor(WidthOf(slot, width)));
+    private protected override float MeasureHeight(List<Slot> slots, float width) => TotalSpacing(slots) + slots.Sum(slot => slot.HeightFor(WidthOf(slot, width)));
 
     private protected override void Place(List<Slot> slots, Rect room)
     {
         float[] heights = Heights(slots, room);
-        float y = room.Y + (room.Height - Gaps(slots) - heights.Sum()) * Align.Upright();
+        float y = room.Y + (room.Height - TotalSpacing(slots) - heights.Sum()) * Align.VerticalFraction();
         for (int i = 0; i < slots.Count; i++)
         {
             float width = WidthOf(slots[i], room.Width);
-            slots[i].Place(room.X + (room.Width - width) * Align.Across(), y, width, heights[i]);
+            slots[i].Place(room.X + (room.Width - width) * Align.HorizontalFraction(), y, width, heights[i]);
             y += heights[i] + Spacing;
         }
     }
@@ -27,7 +27,7 @@ public sealed class Column : Strip
 
     float[] Heights(List<Slot> slots, Rect room)
     {
-        float free = room.Height - Gaps(slots);
+        float free = room.Height - TotalSpacing(slots);
         var heights = new float[slots.Count];
         if (Even) { heights.AsSpan().Fill(free / slots.Count); return heights; }
         var shares = new float[slots.Count];

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Page indicator: a row of dots for the steps of something short, in which the current dot is longer.
-[Kept]
+[KeptInCopies]
 public sealed class Dots : Graphic
 {
     const float Gap = 0.75f, Long = 2.9f;
@@ -20,7 +20,7 @@ public sealed class Dots : Graphic
     /// Colour of the dots after the current one.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
 
-    internal override bool FadesByColor => true;
+    internal override bool CanFadeByColor => true;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {

@@ -8,8 +8,8 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     public Edges(float all) : this(all, all, all, all) { }
     public Edges(float across, float upright) : this(across, upright, across, upright) { }
 
-    public float Across => Left + Right;
-    public float Upright => Top + Bottom;
+    public float Horizontal => Left + Right;
+    public float Vertical => Top + Bottom;
 
     /// One number for all sides, two for left and right, top and bottom, or four: left, top, right, bottom.
     public static Edges Parse(string text) => Numbers.Parse(text) switch

@@ -10,7 +10,7 @@ static class Fading
     static readonly float[] places = [.. Enumerable.Range(0, Steps + 1).Select(static i => (float)i / Steps)];
 
     /// Radial gradient within a circle of radius 1. It has the full colour up to the core, a share of the radius, and fades to transparent at the edge.
-    public static SKShader Outwards(Color color, float core)
+    public static SKShader CreateRadialShader(Color color, float core)
     {
         SKColor[] colors = [.. places.Select(place => (SKColor)color.WithAlpha(color.A * (1 - Ease((place - core) / (1 - core)))))];
         return SKShader.CreateRadialGradient(default, 1, colors, places, SKShaderTileMode.Clamp);

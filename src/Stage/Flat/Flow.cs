@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// Lays out children side by side and wraps them into further lines, like words.
-[Kept]
+[KeptInCopies]
 public sealed class Flow : Arranger
 {
     Vector2 spacing;
@@ -17,10 +17,10 @@ public sealed class Flow : Arranger
 
     private protected override void Place(List<Slot> slots, Rect room)
     {
-        float y = room.Y + (room.Height - MeasureHeight(slots, room.Width)) * Align.Upright();
+        float y = room.Y + (room.Height - MeasureHeight(slots, room.Width)) * Align.VerticalFraction();
         foreach (var line in Lines(slots, room.Width))
         {
-            float height = HeightOf(line, room.Width), x = room.X + MathF.Max(0, room.Width - MeasureWidth(line)) * Align.Across();
+            float height = HeightOf(line, room.Width), x = room.X + MathF.Max(0, room.Width - MeasureWidth(line)) * Align.HorizontalFraction();
             foreach (var slot in line)
             {
                 float width = Math.Min(slot.Width, room.Width), own = slot.HeightFor(width);

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Soft light that fades towards its edge without a seam.
-[Kept]
+[KeptInCopies]
 public sealed class Glow : Graphic
 {
     float core;
@@ -13,13 +13,13 @@ public sealed class Glow : Graphic
     /// The share of the way to the edge that is fully lit.
     public float Core { get => core; set => Set(ref core, value); }
 
-    internal override bool FadesByColor => true;
+    internal override bool CanFadeByColor => true;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         canvas.Translate(area.MidX, area.MidY);
         canvas.Scale(area.Width / 2, area.Height / 2);
-        using var shader = Fading.Outwards(Color, core);
+        using var shader = Fading.CreateRadialShader(Color, core);
         canvas.DrawCircle(0, 0, 1, Paints.Fill(Color.White, shader));
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Something visible on the canvas: a picture, a shape, an icon, a text.
-[Kept]
+[KeptInCopies]
 public abstract class Graphic : Component
 {
     Color color = Color.White;
@@ -20,17 +20,17 @@ public abstract class Graphic : Component
 
     /// Whether the graphic has a drop shadow, which is drawn separately. Where children are laid out side by side, their shadows are drawn first, beneath all
     /// of them.
-    internal virtual bool ThrowsShadow => false;
+    internal virtual bool HasDropShadow => false;
     internal virtual void DrawDropShadow(SKCanvas canvas, SKRect area) { }
 
     /// Bounds of everything that Draw may touch, which can exceed the area.
     public virtual SKRect Extent(SKRect area) => area;
 
     /// Whether the graphic looks the same until one of its properties changes. False for live pictures, and for a blur of what lies behind it.
-    internal virtual bool IsStill => true;
+    internal virtual bool IsStatic => true;
 
     /// Whether fading it is the same as drawing it in a faded colour, because nothing in it overlaps.
-    internal virtual bool FadesByColor => false;
+    internal virtual bool CanFadeByColor => false;
 
     /// Whether a point, measured from the pivot, counts as a hit.
     public virtual bool IsHit(Vector2 point) => Rectangle.Area.Contains(point);

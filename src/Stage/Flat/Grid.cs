@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// Lays out children in cells of equal width, row by row. An incomplete last row is aligned like the others.
-[Kept]
+[KeptInCopies]
 public sealed class Grid : Arranger
 {
     int columns;
@@ -35,12 +35,12 @@ public sealed class Grid : Arranger
     private protected override void Place(List<Slot> slots, Rect room)
     {
         var (count, cell) = Cells(slots, room.Width);
-        float y = room.Y + (room.Height - MeasureHeight(slots, room.Width)) * Align.Upright();
+        float y = room.Y + (room.Height - MeasureHeight(slots, room.Width)) * Align.VerticalFraction();
         for (int first = 0; first < slots.Count; first += count)
         {
             float height = HeightOf(slots, first, count, cell);
             int end = Math.Min(first + count, slots.Count);
-            float left = room.X + (room.Width - (end - first) * (cell + spacing.X) + spacing.X) * Align.Across();
+            float left = room.X + (room.Width - (end - first) * (cell + spacing.X) + spacing.X) * Align.HorizontalFraction();
             for (int i = first; i < end; i++)
                 slots[i].Place(left + (i - first) * (cell + spacing.X), y, cell, height);
             y += height + spacing.Y;

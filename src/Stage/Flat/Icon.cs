@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A drawing of one colour, such as "Sprout" or "ThumbUp", as large as fits.
-[Kept]
+[KeptInCopies]
 public class Icon : Graphic
 {
     /// Icons are drawn on a square of so many units.
@@ -18,7 +18,7 @@ public class Icon : Graphic
     /// The icon's name. An empty one shows nothing.
     public string Kind { get => kind; set => Set(ref kind, value); }
 
-    internal override bool FadesByColor => true;
+    internal override bool CanFadeByColor => true;
 
     /// Reads the collection, which takes as long as a few frames. Any thread will do.
     public static void Prepare() => PathOf("Sprout");

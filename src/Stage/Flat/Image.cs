@@ -6,10 +6,10 @@ namespace Stage;
 public enum Fit { Stretch, Contain, Cover }
 
 /// A picture, or without one a plain area, in the image's colour.
-[Kept]
+[KeptInCopies]
 public class Image : Graphic
 {
-    static readonly List<Image> rare = [];
+    static readonly List<Image> cachingImages = [];
 
     Picture? picture;
     Fit fit;
@@ -18,8 +18,8 @@ public class Image : Graphic
     Filling filling;
     float amount = 1, saturation = 1, blur;
     Tint tint = new();
-    SKImageFilter? blurring;
-    BlurSnapshot? glance;
+    SKImageFilter? blurFilter;
+    BlurSnapshot? blurSnapshot;
     Backdrop? backdrop;
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
@@ -38,7 +38,7 @@ public class Image : Graphic
         set
         {
             if (blur == value) return;
-            if (value > 0) ForgetGlance();
+            if (value > 0) DiscardBlurSnapshot();
             else Forget();
             Set(ref blur, Math.Max(0, value));
         }
@@ -47,17 +47,17 @@ public class Image : Graphic
     /// Whether the blurred background is cached for a moment instead of being computed in every frame: a blur costs more than all the rest of a frame.
     public bool CachesBackdrop
     {
-        get => rare.Contains(this);
+        get => cachingImages.Contains(this);
         set
         {
-            rare.Remove(this);
-            if (value) rare.Add(this);
+            cachingImages.Remove(this);
+            if (value) cachingImages.Add(this);
             else Forget();
         }
     }
 
     /// The blurred image that covers the whole window, or null. Everything behind it can be seen only through its blur.
-    internal static Image? Cover => rare.FindLast(static glass => glass.IsCover);
+    internal static Image? Cover => cachingImages.FindLast(static glass => glass.IsCover);
 
     public Corners Radius { get => radius; set => Set(ref radius, value); }
 
@@ -67,26 +67,26 @@ public class Image : Graphic
     public float FillAmount { get => amount; set => Set(ref amount, Math.Clamp(value, 0, 1)); }
 
     public override void OnDisable() => Forget();
-    public override void OnDestroy() => rare.Remove(this);
+    public override void OnDestroy() => cachingImages.Remove(this);
 
     /// Frees the cached backdrop, which is as large as the window: every popup has an image behind it that may hold one.
     void Forget()
     {
-        ForgetGlance();
+        DiscardBlurSnapshot();
         backdrop?.Dispose();
         backdrop = null;
     }
 
-    void ForgetGlance()
+    void DiscardBlurSnapshot()
     {
-        glance?.Dispose();
-        (glance, blurring) = (null, null);
+        blurSnapshot?.Dispose();
+        (blurSnapshot, blurFilter) = (null, null);
     }
 
-    SKImageFilter Blurring => blurring ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
+    SKImageFilter BlurFilter => blurFilter ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
 
-    internal override bool FadesByColor => true;
-    internal override bool IsStill => picture is null ? blur == 0 : !picture.IsLive;
+    internal override bool CanFadeByColor => true;
+    internal override bool IsStatic => picture is null ? blur == 0 : !picture.IsLive;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -101,7 +101,7 @@ public class Image : Graphic
         }
         else if (picture is null && radius != default)
         {
-            canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+            canvas.ClipRoundRect(SharedRoundRect.Of(area, radius), antialias: true);
             DrawWhole(canvas, filling.Grown(area, amount, atLeast: Math.Min(radius.Largest * 2, Math.Min(area.Width, area.Height))));
         }
         else
@@ -125,17 +125,17 @@ public class Image : Graphic
     {
         area.Inflate(-inset, -inset);
         if (radius == default) canvas.DrawRect(area, paint);
-        else canvas.DrawRoundRect(Rounded.Of(area, radius, -inset), paint);
+        else canvas.DrawRoundRect(SharedRoundRect.Of(area, radius, -inset), paint);
     }
 
     void DrawGlass(SKCanvas canvas, SKRect area)
     {
         int saved = canvas.Save();
-        canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+        canvas.ClipRoundRect(SharedRoundRect.Of(area, radius), antialias: true);
         if (CachesBackdrop && Paints.Opacity >= 1)
         {
             var seen = SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds);
-            BlurSnapshot.Draw(ref glance, canvas, new(seen, Color, blur), () => DrawBlurred(canvas, area));
+            BlurSnapshot.Draw(ref blurSnapshot, canvas, new(seen, Color, blur), () => DrawBlurred(canvas, area));
         }
         else DrawBlurred(canvas, area);
         canvas.RestoreToCount(saved);
@@ -160,9 +160,9 @@ public class Image : Graphic
     BlurSnapshot.View WholeWindow => new(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight), Color, blur);
 
     /// Whether a cover can be drawn from its cache, so that nothing behind it has to be drawn.
-    internal bool HasFreshBackdrop => backdrop?.IsFresh == true || Opacity >= 1 && glance?.IsFresh(WholeWindow) == true;
+    internal bool HasFreshBackdrop => backdrop?.IsFresh == true || Opacity >= 1 && blurSnapshot?.IsFresh(WholeWindow) == true;
 
-    internal bool HasMissed => (backdrop?.IsOutdated ?? glance?.IsOutdated) == true;
+    internal bool IsBackdropOutdated => (backdrop?.IsOutdated ?? blurSnapshot?.IsOutdated) == true;
 
     /// Caches a picture of the window that contains only what lies behind the cover.
     internal void Remember(SKImage window)
@@ -172,7 +172,7 @@ public class Image : Graphic
     }
 
     /// Draws the cover from its cached backdrop, or normally if there is none.
-    internal void DrawAgain(SKCanvas canvas, SKRect area)
+    internal void DrawFromCache(SKCanvas canvas, SKRect area)
     {
         if (backdrop is null) Draw(canvas, area);
         else backdrop.Draw(canvas, canvas.TotalMatrix.MapRadius(blur / 2), Paints.Picture(Color, tint.For(Color, saturation)));
@@ -181,21 +181,21 @@ public class Image : Graphic
     void DrawBlurred(SKCanvas canvas, SKRect area)
     {
         // Three times the blur's deviation.
-        BlurSnapshot.Reach = MathF.Max(BlurSnapshot.Reach, canvas.TotalMatrix.MapRadius(blur * 1.5f));
-        canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
+        BlurSnapshot.MaxBlurReach = MathF.Max(BlurSnapshot.MaxBlurReach, canvas.TotalMatrix.MapRadius(blur * 1.5f));
+        canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = BlurFilter, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
         canvas.Restore();
     }
 
     void DrawPicture(SKCanvas canvas, SKRect area, SKImage image)
     {
-        var paint = Paints.Picture(Color, tint.For(Color, saturation), blur > 0 ? Blurring : null);
+        var paint = Paints.Picture(Color, tint.For(Color, saturation), blur > 0 ? BlurFilter : null);
         var shown = SKRect.Create(part.X * image.Width, (1 - part.YMax) * image.Height, part.Width * image.Width, part.Height * image.Height);
         if (shown.IsEmpty || area.IsEmpty) return;
         if (fit == Fit.Contain) area = area.AspectFit(shown.Size);
         if (fit == Fit.Cover) shown = shown.AspectFit(area.Size);
         if (radius == default && blur == 0) { canvas.DrawImage(image, shown, area, picture!.Sampling, paint); return; }
         int saved = canvas.Save();
-        canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+        canvas.ClipRoundRect(SharedRoundRect.Of(area, radius), antialias: true);
         canvas.DrawImage(image, shown, area, picture!.Sampling, paint);
         canvas.RestoreToCount(saved);
     }

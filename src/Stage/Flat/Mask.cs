@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Stage;
 
 /// Clips everything below its object to its rectangle.
-[Kept]
+[KeptInCopies]
 public sealed class Mask : Component
 {
     Corners radius;
-    Edges softness, beyond;
+    Edges softness, clipMargin;
 
     public Corners Radius { get => radius; set { radius = value; Object?.Changed(); } }
 
@@ -15,9 +15,9 @@ public sealed class Mask : Component
     public Edges Softness { get => softness; set { softness = value; Object?.Changed(); } }
 
     /// How far beyond each side the contents still show, for cards with shadows; less than 0 where something else covers them.
-    public Edges Beyond { get => beyond; set { beyond = value; Object?.Changed(); } }
+    public Edges ClipMargin { get => clipMargin; set { clipMargin = value; Object?.Changed(); } }
 
-    internal SKRect Uncover(SKRect area) => new(area.Left - beyond.Left, area.Top - beyond.Top, area.Right + beyond.Right, area.Bottom + beyond.Bottom);
+    internal SKRect AddClipMargin(SKRect area) => new(area.Left - clipMargin.Left, area.Top - clipMargin.Top, area.Right + clipMargin.Right, area.Bottom + clipMargin.Bottom);
 
     internal int Begin(SKCanvas canvas, SKRect area)
     {
@@ -29,9 +29,9 @@ public sealed class Mask : Component
             // Skia leaks a line of pixels beside a clip with different corners. So the clip gets equal corners and extends beyond the bottom, where a rectangle
             // cuts it off.
             canvas.ClipRect(new(area.Left - 1, area.Top - 1, area.Right + 1, area.Bottom));
-            canvas.ClipRoundRect(Rounded.Of(area with { Bottom = area.Bottom + radius.TopLeft }, new(radius.TopLeft)), antialias: true);
+            canvas.ClipRoundRect(SharedRoundRect.Of(area with { Bottom = area.Bottom + radius.TopLeft }, new(radius.TopLeft)), antialias: true);
         }
-        else canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+        else canvas.ClipRoundRect(SharedRoundRect.Of(area, radius), antialias: true);
         if (softness != default) canvas.SaveLayer(area, null);
         return saved;
     }

@@ -8,15 +8,15 @@ namespace Stage;
 sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
 {
     static readonly Action<Graphic, SKCanvas, SKRect> drawNow = static (graphic, onto, area) => graphic.Draw(onto, area);
-    static readonly Action<Graphic, SKCanvas, SKRect> drawAgain = static (cover, onto, area) => ((Image)cover).DrawAgain(onto, area);
+    static readonly Action<Graphic, SKCanvas, SKRect> drawFromCache = static (cover, onto, area) => ((Image)cover).DrawFromCache(onto, area);
 
     readonly SKMatrix start = onto.TotalMatrix;
     readonly SKPaint layer = new();
-    SKRect sight = new(0, 0, width, height);
+    SKRect visibleArea = new(0, 0, width, height);
     bool isBegun = from is null, isOver;
 
     /// Whether everything drawn so far looks the same until something is changed, and may be cached.
-    public bool IsStill { get; private set; } = true;
+    public bool IsStatic { get; private set; } = true;
 
     /// Whether something drawn so far changes by itself.
     public bool IsLive { get; private set; }
@@ -29,15 +29,15 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
         if (!item.ActiveSelf || item.IsDestroyed || isOver || !isBegun && !item.Holds(from!.Object)) return;
         float alpha = Read<CanvasGroup>(item)?.Alpha ?? 1;
         if (alpha <= 0) return;
-        if (alpha >= 1) { DrawOpen(item, isGrounded); return; }
-        if (item.Children.Count == 0 && item.Get<Graphic>() is { FadesByColor: true }) { DrawFaded(item, alpha); return; }
+        if (alpha >= 1) { DrawContents(item, isGrounded); return; }
+        if (item.Children.Count == 0 && item.Get<Graphic>() is { CanFadeByColor: true }) { DrawFaded(item, alpha); return; }
 
-        var bounds = SKRect.Intersect(Measure(item), sight);
+        var bounds = SKRect.Intersect(Measure(item), visibleArea);
         if (bounds.IsEmpty) return;
         onto.SetMatrix(start);
         layer.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
         int saved = onto.SaveLayer(bounds, layer);
-        DrawOpen(item);
+        DrawContents(item);
         onto.RestoreToCount(saved);
     }
 
@@ -46,24 +46,24 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
     {
         float around = Paints.Opacity;
         Paints.Opacity *= alpha;
-        DrawOpen(item);
+        DrawContents(item);
         Paints.Opacity = around;
     }
 
-    void DrawOpen(SceneObject item, bool isGrounded = false)
+    void DrawContents(SceneObject item, bool isGrounded = false)
     {
-        if (!isGrounded) DrawOnGround(item);
+        if (!isGrounded) DrawDropShadows(item);
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic, graphic == from ? drawAgain : drawNow);
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic, graphic == from ? drawFromCache : drawNow);
         if (item.Children.Count == 0) return;
-        if (Read<Mask>(item) is { } mask) DrawBehind(mask);
+        if (Read<Mask>(item) is { } mask) DrawMaskedChildren(mask);
         else DrawChildren(item);
     }
 
-    void DrawOnGround(SceneObject item)
+    void DrawDropShadows(SceneObject item)
     {
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is Graphic { IsActiveAndEnabled: true, ThrowsShadow: true } graphic)
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true, HasDropShadow: true } graphic)
                 Draw(graphic, static (graphic, onto, area) => graphic.DrawDropShadow(onto, area));
     }
 
@@ -71,13 +71,13 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
     {
         bool shareGround = Read<ISideBySide>(item) is not null;
         for (int i = 0; i < item.Children.Count && shareGround; i++)
-            if (StandsOnGround(item.Children[i])) DrawOnGround(item.Children[i]);
-        for (int i = 0; i < item.Children.Count; i++) Draw(item.Children[i], shareGround && StandsOnGround(item.Children[i]));
+            if (CanDrawShadowFirst(item.Children[i])) DrawDropShadows(item.Children[i]);
+        for (int i = 0; i < item.Children.Count; i++) Draw(item.Children[i], shareGround && CanDrawShadowFirst(item.Children[i]));
     }
 
     /// Whether the child's shadow can be drawn before its siblings. A fading group must fade together with its shadow, and a child outside the arrangement may
     /// overlap others.
-    static bool StandsOnGround(SceneObject child) =>
+    static bool CanDrawShadowFirst(SceneObject child) =>
         child is { ActiveSelf: true, IsDestroyed: false }
         && Read<CanvasGroup>(child) is null or { Alpha: >= 1 }
         && Read<Sizing>(child) is null or { Ignored: false };
@@ -88,9 +88,9 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
         isOver |= graphic == until;
         if (!isBegun || isOver) return;
         var (matrix, area) = Place(graphic.Rectangle);
-        if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
+        if (!GetPixelBounds(graphic, matrix, area).IntersectsWith(visibleArea)) return;
         onto.SetMatrix(start.PreConcat(matrix));
-        IsStill &= graphic.IsStill;
+        IsStatic &= graphic.IsStatic;
         IsLive |= graphic is Image { Picture.IsLive: true };
         int saved = onto.SaveCount;
         try { draw(graphic, onto, area); }
@@ -101,12 +101,12 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
         }
     }
 
-    void DrawBehind(Mask mask)
+    void DrawMaskedChildren(Mask mask)
     {
         var (matrix, own) = Place(mask.Rectangle);
-        var (area, outside) = (mask.Uncover(own), sight);
-        sight = SKRect.Intersect(sight, Around(matrix, area));
-        if (!sight.IsEmpty)
+        var (area, outside) = (mask.AddClipMargin(own), visibleArea);
+        visibleArea = SKRect.Intersect(visibleArea, Around(matrix, area));
+        if (!visibleArea.IsEmpty)
         {
             onto.SetMatrix(start.PreConcat(matrix));
             int saved = mask.Begin(onto, area);
@@ -115,7 +115,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
             mask.End(onto, area);
             onto.RestoreToCount(saved);
         }
-        sight = outside;
+        visibleArea = outside;
     }
 
     /// The pixels that the object and everything below it may touch.
@@ -127,14 +127,14 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
             if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic)
             {
                 var (matrix, area) = Place(graphic.Rectangle);
-                bounds = Join(bounds, Reach(graphic, matrix, area));
+                bounds = Join(bounds, GetPixelBounds(graphic, matrix, area));
             }
         for (int i = 0; i < item.Children.Count; i++) bounds = Join(bounds, Measure(item.Children[i]));
         return bounds;
     }
 
     /// The pixels that a graphic may touch.
-    static SKRect Reach(Graphic graphic, in SKMatrix matrix, SKRect area)
+    static SKRect GetPixelBounds(Graphic graphic, in SKMatrix matrix, SKRect area)
     {
         try { return Around(matrix, graphic.Extent(area)); }
         catch (Exception exception)

@@ -16,7 +16,7 @@ public static class Paints
         set => opacity = value;
     }
 
-    static SKColor Faded(Color color) => color with { A = color.A * Opacity };
+    static SKColor ApplyOpacity(Color color) => color with { A = color.A * Opacity };
 
     public static SKPaint Fill(Color color, SKShader? shader = null)
     {
@@ -26,7 +26,7 @@ public static class Paints
         // Without dithering, soft gradients show banding.
         fill.IsDither = shader is not null;
         // A shader brings its own colours and takes only the alpha.
-        fill.Color = Faded(color);
+        fill.Color = ApplyOpacity(color);
         return fill;
     }
 
@@ -38,7 +38,7 @@ public static class Paints
         line.Style = SKPaintStyle.Stroke;
         line.StrokeWidth = width;
         line.StrokeCap = cap;
-        line.Color = Faded(color);
+        line.Color = ApplyOpacity(color);
         return line;
     }
 
@@ -48,7 +48,7 @@ public static class Paints
         picture.IsAntialias = true;
         picture.ImageFilter = blur;
         picture.ColorFilter = tint;
-        picture.Color = Faded(Color.White with { A = color.A });
+        picture.Color = ApplyOpacity(Color.White with { A = color.A });
         return picture;
     }
 }

@@ -5,15 +5,15 @@ using SkiaSharp;
 namespace Stage;
 
 /// Particle emitter: icons such as sparkles, petals or confetti fly off from its rectangle, turn and fade.
-[Kept]
+[KeptInCopies]
 public class Particles : Graphic
 {
     /// Fractions of a particle's life in which it grows at the start and fades at the end.
     const float Growing = 0.12f, Fading = 0.5f;
 
-    readonly List<Thing> flying = [];
+    readonly List<Particle> flying = [];
     double playsUntil = double.NegativeInfinity;
-    float due;
+    float unemittedCount;
 
     public Particles() => ReceivesPointer = false;
 
@@ -61,7 +61,7 @@ public class Particles : Graphic
 
     public void Play()
     {
-        (playsUntil, due) = (Duration > 0 ? Loop.Now + Duration : double.PositiveInfinity, 0);
+        (playsUntil, unemittedCount) = (Duration > 0 ? Loop.Now + Duration : double.PositiveInfinity, 0);
         Emit(Burst);
     }
 
@@ -86,7 +86,7 @@ public class Particles : Graphic
     {
         flying.Add(new()
         {
-            Place = place, Velocity = velocity, Size = size, Life = Between(Lifetimes),
+            Place = place, Velocity = velocity, Size = size, LifetimeSeconds = Between(Lifetimes),
             Angle = 360 * Random.Shared.NextSingle(), Spin = Between(new(-Spin, Spin)),
             Kind = Random.Shared.Next(Kinds.Count), Color = Random.Shared.Next(Colors.Count),
         });
@@ -99,9 +99,9 @@ public class Particles : Graphic
     {
         if (IsPlaying)
         {
-            due += Rate * Loop.Delta;
-            Emit((int)due);
-            due -= (int)due;
+            unemittedCount += Rate * Loop.Delta;
+            Emit((int)unemittedCount);
+            unemittedCount -= (int)unemittedCount;
         }
         if (flying.Count == 0) return;
         foreach (ref var thing in CollectionsMarshal.AsSpan(flying)) thing.Move(Pull, Loop.Delta);
@@ -136,10 +136,10 @@ public class Particles : Graphic
         }
     }
 
-    struct Thing
+    struct Particle
     {
         public Vector2 Place, Velocity;
-        public float Size, Life, Angle, Spin;
+        public float Size, LifetimeSeconds, Angle, Spin;
         public int Kind, Color;
 
         /// Elapsed share of the particle's life, from 0 to 1.
@@ -150,7 +150,7 @@ public class Particles : Graphic
             Velocity += pull * seconds;
             Place += Velocity * seconds;
             Angle += Spin * seconds;
-            Age += seconds / Life;
+            Age += seconds / LifetimeSeconds;
         }
     }
 }

@@ -6,11 +6,11 @@ namespace Stage;
 public sealed class Picture(SKImage image) : IDisposable
 {
     /// Maximum number of pixels, to protect the memory. It is slightly above 64 million, because photos of cameras with 64 megapixels exceed that.
-    const long MostPixels = 65_000_000;
+    const long MaxPixels = 65_000_000;
 
     static readonly Lazy<Picture> broken = new(DrawBroken);
 
-    readonly bool isOnCard = image.IsTextureBacked;
+    readonly bool isTextureBacked = image.IsTextureBacked;
     readonly Weight weight = new(image.IsTextureBacked ? 0 : image.Info.BytesSize64);
 
     /// Placeholder for pictures that can't be read.
@@ -26,10 +26,10 @@ public sealed class Picture(SKImage image) : IDisposable
     /// Whether its pixels change by themselves, as those do that a camera draws.
     public bool IsLive => Source is not null;
 
-    internal SKImage Image => Source is { } live && !isOnCard ? live.Copy : image;
+    internal SKImage Image => Source is { } live && !isTextureBacked ? live.Copy : image;
 
     /// Live pictures are drawn without mipmaps, which wouldn't be updated when the camera draws again.
-    internal SKSamplingOptions Sampling => IsLive ? new(SKFilterMode.Linear) : Smooth;
+    internal SKSamplingOptions Sampling => IsLive ? new(SKFilterMode.Linear) : SmoothSampling;
 
     /// Reads a PNG, JPEG or WebP on a worker thread. A damaged one is reported and gives the broken picture.
     public static Task<Picture> Load(byte[] bytes, string name = "A picture") => Task.Run(() => Read(bytes, name));
@@ -54,7 +54,7 @@ public sealed class Picture(SKImage image) : IDisposable
     }
 
     /// Returns null if the bytes are no picture, or if it has too many pixels, which is checked before decoding it.
-    public static Picture? TryRead(byte[] bytes, long mostPixels = MostPixels)
+    public static Picture? TryRead(byte[] bytes, long mostPixels = MaxPixels)
     {
         using var data = SKData.CreateCopy(bytes);
         using var encoded = SKImage.FromEncodedData(data);
@@ -73,12 +73,12 @@ public sealed class Picture(SKImage image) : IDisposable
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Clear(ground);
-        surface.Canvas.DrawImage(image, part, new SKRect(0, 0, width, height), Smooth);
+        surface.Canvas.DrawImage(image, part, new SKRect(0, 0, width, height), SmoothSampling);
         return new(surface.Snapshot());
     }
 
     /// Whether the picture is completely transparent.
-    public bool IsClear
+    public bool IsTransparent
     {
         get
         {
@@ -96,7 +96,7 @@ public sealed class Picture(SKImage image) : IDisposable
         return data.ToArray();
     }
 
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions SmoothSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     static Picture DrawBroken()
     {

@@ -3,26 +3,26 @@ using SkiaSharp;
 namespace Stage;
 
 /// Draws the avatar for a seed, such as a player's id. Without a seed, only the background is drawn.
-[Kept]
+[KeptInCopies]
 public sealed class Portrait : Graphic
 {
     /// Side of the square on which the face's paths are drawn.
     const float Grid = 100;
 
-    static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), warm = Color.Parse("#8A3A2C"), nobody = Color.Parse("#E3F0DC");
+    static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), shadeTint = Color.Parse("#8A3A2C"), emptyBackground = Color.Parse("#E3F0DC");
 
     /// Cache of parsed paths. Each thread has its own, because the server also draws portraits on its threads.
     [ThreadStatic] static Dictionary<string, SKPath>? paths;
 
     string seed = "";
-    AvatarLook gardener = AvatarLook.For("");
+    AvatarLook look = AvatarLook.For("");
 
     public string Seed
     {
         get => seed;
         set
         {
-            gardener = AvatarLook.For(value);
+            look = AvatarLook.For(value);
             Set(ref seed, value);
         }
     }
@@ -40,8 +40,8 @@ public sealed class Portrait : Graphic
 
     void Draw(Brush brush)
     {
-        var (skin, hair, shirt, cut, hat) = (gardener.Skin, gardener.Hair, gardener.Shirt, gardener.Cut, gardener.Hat);
-        var ground = seed.Length == 0 ? nobody : gardener.Ground;
+        var (skin, hair, shirt, cut, hat) = (look.Skin, look.Hair, look.Shirt, look.Cut, look.Hat);
+        var ground = seed.Length == 0 ? emptyBackground : look.Ground;
         brush.Fill("M0 0H100V100H0Z", Light(ground, 0.25f), ground);
         if (seed.Length == 0) return;
         if (hat == AvatarLook.Hats.Straw) DrawBrim(brush);
@@ -50,22 +50,22 @@ public sealed class Portrait : Graphic
         brush.Fill("M42 62H58V76C58 82 42 82 42 76Z", Deep(skin, 0.28f), Deep(skin, 0.1f));
         brush.Fill("M36 77C42 85 58 85 64 77L61 74C56 80 44 80 39 74Z", Light(shirt, 0.5f), Light(shirt, 0.3f));
         if (hat == AvatarLook.Hats.Scarf)
-            brush.Fill("M24 50C22 20 78 20 76 50C78 70 70 82 50 84C30 82 22 70 24 50Z", Light(gardener.HatColor, 0.15f), Deep(gardener.HatColor, 0.1f));
+            brush.Fill("M24 50C22 20 78 20 76 50C78 70 70 82 50 84C30 82 22 70 24 50Z", Light(look.HatColor, 0.15f), Deep(look.HatColor, 0.1f));
         else
         {
             brush.Oval(28.5f, 52, 4, 5.5f, Deep(skin, 0.08f));
             brush.Oval(71.5f, 52, 4, 5.5f, Deep(skin, 0.18f));
         }
         brush.Fill("M28 47C28 29 38 24 50 24S72 29 72 47C72 63 62 72 50 72S28 63 28 47Z", Light(skin, 0.12f), Deep(skin, 0.1f));
-        if (gardener.HasBeard)
+        if (look.HasBeard)
             brush.Fill("M28 52C30 56 34 58 38 57C44 54 56 54 62 57C66 58 70 56 72 52C72 68 62 76 50 76S28 68 28 52Z", hair, Deep(hair, 0.25f));
         DrawFace(brush, skin);
         if (hat == AvatarLook.Hats.Scarf)
-            brush.Fill("M27 48C26 26 38 20 50 20S74 26 73 48C70 34 62 29 50 29S30 34 27 48Z", Light(gardener.HatColor, 0.3f), gardener.HatColor);
+            brush.Fill("M27 48C26 26 38 20 50 20S74 26 73 48C70 34 62 29 50 29S30 34 27 48Z", Light(look.HatColor, 0.3f), look.HatColor);
         else DrawFringe(brush, cut, hair);
         if (hat == AvatarLook.Hats.Straw) DrawFlower(brush, 69, 28);
         if (hat == AvatarLook.Hats.Cap) DrawCap(brush);
-        if (gardener.HasGlasses) DrawGlasses(brush);
+        if (look.HasGlasses) DrawGlasses(brush);
     }
 
     static void DrawFace(Brush brush, Color skin)
@@ -78,7 +78,7 @@ public sealed class Portrait : Graphic
             brush.Oval(x - 0.8f, 48, 0.8f, 1, Color.White);
         }
         brush.Oval(50, 55, 2.3f, 1.9f, Deep(skin, 0.2f));
-        brush.Line("M44.5 61C47 64.6 53 64.6 55.5 61", Color.Lerp(Deep(skin, 0.4f), warm, 0.5f), 1.7f);
+        brush.Line("M44.5 61C47 64.6 53 64.6 55.5 61", Color.Lerp(Deep(skin, 0.4f), shadeTint, 0.5f), 1.7f);
     }
 
     static void DrawHairBehind(Brush brush, AvatarLook.Cuts cut, Color hair)
@@ -99,7 +99,7 @@ public sealed class Portrait : Graphic
     void DrawFringe(Brush brush, AvatarLook.Cuts cut, Color hair)
     {
         Color light = Light(hair, 0.22f), deep = hair;
-        if (cut == AvatarLook.Cuts.Curls && gardener.Hat == AvatarLook.Hats.None)
+        if (cut == AvatarLook.Cuts.Curls && look.Hat == AvatarLook.Hats.None)
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(32, 32), (68, 32), (40, 25), (60, 25), (50, 22)]) brush.Oval(x, y, 10, 9, light, deep);
         else brush.Fill(cut switch
         {
@@ -127,7 +127,7 @@ public sealed class Portrait : Graphic
 
     void DrawCap(Brush brush)
     {
-        var color = gardener.HatColor;
+        var color = look.HatColor;
         brush.Oval(50, 9, 6, 6, Color.White, Light(color, 0.6f));
         brush.Fill("M27 36C25 17 36 11 50 11S75 17 73 36Z", Light(color, 0.2f), color);
         brush.Fill("M25 31C34 27 66 27 75 31C77 34 77 38 75 41C66 37 34 37 25 41C23 38 23 34 25 31Z", Light(color, 0.45f), Light(color, 0.2f));
@@ -142,7 +142,7 @@ public sealed class Portrait : Graphic
     }
 
     static Color Light(Color color, float share) => Color.Lerp(color, Color.White, share);
-    static Color Deep(Color color, float share) => Color.Lerp(color, warm, share);
+    static Color Deep(Color color, float share) => Color.Lerp(color, shadeTint, share);
 
     static SKPath Find(string path) => (paths ??= []).TryGetValue(path, out var known) ? known : paths[path] = SKPath.ParseSvgPathData(path);
 

@@ -3,14 +3,14 @@ using SkiaSharp;
 namespace Stage;
 
 /// Broad soft rays around the centre, in turn a wide and a narrow one.
-[Kept]
+[KeptInCopies]
 public sealed class Rays : Graphic
 {
     const int Steps = 6;
-    const float Narrow = 0.6f, Full = 0.3f;
+    const float NarrowRayRatio = 0.6f, Full = 0.3f;
 
     int count = 20;
-    float turn, breadth = 0.7f, inner = 0.2f;
+    float turn, litFraction = 0.7f, inner = 0.2f;
 
     public Rays() => ReceivesPointer = false;
 
@@ -20,12 +20,12 @@ public sealed class Rays : Graphic
     public float Turn { get => turn; set => Set(ref turn, value); }
 
     /// The share of the circle that is lit.
-    public float Breadth { get => breadth; set => Set(ref breadth, value); }
+    public float LitFraction { get => litFraction; set => Set(ref litFraction, value); }
 
     /// The share of the way to the edge at which the light is strongest.
     public float Inner { get => inner; set => Set(ref inner, value); }
 
-    internal override bool FadesByColor => true;
+    internal override bool CanFadeByColor => true;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -43,8 +43,8 @@ public sealed class Rays : Graphic
     SKShader Around()
     {
         var stops = new List<(float Place, float Light)>();
-        Add(center: 0.25f, half: breadth / 4);
-        Add(center: 0.75f, half: breadth / 4 * Narrow);
+        Add(center: 0.25f, half: litFraction / 4);
+        Add(center: 0.75f, half: litFraction / 4 * NarrowRayRatio);
         SKColor[] colors = [.. stops.Select(static stop => SKColors.Black.WithAlpha((byte)(stop.Light * 255)))];
         return SKShader.CreateSweepGradient(default, colors, [.. stops.Select(static stop => stop.Place)], SKShaderTileMode.Repeat, 0, 720f / count);
 

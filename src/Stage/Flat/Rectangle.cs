@@ -4,10 +4,10 @@ namespace Stage;
 
 /// Position and size of an object on a canvas, anchored to its parent's rectangle; x points right, y up. Derived values are computed lazily, so that they are
 /// always up to date when read.
-public sealed class Rectangle : IPlaced
+public sealed class Rectangle : IHasSceneObject
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
-    Vector2 wanted = new(100), size, localPosition;
+    Vector2 explicitSize = new(100), size, localPosition;
 
     internal Rectangle(SceneObject item) => Object = item;
 
@@ -26,7 +26,7 @@ public sealed class Rectangle : IPlaced
     /// Distance from the anchors to the pivot.
     public Vector2 AnchoredPosition
     {
-        get { Arrangement.Settle(); return anchoredPosition; }
+        get { Arrangement.RunLayoutPass(); return anchoredPosition; }
         set
         {
             if (anchoredPosition == value) return;
@@ -38,16 +38,16 @@ public sealed class Rectangle : IPlaced
     /// How much larger the rectangle is than the span between its anchors.
     public Vector2 SizeDelta
     {
-        get { Arrangement.Settle(); return sizeDelta; }
+        get { Arrangement.RunLayoutPass(); return sizeDelta; }
         set
         {
-            Set(ref wanted, value);
+            Set(ref explicitSize, value);
             Set(ref sizeDelta, value);
         }
     }
 
     /// The size that was set explicitly, before a layout container changed it.
-    internal Vector2 Wanted => AnchorSpan == Vector2.Zero ? wanted : Size;
+    internal Vector2 ExplicitSize => AnchorSpan == Vector2.Zero ? explicitSize : Size;
 
     /// Setting the size keeps the anchors and the pivot where they are.
     public Vector2 Size
@@ -56,8 +56,8 @@ public sealed class Rectangle : IPlaced
         set => SizeDelta = AnchorSpan == Vector2.Zero ? value : value - AnchorSpan * ParentSize;
     }
 
-    public float Width { get => Size.X; set => Size = Wanted with { X = value }; }
-    public float Height { get => Size.Y; set => Size = Wanted with { Y = value }; }
+    public float Width { get => Size.X; set => Size = ExplicitSize with { X = value }; }
+    public float Height { get => Size.Y; set => Size = ExplicitSize with { Y = value }; }
 
     /// The own area, measured from the pivot.
     public Rect Area { get { Measure(); return new(-pivot * size, size); } }
@@ -132,7 +132,7 @@ public sealed class Rectangle : IPlaced
 
     void Measure()
     {
-        Arrangement.Settle();
+        Arrangement.RunLayoutPass();
         if (IsMeasured) return;
         size = AnchorSpan * ParentSize + sizeDelta;
         localPosition = AnchorPoint + anchoredPosition;
@@ -142,7 +142,7 @@ public sealed class Rectangle : IPlaced
     /// Gives the object its place in an arrangement, measured from the parent's upper left corner, y down.
     internal void Place(float x, float y, float width, float height)
     {
-        wanted = Wanted;
+        explicitSize = ExplicitSize;
         Set(ref anchorMin, Vector2.UnitY);
         Set(ref anchorMax, Vector2.UnitY);
         Set(ref sizeDelta, new(width, height));
@@ -167,7 +167,7 @@ public sealed class Rectangle : IPlaced
     internal void CopyTo(Rectangle other)
     {
         (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition) = (pivot, anchorMin, anchorMax, anchoredPosition);
-        (other.sizeDelta, other.wanted) = (sizeDelta, wanted);
+        (other.sizeDelta, other.explicitSize) = (sizeDelta, explicitSize);
         other.Object.InvalidateTransform();
         Arrangement.Changed(other);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A ring with round ends that shows an amount, clockwise from the top.
-[Kept]
+[KeptInCopies]
 public class Ring : Image
 {
     float thickness = 8;
@@ -18,7 +18,7 @@ public class Ring : Image
     /// Takes the place of the filled part's colour, whose alpha still counts.
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
 
-    internal override bool FadesByColor => trackColor.A <= 0;
+    internal override bool CanFadeByColor => trackColor.A <= 0;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {

@@ -1,10 +1,10 @@
 namespace Stage;
 
 /// Lays out children side by side, from left to right.
-[Kept]
+[KeptInCopies]
 public sealed class Row : Strip
 {
-    private protected override float MeasureWidth(List<Slot> slots) => Gaps(slots) + slots.Sum(slot => slot.Width);
+    private protected override float MeasureWidth(List<Slot> slots) => TotalSpacing(slots) + slots.Sum(slot => slot.Width);
 
     private protected override float MeasureHeight(List<Slot> slots, float width)
     {
@@ -17,19 +17,19 @@ public sealed class Row : Strip
     private protected override void Place(List<Slot> slots, Rect room)
     {
         float[] widths = Widths(slots, room.Width);
-        float x = room.X + (room.Width - Gaps(slots) - widths.Sum()) * Align.Across();
+        float x = room.X + (room.Width - TotalSpacing(slots) - widths.Sum()) * Align.HorizontalFraction();
         for (int i = 0; i < slots.Count; i++)
         {
             var slot = slots[i];
             float height = Stretch || slot.IsStretched || slot.FillsHeight ? room.Height : slot.HeightFor(widths[i]);
-            slot.Place(x, room.Y + (room.Height - height) * Align.Upright(), widths[i], height);
+            slot.Place(x, room.Y + (room.Height - height) * Align.VerticalFraction(), widths[i], height);
             x += widths[i] + Spacing;
         }
     }
 
     float[] Widths(List<Slot> slots, float room)
     {
-        room -= Gaps(slots);
+        room -= TotalSpacing(slots);
         var widths = new float[slots.Count];
         if (Even) { widths.AsSpan().Fill(room / slots.Count); return widths; }
 

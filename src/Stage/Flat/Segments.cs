@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Progress bar in equal segments that fill one after the other. The segment in progress can have a gradient of its own.
-[Kept]
+[KeptInCopies]
 public sealed class Segments : Graphic
 {
     int count = 5;
@@ -34,11 +34,11 @@ public sealed class Segments : Graphic
             var part = SKRect.Create(i * (width + spacing), 0, width, area.Height);
             float left = i == 0 ? end : inner, right = i == count - 1 ? end : inner, share = Math.Clamp(amount - i, 0, 1);
             var radius = new Corners(left, right, right, left);
-            if (share < 1) canvas.DrawRoundRect(Rounded.Of(part, radius), Paints.Fill(trackColor with { A = trackColor.A * Color.A }));
+            if (share < 1) canvas.DrawRoundRect(SharedRoundRect.Of(part, radius), Paints.Fill(trackColor with { A = trackColor.A * Color.A }));
             if (share <= 0) continue;
             int saved = canvas.Save();
             canvas.ClipRect(part with { Right = part.Left + width * share }, antialias: true);
-            canvas.DrawRoundRect(Rounded.Of(part, radius), Paints.Fill(Color, share < 1 ? begun : full));
+            canvas.DrawRoundRect(SharedRoundRect.Of(part, radius), Paints.Fill(Color, share < 1 ? begun : full));
             canvas.RestoreToCount(saved);
         }
     }

@@ -48,7 +48,7 @@ public sealed record Shadow(Color Color, Vector2 Offset = default, float Softnes
     {
         if (Color.A * alpha <= 0) return;
         var paint = Paints.Fill(Color with { A = Color.A * alpha });
-        if (IsInner) Blurred.DrawEdges(canvas, area, radius, Offset, Softness, paint);
+        if (IsInner) Blurred.DrawInnerShadow(canvas, area, radius, Offset, Softness, paint);
         else Blurred.Draw(canvas, Cast(area), radius, Softness, paint);
     }
 }

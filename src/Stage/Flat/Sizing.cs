@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// Overrides how a layout container, such as a row, sizes and places this child.
-[Kept]
+[KeptInCopies]
 public sealed class Sizing : Component
 {
     bool ignored, stretch;

@@ -3,10 +3,10 @@ namespace Stage;
 /// A child of a layout container during layout, with its measured contents and its sizing.
 sealed class Slot
 {
-    static readonly Sizing usual = new();
+    static readonly Sizing defaultSizing = new();
 
     readonly Rectangle rectangle;
-    readonly Sizing sizing = usual;
+    readonly Sizing sizing = defaultSizing;
     readonly IMeasured? content;
 
     public Slot(SceneObject child)
@@ -34,7 +34,7 @@ sealed class Slot
 
     public float MinWidth => sizing.MinWidth;
 
-    public float Width => Math.Max(sizing.MinWidth, Within(sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Wanted.X));
+    public float Width => Math.Max(sizing.MinWidth, Within(sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.ExplicitSize.X));
 
     float Within(float width) => Math.Min(width, sizing.MaxWidth ?? width);
 
@@ -44,7 +44,7 @@ sealed class Slot
         float most = sizing.MaxHeight ?? float.PositiveInfinity;
         float wanted = sizing.PreferredHeight
             ?? (content is Label text ? text.HeightFor(width, most) : content?.HeightFor(width))
-            ?? rectangle.Wanted.Y;
+            ?? rectangle.ExplicitSize.Y;
         return Math.Max(sizing.MinHeight, Math.Min(most, wanted));
     }
 

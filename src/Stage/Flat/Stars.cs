@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A row of stars of which an amount is filled, such as 4.6 of 5.
-[Kept]
+[KeptInCopies]
 public sealed class Stars : Graphic
 {
     /// A star with rounded points, in a square of size 1.
@@ -32,7 +32,7 @@ public sealed class Stars : Graphic
     public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
     public Color OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
 
-    internal override bool FadesByColor => outlineWidth <= 0;
+    internal override bool CanFadeByColor => outlineWidth <= 0;
 
     public override SKRect Extent(SKRect area)
     {
@@ -53,12 +53,12 @@ public sealed class Stars : Graphic
             canvas.RotateDegrees(arc * aside * 13);
             canvas.Scale(scale);
             canvas.Translate(-0.5f, -0.5f);
-            DrawOne(canvas, Math.Clamp(amount - i, 0, 1), scale, shader);
+            DrawStar(canvas, Math.Clamp(amount - i, 0, 1), scale, shader);
             canvas.RestoreToCount(saved);
         }
     }
 
-    void DrawOne(SKCanvas canvas, float share, float size, SKShader? shader)
+    void DrawStar(SKCanvas canvas, float share, float size, SKShader? shader)
     {
         if (outlineWidth > 0)
             canvas.DrawPath(star, Paints.Line(outlineColor with { A = outlineColor.A * Color.A }, outlineWidth * 2 / size, SKStrokeCap.Round));

@@ -14,7 +14,7 @@ public abstract class Strip : Arranger
     /// The children share the length in equal parts.
     public bool Even { get => even; set => Set(ref even, value); }
 
-    private protected float Gaps(List<Slot> slots) => Math.Max(0, slots.Count - 1) * spacing;
+    private protected float TotalSpacing(List<Slot> slots) => Math.Max(0, slots.Count - 1) * spacing;
 
     /// Distributes the free space among the children according to their shares.
     private protected static void Share(Span<float> lengths, ReadOnlySpan<float> shares, float room)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A tick for everything that is done, and an empty place for what isn't yet.
-[Kept]
+[KeptInCopies]
 public sealed class Ticks : Graphic
 {
     const float Gap = 0.35f;

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A text, in one style or with the tags of <see cref="RichText"/> in it.
-[Kept]
+[KeptInCopies]
 public class Label : Graphic, IMeasured
 {
     /// Scratch list for measuring, shared by all labels to save allocations.
@@ -13,7 +13,7 @@ public class Label : Graphic, IMeasured
     string text = "";
     Font font = Font.Medium;
     float size = 28, minSize = 16, maxSize = 72, lineHeight = 1, tracking;
-    bool bold, wrap = true, cut, autoSize, rich = true;
+    bool bold, wrap = true, canTruncate, autoSize, rich = true;
     Alignment align = Alignment.Left;
 
     ShapedText? shaped;
@@ -37,7 +37,7 @@ public class Label : Graphic, IMeasured
     public float Tracking { get => tracking; set => Reshape(ref tracking, value); }
 
     /// Whether inline symbols take the text's colour, for backgrounds on which their own colours are hard to see.
-    public bool PlainSymbols { get; set => Set(ref field, value); }
+    public bool HasMonochromeSymbols { get; set => Set(ref field, value); }
 
     /// The distance between lines, in parts of the font's own.
     public float LineHeight { get => lineHeight; set => Reshape(ref lineHeight, value); }
@@ -47,10 +47,10 @@ public class Label : Graphic, IMeasured
     public bool Wrap { get => wrap; set => Reshape(ref wrap, value); }
 
     /// Ends a text that doesn't fit with an ellipsis.
-    public bool Cut { get => cut; set => Set(ref cut, value); }
+    public bool CanTruncate { get => canTruncate; set => Set(ref canTruncate, value); }
 
     /// Whether the text is cut off at the label's present size.
-    public bool IsCut => cut && text.Length > 0 && Block.IsCut;
+    public bool IsTruncated => canTruncate && text.Length > 0 && Block.IsTruncated;
 
     /// Takes the largest size from MinSize to MaxSize that fits, instead of Size.
     public bool AutoSize { get => autoSize; set => Reshape(ref autoSize, value); }
@@ -65,7 +65,7 @@ public class Label : Graphic, IMeasured
         get
         {
             if (preferredWidth >= 0) return preferredWidth;
-            Shaped.Break(float.PositiveInfinity, lines);
+            Shaped.BreakLines(float.PositiveInfinity, lines);
             return preferredWidth = lines.Max(static line => line.Width);
         }
     }
@@ -76,7 +76,7 @@ public class Label : Graphic, IMeasured
     {
         if (!wrap) width = float.PositiveInfinity;
         if (measured.Width == width) return measured.Height;
-        Shaped.Break(width, lines);
+        Shaped.BreakLines(width, lines);
         measured = (width, TextBlock.HeightOf(lines, lines.Count, lineHeight));
         return measured.Height;
     }
@@ -88,7 +88,7 @@ public class Label : Graphic, IMeasured
         if (!autoSize) return most;
         if (fitted.Width == width && fitted.Most == most) return fitted.Height;
         float fitting = FindScale(width, most);
-        Shaped.Break(wrap ? width / fitting : float.PositiveInfinity, lines);
+        Shaped.BreakLines(wrap ? width / fitting : float.PositiveInfinity, lines);
         fitted = (width, most, Math.Min(most, TextBlock.HeightOf(lines, lines.Count, lineHeight) * fitting));
         return fitted.Height;
     }
@@ -110,7 +110,7 @@ public class Label : Graphic, IMeasured
     /// Returns the text laid out for an area, from the cache if nothing has changed.
     TextBlock BlockFor(float width, float height)
     {
-        var wanted = new TextFrame(width, height, align, lineHeight, wrap, cut, IsTyped: !rich);
+        var wanted = new TextFrame(width, height, align, lineHeight, wrap, canTruncate, IsTyped: !rich);
         if (block is not null && wanted == frame) return block;
         block?.Dispose();
         frame = wanted;
@@ -134,21 +134,21 @@ public class Label : Graphic, IMeasured
 
         bool Fits(float scale)
         {
-            bool brokeWord = Shaped.Break(wrap ? width / scale : float.PositiveInfinity, lines);
+            bool brokeWord = Shaped.BreakLines(wrap ? width / scale : float.PositiveInfinity, lines);
             return !brokeWord
                 && TextBlock.HeightOf(lines, lines.Count, lineHeight) * scale <= height + 0.5f
                 && lines.Max(static line => line.Width) <= width / scale + 0.5f;
         }
     }
 
-    internal override bool FadesByColor => true;
+    internal override bool CanFadeByColor => true;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         if (text.Length == 0) return;
         var set = BlockFor(area.Width, area.Height);
         if (scale != 1) canvas.Scale(scale);
-        set.Draw(canvas, Color, PlainSymbols);
+        set.Draw(canvas, Color, HasMonochromeSymbols);
     }
 
     public override SKRect Extent(SKRect area)

@@ -9,7 +9,7 @@ static class LineBreaks
     const string Opening = "（「『【《〈〔［｛";
 
     /// Minimum number of letters after a hyphen to wrap there, so that words such as "follow-up" stay together.
-    const int ShortestAfterHyphen = 4;
+    const int MinLettersAfterHyphen = 4;
 
     /// Whether a line may end before the letter at the index.
     public static bool IsAllowed(string text, int index)
@@ -17,7 +17,7 @@ static class LineBreaks
         char before = text[index - 1], next = text[index];
         if (IsBlank(next)) return false;
         if (IsBlank(before)) return true;
-        if (before is '-' or '\u2010') return index > 1 && char.IsLetter(text[index - 2]) && CountLetters(text, index) >= ShortestAfterHyphen;
+        if (before is '-' or '\u2010') return index > 1 && char.IsLetter(text[index - 2]) && CountLetters(text, index) >= MinLettersAfterHyphen;
         if (before is '–' or '—' or '\u00AD') return true;
         return (IsIdeograph(before) || IsIdeograph(next)) && !char.IsLowSurrogate(next) && !Closing.Contains(next) && !Opening.Contains(before)
             && CharUnicodeInfo.GetUnicodeCategory(next)

@@ -62,7 +62,7 @@ sealed class RichText
         "b" => style with { Font = style.Font.Emboldened },
         "i" => style with { IsItalic = true },
         "u" => style with { IsUnderlined = true },
-        "nobr" => style with { IsUnbroken = true },
+        "nobr" => style with { IsNonBreaking = true },
         "link" => style with { Link = value },
         "color" when ReadColor(value) is { } color => style with { Color = color },
         "size" when Length(value) is { } size => style with { Size = size },
@@ -94,7 +94,7 @@ sealed class RichText
         return true;
     }
 
-    static Color? ReadColor(string value) => Color.TryRead(value, out var color) ? color : null;
+    static Color? ReadColor(string value) => Color.TryParseNameOrHex(value, out var color) ? color : null;
 
     /// Reads a length in canvas units, or relative to the current size, such as "1.2em" or "80%".
     float? Length(string value)

@@ -45,10 +45,10 @@ sealed class ShapedText
         return found < 0 ? Style : spans[found].Style;
     }
 
-    public bool RunsLeft(TextLine line) => line.End > line.Start && levels[line.Start] == 1;
+    public bool IsRightToLeft(TextLine line) => line.End > line.Start && levels[line.Start] == 1;
 
     /// The lines for a width. Returns whether a word had to be broken because it was longer than a line.
-    public bool Break(float width, List<TextLine> lines)
+    public bool BreakLines(float width, List<TextLine> lines)
     {
         bool brokeWord = false;
         lines.Clear();
@@ -71,7 +71,7 @@ sealed class ShapedText
         for (int i = start; i < Text.Length; i++)
         {
             if (Text[i] == '\n') return i + 1;
-            if (i > start && LineBreaks.IsAllowed(Text, i) && !IsUnbroken(i)) opportunity = i;
+            if (i > start && LineBreaks.IsAllowed(Text, i) && !IsNonBreaking(i)) opportunity = i;
             x += advances[i];
             // Blanks may hang over the end, and every line takes at least one letter.
             if (x <= width || advances[i] == 0 || char.IsWhiteSpace(Text[i]) || i == start) continue;
@@ -82,7 +82,7 @@ sealed class ShapedText
         return Text.Length;
     }
 
-    bool IsUnbroken(int index) => StyleAt(index).IsUnbroken && StyleAt(index - 1).IsUnbroken;
+    bool IsNonBreaking(int index) => StyleAt(index).IsNonBreaking && StyleAt(index - 1).IsNonBreaking;
 
     TextLine Line(int start, int end)
     {

@@ -17,7 +17,7 @@ readonly record struct Glyph(ushort Id, int Letter, float Advance, float X, floa
 static class Shaper
 {
     /// Variation selector that asks for the emoji form of the character before it.
-    const char EmojiFollows = '\uFE0F';
+    const char EmojiVariationSelector = '\uFE0F';
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
@@ -38,7 +38,7 @@ static class Shaper
         for (int i = start; i < end;)
         {
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
-            bool asEmoji = i + length < end && text[i + length] == EmojiFollows;
+            bool asEmoji = i + length < end && text[i + length] == EmojiVariationSelector;
             var next = rune.Value == '\n' ? null : FontFor(rune, asEmoji, style.Font, font);
             if (i > from && (next != font || levels[i] != levels[from]))
             {
@@ -58,14 +58,14 @@ static class Shaper
 
     static Font FontFor(Rune letter, bool asEmoji, Font wanted, Font? current)
     {
-        if (current is not null && Joins(letter)) return current;
+        if (current is not null && IsJoinedToPrevious(letter)) return current;
         if (!asEmoji && wanted.Has(letter.Value)) return wanted;
         asEmoji |= Rune.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol;
         return SystemFonts.For(letter.Value, wanted.Weight, asEmoji) ?? wanted;
     }
 
     /// Marks and joiners stay with the letters before them.
-    static bool Joins(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark
+    static bool IsJoinedToPrevious(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark
         or UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Control || letter.Value is >= 0x1F3FB and <= 0x1F3FF;
 
     static GlyphRun Shape(string text, GlyphRun run)

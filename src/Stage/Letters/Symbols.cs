@@ -6,7 +6,7 @@ namespace Stage;
 public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? Picture = null)
 {
     /// Margin of an icon on a coin, as a fraction of the coin's size on each side.
-    const float Rim = 0.22f;
+    const float CoinMargin = 0.22f;
 
     /// Colour of the coin that is drawn behind the icon; null for none.
     public Color? Coin { get; init; }
@@ -24,7 +24,7 @@ public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? P
         if (Coin is { } coin)
         {
             canvas.DrawOval(area.MidX, area.MidY, area.Width / 2, area.Height / 2, Paints.Fill(coin with { A = coin.A * color.A }, null));
-            area.Inflate(-area.Width * Rim, -area.Height * Rim);
+            area.Inflate(-area.Width * CoinMargin, -area.Height * CoinMargin);
         }
         if (Icon is not null) Stage.Icon.Draw(canvas, Icon, area, color);
     }

@@ -6,7 +6,7 @@ namespace Stage;
 static class SystemFonts
 {
     /// Language tag that makes the search prefer emoji fonts.
-    static readonly string[] emoji = ["und-Zsye"];
+    static readonly string[] emojiLanguageTags = ["und-Zsye"];
 
     static readonly Dictionary<(int Letter, int Weight, bool AsEmoji), Font?> byLetter = [];
     static readonly Dictionary<(string Family, int Weight), Font> byFamily = [];
@@ -18,7 +18,7 @@ static class SystemFonts
     static Font? Search(int letter, int weight, bool asEmoji)
     {
         var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = SKFontManager.Default.MatchCharacter(null, style, asEmoji ? emoji : null, letter);
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, asEmoji ? emojiLanguageTags : null, letter);
         if (typeface is null) return null;
         var key = (typeface.FamilyName, typeface.FontWeight);
         return byFamily.TryGetValue(key, out var known) ? known : byFamily[key] = new(typeface.FamilyName, typeface.FontWeight, typeface);

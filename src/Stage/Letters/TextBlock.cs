@@ -5,17 +5,17 @@ namespace Stage;
 
 /// Layout options of a text: the available size, its alignment and how it wraps. With IsTyped, lines aren't balanced unless they are centred, so that they
 /// don't move while the player types.
-readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut, bool IsTyped = false);
+readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool CanTruncate, bool IsTyped = false);
 
 /// A text laid out in lines, for drawing and hit testing. Positions are measured from the frame's upper left corner, y down.
 sealed class TextBlock : IDisposable
 {
     const string Ellipsis = "…";
-    const float FarAway = 100_000;
+    const float MaxCoordinate = 100_000;
 
     /// Maximum number of lines that are balanced, which happens if they are centred or the last one holds a single word. A longer text reads as a paragraph,
     /// and one that is cut off needs all the width it can get.
-    const int MostEven = 4;
+    const int MaxBalancedLines = 4;
 
     /// A run of glyphs, or the part of it that lies in one line.
     readonly record struct Piece(GlyphRun Run, int From, int To, float X, float Width, float Baseline, SKTextBlob? Letters);
@@ -30,16 +30,16 @@ sealed class TextBlock : IDisposable
     {
         this.shaped = shaped;
         var broken = new List<TextLine>();
-        shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        bool mayBreakEvenly = frame.Wrap && broken.Count is > 1 and <= MostEven && (!frame.Cut || Fitting(broken, frame) == broken.Count);
-        if (mayBreakEvenly && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
-        int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
+        shaped.BreakLines(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
+        bool mayBreakEvenly = frame.Wrap && broken.Count is > 1 and <= MaxBalancedLines && (!frame.CanTruncate || Fitting(broken, frame) == broken.Count);
+        if (mayBreakEvenly && (frame.Align.HorizontalFraction() == 0.5f || !frame.IsTyped && IsLastLineOneWord(broken))) BalanceLines(broken, frame.Width);
+        int count = frame.CanTruncate ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
-        float top = (frame.Height - height) * frame.Align.Upright();
+        float top = (frame.Height - height) * frame.Align.VerticalFraction();
         for (int i = 0; i < count; i++)
         {
-            bool isCut = frame.Cut && ((i == count - 1 && count < broken.Count) || broken[i].Width > frame.Width + 0.5f);
-            IsCut |= isCut;
+            bool isCut = frame.CanTruncate && ((i == count - 1 && count < broken.Count) || broken[i].Width > frame.Width + 0.5f);
+            IsTruncated |= isCut;
             Place(broken[i], isCut, frame, top);
             top += broken[i].Height * frame.LineHeight;
         }
@@ -51,7 +51,7 @@ sealed class TextBlock : IDisposable
     public SKRect Bounds { get; }
     public int LineCount => lines.Count;
 
-    public bool IsCut { get; }
+    public bool IsTruncated { get; }
 
     /// Height of the first lines. The line height applies between lines, not to the last one.
     public static float HeightOf(List<TextLine> lines, int count, float lineHeight)
@@ -62,20 +62,20 @@ sealed class TextBlock : IDisposable
     }
 
     /// Balances the lines: finds the smallest width that doesn't need another line, so that no word is left alone in the last one.
-    void BreakEvenly(List<TextLine> broken, float width)
+    void BalanceLines(List<TextLine> broken, float width)
     {
         var tried = new List<TextLine>();
         float low = width / 2, high = width;
         while (high - low > 2)
         {
             float middle = (low + high) / 2;
-            if (shaped.Break(middle, tried) || tried.Count > broken.Count) low = middle;
+            if (shaped.BreakLines(middle, tried) || tried.Count > broken.Count) low = middle;
             else high = middle;
         }
-        shaped.Break(high, broken);
+        shaped.BreakLines(high, broken);
     }
 
-    bool EndsInOneWord(List<TextLine> broken) => !shaped.Text.AsSpan(broken[^1].Start, broken[^1].Shown - broken[^1].Start).Contains(' ');
+    bool IsLastLineOneWord(List<TextLine> broken) => !shaped.Text.AsSpan(broken[^1].Start, broken[^1].Shown - broken[^1].Start).Contains(' ');
 
     static int Fitting(List<TextLine> lines, TextFrame frame)
     {
@@ -89,7 +89,7 @@ sealed class TextBlock : IDisposable
         var ellipsis = isCut ? new ShapedText(Ellipsis, shaped.StyleAt(line.Start) with { Symbol = null }, tags: false).Runs[0] : null;
         if (ellipsis is not null) line = Shorten(line, frame.Width, ellipsis.Glyphs.Sum(static glyph => glyph.Advance));
 
-        bool runsLeft = shaped.RunsLeft(line);
+        bool runsLeft = shaped.IsRightToLeft(line);
         byte level = (byte)(runsLeft ? 1 : 0);
         var parts = new List<(GlyphRun Run, int From, int To)>();
         foreach (var run in shaped.Runs)
@@ -101,7 +101,7 @@ sealed class TextBlock : IDisposable
         if (ellipsis is not null) parts.Add((ellipsis with { Level = level }, 0, 1));
         Reorder(parts);
 
-        float start = (frame.Width - line.Width) * frame.Align.Across();
+        float start = (frame.Width - line.Width) * frame.Align.HorizontalFraction();
         float x = runsLeft && ellipsis is null ? start - (shaped.Measure(line.Start, line.End) - line.Width) : start;
         int first = pieces.Count;
         foreach (var (run, from, to) in parts)
@@ -197,20 +197,20 @@ sealed class TextBlock : IDisposable
     public (float X, float Top, float Bottom) CaretAt(int index)
     {
         var line = lines[LineOf(index)];
-        return (XOf(line, index), line.Top, line.Bottom);
+        return (GetCaretX(line, index), line.Top, line.Bottom);
     }
 
-    float XOf(PlacedLine line, int index)
+    float GetCaretX(PlacedLine line, int index)
     {
         for (int i = line.FirstPiece; i < line.LastPiece; i++)
-            if (pieces[i] is var piece && index >= piece.From && index < piece.To) return XIn(piece, index);
+            if (pieces[i] is var piece && index >= piece.From && index < piece.To) return GetCaretXInPiece(piece, index);
         // No piece contains the index, so the caret stands behind the last character of one.
         for (int i = line.FirstPiece; i < line.LastPiece; i++)
-            if (pieces[i] is var piece && index == piece.To) return XIn(piece, index);
+            if (pieces[i] is var piece && index == piece.To) return GetCaretXInPiece(piece, index);
         return line.X;
     }
 
-    float XIn(Piece piece, int index)
+    float GetCaretXInPiece(Piece piece, int index)
     {
         float before = shaped.Measure(piece.From, index);
         return piece.Run.Level % 2 == 1 ? piece.X + piece.Width - before : piece.X + before;
@@ -226,11 +226,11 @@ sealed class TextBlock : IDisposable
         if (last > line.Line.Start && (number < lines.Count - 1 || shaped.Text[last - 1] == '\n')) last--;
         int best = line.Line.Start;
         // Far beyond the line, all distances would be equal because of rounding.
-        x = Math.Clamp(x, -FarAway, FarAway);
+        x = Math.Clamp(x, -MaxCoordinate, MaxCoordinate);
         float nearest = float.MaxValue;
         for (int index = line.Line.Start; index <= last; index = Next(index))
         {
-            float distance = Math.Abs(XOf(line, index) - x);
+            float distance = Math.Abs(GetCaretX(line, index) - x);
             if (distance < nearest) (best, nearest) = (index, distance);
         }
         return best;
@@ -249,7 +249,7 @@ sealed class TextBlock : IDisposable
                 var piece = pieces[i];
                 int start = Math.Max(from, piece.From), end = Math.Min(to, piece.To);
                 if (start >= end) continue;
-                float a = XIn(piece, start), b = XIn(piece, end);
+                float a = GetCaretXInPiece(piece, start), b = GetCaretXInPiece(piece, end);
                 areas.Add(new(Math.Min(a, b), line.Top, Math.Max(a, b), line.Bottom));
             }
     }

@@ -14,7 +14,7 @@ sealed record TextStyle(Font Font, float Size)
     public float Spacing { get; init; }
 
     /// Whether lines may not wrap within this part.
-    public bool IsUnbroken { get; init; }
+    public bool IsNonBreaking { get; init; }
     public string? Link { get; init; }
 
     /// Symbol that is drawn in place of the character.

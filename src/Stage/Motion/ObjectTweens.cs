@@ -5,7 +5,7 @@ namespace Stage;
 /// Tweens that move, resize, rotate, fade or colour scene objects and their components.
 public static class ObjectTweens
 {
-    extension(IPlaced item)
+    extension(IHasSceneObject item)
     {
         /// To a place in the world.
         public Tween MoveTo(Vector3 place, double duration) => Change(item, static o => o.Position, static (o, v) => o.Position = v, place, duration);
@@ -44,11 +44,11 @@ public static class ObjectTweens
             return swing < 0 ? swing * elasticity : swing;
         }, duration).Ease(Ease.Linear);
 
-        /// Moves along Bézier curves from the object's position when the tween begins. For the points see SmoothPath.Bent.
-        public Tween MoveAlong(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.Bent(start, points), duration);
+        /// Moves along Bézier curves from the object's position when the tween begins. For the points see SmoothPath.FromBezier.
+        public Tween MoveAlong(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.FromBezier(start, points), duration);
 
         /// Moves along Bézier curves whose points are computed when the tween begins.
-        public Tween MoveAlong(Func<IReadOnlyList<Vector3>> points, double duration) => Follow(item, start => SmoothPath.Bent(start, points()), duration);
+        public Tween MoveAlong(Func<IReadOnlyList<Vector3>> points, double duration) => Follow(item, start => SmoothPath.FromBezier(start, points()), duration);
 
         /// Moves smoothly through all the points, from the object's position when the tween begins.
         public Tween MoveThrough(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.Through([start, .. points]), duration);
@@ -63,23 +63,23 @@ public static class ObjectTweens
     public static Tween ColorTo(this Graphic graphic, Color color, double duration) =>
         new ValueTween<Graphic, Color>(graphic, static g => g.Color, static (g, v) => g.Color = v, color, duration);
 
-    static Tween Change<T>(IPlaced item, Func<SceneObject, T> get, Action<SceneObject, T> set, T end, double duration) =>
+    static Tween Change<T>(IHasSceneObject item, Func<SceneObject, T> get, Action<SceneObject, T> set, T end, double duration) =>
         new ValueTween<SceneObject, T>(item.Object, get, set, end, duration);
 
-    static Tween ChangeRectangle<T>(IPlaced item, Func<Rectangle, T> get, Action<Rectangle, T> set, T end, double duration)
+    static Tween ChangeRectangle<T>(IHasSceneObject item, Func<Rectangle, T> get, Action<Rectangle, T> set, T end, double duration)
     {
         var rectangle = item.Object.Rectangle ?? throw new InvalidOperationException($"\"{item.Object.Path}\" has no rectangle: it doesn't stand on a canvas.");
         return new ValueTween<Rectangle, T>(rectangle, get, set, end, duration).With(item.Object);
     }
 
-    static Tween Turn(IPlaced item, Vector3 degrees, Func<float, float> share, double duration)
+    static Tween Turn(IHasSceneObject item, Vector3 degrees, Func<float, float> share, double duration)
     {
         var start = Quaternion.Identity;
         return Change(item, o => { start = o.LocalRotation; return 0f; },
             (o, t) => o.LocalRotation = Quaternion.Normalize(start * Angles.ToRotation(degrees * share(t))), 1f, duration);
     }
 
-    static Tween Follow(IPlaced item, Func<Vector3, SmoothPath> lay, double duration)
+    static Tween Follow(IHasSceneObject item, Func<Vector3, SmoothPath> lay, double duration)
     {
         SmoothPath? path = null;
         return Change(item, o => { path = lay(o.Position); return 0f; }, (o, t) => o.Position = path!.At(t), 1f, duration);

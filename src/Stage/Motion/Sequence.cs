@@ -5,31 +5,31 @@ namespace Stage;
 /// Tweens, waits and callbacks on one time line. More may be added while it plays.
 public sealed class Sequence : Tween
 {
-    const double Unshown = -1;
+    const double NotStarted = -1;
 
     /// Sorted by start.
     readonly List<Entry> entries = [];
-    double shown = Unshown, latest;
+    double shown = NotStarted, lastAddedStart;
 
-    public Sequence() => Pace = Stage.Ease.Linear;
+    public Sequence() => Easing = Stage.Ease.Linear;
 
     public Sequence Append(Tween? tween) => Insert(Duration, tween);
     public Sequence Append(Action call) => Insert(Duration, call);
 
     public Sequence AppendWait(double seconds)
     {
-        latest = Duration;
+        lastAddedStart = Duration;
         Duration += seconds;
         return this;
     }
 
     /// Adds a tween that starts together with the one added last.
-    public Sequence Join(Tween? tween) => Insert(latest, tween);
+    public Sequence Join(Tween? tween) => Insert(lastAddedStart, tween);
 
     /// Adds a tween at a time. One that is over, or in a sequence already, is left out.
     public Sequence Insert(double at, Tween? tween)
     {
-        if (!CanTake(tween)) return this;
+        if (!CanAdd(tween)) return this;
         Place(new(at, tween.TotalDuration, tween, null));
         tween.Join(this);
         return this;
@@ -45,11 +45,11 @@ public sealed class Sequence : Tween
     public Sequence PrependWait(double seconds)
     {
         for (int i = 0; i < entries.Count; i++) entries[i] = entries[i] with { Start = entries[i].Start + seconds };
-        (Duration, latest) = (Duration + seconds, 0);
+        (Duration, lastAddedStart) = (Duration + seconds, 0);
         return this;
     }
 
-    bool CanTake([NotNullWhen(true)] Tween? tween)
+    bool CanAdd([NotNullWhen(true)] Tween? tween)
     {
         if (tween is not { IsActive: true, Sequence: null } || tween == this) return false;
         if (tween.Passes == Endless)
@@ -64,7 +64,7 @@ public sealed class Sequence : Tween
     {
         int place = entries.FindIndex(other => other.Start > entry.Start);
         entries.Insert(place < 0 ? entries.Count : place, entry);
-        latest = entry.Start;
+        lastAddedStart = entry.Start;
         Duration = Math.Max(Duration, entry.End);
     }
 
@@ -74,11 +74,11 @@ public sealed class Sequence : Tween
     {
         double place = Duration * Math.Clamp(progress, 0, 1);
         // Advances from one start or end of an entry to the next, so that entries run in order even within one long frame.
-        while (place > shown && IsActive) Forward(Math.Min(place, NextStop()), quiet);
+        while (place > shown && IsActive) Forward(Math.Min(place, NextBoundary()), quiet);
         if (place < shown) Back(place, quiet);
     }
 
-    double NextStop()
+    double NextBoundary()
     {
         double next = double.PositiveInfinity;
         foreach (var entry in entries)
@@ -133,7 +133,7 @@ public sealed class Sequence : Tween
     private protected override void ShowStart()
     {
         for (int i = entries.Count - 1; i >= 0; i--) entries[i].Tween?.Rewind();
-        shown = Unshown;
+        shown = NotStarted;
     }
 
     internal override void Shift(int direction)
@@ -141,10 +141,10 @@ public sealed class Sequence : Tween
         foreach (var entry in entries) entry.Tween?.Shift(direction);
     }
 
-    internal override void TellKilled()
+    internal override void RaiseKilled()
     {
-        base.TellKilled();
-        for (int i = 0; i < entries.Count; i++) entries[i].Tween?.TellKilled();
+        base.RaiseKilled();
+        for (int i = 0; i < entries.Count; i++) entries[i].Tween?.RaiseKilled();
     }
 
     readonly record struct Entry(double Start, double Length, Tween? Tween, Action? Callback)

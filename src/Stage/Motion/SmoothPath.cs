@@ -10,20 +10,20 @@ public sealed class SmoothPath
 
     readonly Leg[] legs;
     /// Distance from the start at the end of each piece.
-    readonly float[] lengths;
+    readonly float[] cumulativeLengths;
 
     SmoothPath(Leg[] legs)
     {
         this.legs = legs;
-        lengths = new float[legs.Length * Resolution + 1];
-        for (int i = 1; i < lengths.Length; i++)
-            lengths[i] = lengths[i - 1] + Vector3.Distance(AtPiece(i - 1), AtPiece(i));
+        cumulativeLengths = new float[legs.Length * Resolution + 1];
+        for (int i = 1; i < cumulativeLengths.Length; i++)
+            cumulativeLengths[i] = cumulativeLengths[i - 1] + Vector3.Distance(AtPiece(i - 1), AtPiece(i));
     }
 
-    public float Length => lengths[^1];
+    public float Length => cumulativeLengths[^1];
 
     /// Creates a path from three points for each leg: its end, the control point near its start and the one near its end.
-    public static SmoothPath Bent(Vector3 start, IReadOnlyList<Vector3> points)
+    public static SmoothPath FromBezier(Vector3 start, IReadOnlyList<Vector3> points)
     {
         if (points.Count == 0 || points.Count % 3 != 0) throw new ArgumentException($"A bent path takes three points a leg, not {points.Count} in all.");
         var legs = new Leg[points.Count / 3];
@@ -52,9 +52,9 @@ public sealed class SmoothPath
         if (share <= 0 || Length == 0) return legs[0].Start;
         if (share >= 1) return legs[^1].End;
         float way = (float)share * Length;
-        int piece = Array.BinarySearch(lengths, way);
+        int piece = Array.BinarySearch(cumulativeLengths, way);
         if (piece < 0) piece = ~piece;
-        return AtPiece(piece - (lengths[piece] - way) / Math.Max(lengths[piece] - lengths[piece - 1], 1e-12f));
+        return AtPiece(piece - (cumulativeLengths[piece] - way) / Math.Max(cumulativeLengths[piece] - cumulativeLengths[piece - 1], 1e-12f));
     }
 
     Vector3 AtPiece(float piece)

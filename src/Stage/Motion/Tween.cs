@@ -18,7 +18,7 @@ public abstract class Tween
 {
     internal const int Endless = -1;
 
-    internal Ease Pace = Ease.Default;
+    internal Ease Easing = Ease.Default;
     internal double Wait;
     internal int Passes = 1;
     internal Repeating Repeating;
@@ -65,7 +65,7 @@ public abstract class Tween
     {
         if (dead) return;
         dead = true;
-        TellKilled();
+        RaiseKilled();
     }
 
     /// Waits until the tween is over and returns whether it completed: `await card.MoveTo(place, 0.4)`.
@@ -108,7 +108,7 @@ public abstract class Tween
 
     internal void Join(Sequence sequence) => (Sequence, time, begun, paused) = (sequence, 0, false, false);
 
-    internal virtual void TellKilled()
+    internal virtual void RaiseKilled()
     {
         var killed = Killed;
         Killed = null;
@@ -137,7 +137,7 @@ public abstract class Tween
             if (to < Wait || quiet) return;
             begun = true;
             try { Begin(); }
-            catch (Exception exception) { Break(exception); }
+            catch (Exception exception) { Fail(exception); }
             Call(Started);
         }
         bool isEnd = to >= TotalDuration;
@@ -176,12 +176,12 @@ public abstract class Tween
     {
         if (Repeating == Repeating.Yoyo && pass % 2 == 1) share = 1 - share;
         if (broken) return;
-        try { Show(Pace.At(share), quiet); }
-        catch (Exception exception) { Break(exception); }
+        try { Show(Easing.At(share), quiet); }
+        catch (Exception exception) { Fail(exception); }
     }
 
     /// Disables a tween that has thrown an exception. Its time goes on, so that code awaiting the end still continues.
-    void Break(Exception exception)
+    void Fail(Exception exception)
     {
         broken = true;
         Output.Exception(exception, $"A tween{(Owner is null ? "" : $" of {Owner}")} failed: {exception.Message}");

@@ -5,7 +5,7 @@ public static class TweenExtensions
 {
     extension<T>(T tween) where T : Tween
     {
-        public T Ease(Ease ease) { tween.Pace = ease; return tween; }
+        public T Ease(Ease ease) { tween.Easing = ease; return tween; }
 
         public T Delay(double seconds) { tween.Wait = seconds; return tween; }
 

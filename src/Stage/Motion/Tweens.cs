@@ -26,7 +26,7 @@ public static class Tweens
         }
     }
 
-    static bool IsSame(object? a, object b) => a == b || (a is IPlaced one && b is IPlaced other && one.Object == other.Object);
+    static bool IsSame(object? a, object b) => a == b || (a is IHasSceneObject one && b is IHasSceneObject other && one.Object == other.Object);
 
     internal static void Add(Tween tween) => running.Add(tween);
 

@@ -5,7 +5,7 @@ namespace Stage;
 /// Base class of all behaviour on scene objects, such as views, managers and widgets. Its methods are called in the order OnCreate, OnEnable, OnStart,
 /// OnUpdate, OnLateUpdate, OnDisable, OnDestroy; enabling and disabling may repeat. A component that is added while others are updated gets OnStart before that
 /// frame is drawn, and OnUpdate from the next frame on. In a template none of them is called until the template is copied.
-public abstract class Component : IPlaced
+public abstract class Component : IHasSceneObject
 {
     bool enabled = true;
     internal LifecycleState State;
@@ -27,7 +27,7 @@ public abstract class Component : IPlaced
     /// Raised after OnDestroy, so that others can clean up.
     public event Action? Destroyed;
 
-    internal void TellDestroyed() => Destroyed?.Invoke();
+    internal void RaiseDestroyed() => Destroyed?.Invoke();
 
     /// The component's own switch. A component is also inactive while its object, or one above it, is inactive.
     public bool Enabled
@@ -37,11 +37,11 @@ public abstract class Component : IPlaced
         {
             if (enabled == value) return;
             enabled = value;
-            Object?.Wake(this);
+            Object?.UpdateEnabledState(this);
         }
     }
 
-    public bool IsActiveAndEnabled => State == LifecycleState.Awake;
+    public bool IsActiveAndEnabled => State == LifecycleState.Enabled;
 
     public virtual void OnCreate() { }
     public virtual void OnEnable() { }
@@ -67,7 +67,7 @@ public abstract class Component : IPlaced
     public override string ToString() => $"{GetType().Name} on \"{Object?.Path}\"";
 }
 
-enum LifecycleState : byte { Unborn, Asleep, Awake }
+enum LifecycleState : byte { NotCreated, Disabled, Enabled }
 
 public static class Existence
 {

@@ -4,7 +4,7 @@ namespace Stage;
 public static class Scene
 {
     static List<SceneObject> roots => Cast.Current.Roots;
-    static List<SceneObject> dying => Cast.Current.Dying;
+    static List<SceneObject> destroyQueue => Cast.Current.DestroyQueue;
 
     public static IReadOnlyList<SceneObject> Roots => roots;
 
@@ -28,18 +28,18 @@ public static class Scene
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
-    internal static void DestroyAtEndOfFrame(SceneObject dead) => dying.Add(dead);
+    internal static void DestroyAtEndOfFrame(SceneObject dead) => destroyQueue.Add(dead);
 
     internal static void DestroyPending()
     {
-        for (int i = 0; i < dying.Count; i++) dying[i].Bury();
-        dying.Clear();
+        for (int i = 0; i < destroyQueue.Count; i++) destroyQueue[i].FinishDestroy();
+        destroyQueue.Clear();
     }
 
     internal static void Reset()
     {
         foreach (var root in roots.ToArray()) root.DestroyNow();
         roots.Clear();
-        dying.Clear();
+        destroyQueue.Clear();
     }
 }

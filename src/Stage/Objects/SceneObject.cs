@@ -3,29 +3,29 @@ using System.Numerics;
 namespace Stage;
 
 /// A named node of the scene: it has a place, a parent, children, an active flag, a layer and components.
-public sealed class SceneObject : IPlaced
+public sealed class SceneObject : IHasSceneObject
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
 
     SceneObject? parent;
     bool active = true;
-    bool dormant;
+    bool isTemplate;
     Vector3 position;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
     Matrix4x4 toWorld;
-    bool placed;
+    bool isWorldMatrixValid;
 
     public SceneObject(string name = "", SceneObject? parent = null) : this(name, parent, flat: parent?.Rectangle is not null, dormant: false) { }
 
     SceneObject(string name, SceneObject? parent, bool flat, bool dormant)
     {
         Name = name;
-        this.dormant = dormant || parent is { dormant: true };
+        this.isTemplate = dormant || parent is { isTemplate: true };
         if (flat) Rectangle = new(this);
         if (parent is not null) Attach(parent, parent.children.Count);
-        else if (!this.dormant) Scene.Add(this);
+        else if (!this.isTemplate) Scene.Add(this);
     }
 
     /// Creates an object with a rectangle, for a canvas, even if it has no parent there yet.
@@ -34,7 +34,7 @@ public sealed class SceneObject : IPlaced
     /// Creates an object of a template: it can be measured and copied, but lifecycle methods such as OnCreate are never called on its components.
     public static SceneObject Template(string name, bool flat, SceneObject? parent = null) => new(name, parent, flat, dormant: true);
 
-    SceneObject IPlaced.Object => this;
+    SceneObject IHasSceneObject.Object => this;
 
     public string Name { get; set; }
 
@@ -49,7 +49,7 @@ public sealed class SceneObject : IPlaced
     /// Set when the object stands on a canvas.
     public Rectangle? Rectangle { get; }
 
-    public bool IsTemplate => dormant;
+    public bool IsTemplate => isTemplate;
     public bool IsDestroyed { get; private set; }
 
     /// A persistent root stays when the scene is cleared.
@@ -65,8 +65,8 @@ public sealed class SceneObject : IPlaced
         {
             if (active == value) return;
             active = value;
-            Rearrange();
-            Rouse();
+            InvalidateLayout();
+            UpdateActiveState();
         }
     }
 
@@ -80,7 +80,7 @@ public sealed class SceneObject : IPlaced
             if (parent is null) { Scene.Move(this, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
-            Rearrange();
+            InvalidateLayout();
         }
     }
 
@@ -147,11 +147,11 @@ public sealed class SceneObject : IPlaced
     {
         get
         {
-            if (Rectangle is not null) Arrangement.Settle();
-            if (placed) return toWorld;
+            if (Rectangle is not null) Arrangement.RunLayoutPass();
+            if (isWorldMatrixValid) return toWorld;
             var local = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(LocalPosition);
             toWorld = parent is null ? local : local * parent.ToWorld;
-            placed = true;
+            isWorldMatrixValid = true;
             return toWorld;
         }
     }
@@ -162,16 +162,16 @@ public sealed class SceneObject : IPlaced
     internal void InvalidateTransform()
     {
         Changed();
-        Unplace();
+        InvalidateWorldMatrix();
     }
 
-    void Unplace()
+    void InvalidateWorldMatrix()
     {
         // If this position is invalid already, so are all those below.
-        if (!placed && Rectangle is not { IsMeasured: true }) return;
-        placed = false;
+        if (!isWorldMatrixValid && Rectangle is not { IsMeasured: true }) return;
+        isWorldMatrixValid = false;
         Rectangle?.Forget();
-        foreach (var child in children) child.Unplace();
+        foreach (var child in children) child.InvalidateWorldMatrix();
     }
 
     /// Tells the canvas above that what it shows is out of date.
@@ -181,7 +181,7 @@ public sealed class SceneObject : IPlaced
     }
 
     /// Tells rows, columns and grids above that they have something else to arrange.
-    void Rearrange()
+    void InvalidateLayout()
     {
         Changed();
         if (Rectangle is not null) Arrangement.Changed(Rectangle);
@@ -195,7 +195,7 @@ public sealed class SceneObject : IPlaced
         if (to == parent) return;
         if (Holds(to)) throw new InvalidOperationException($"\"{Path}\" can't stand under \"{to!.Path}\", which stands under it.");
         var (place, turn, size) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
-        Rearrange();
+        InvalidateLayout();
         Detach();
         if (to is null) Scene.Add(this);
         else Attach(to, to.children.Count);
@@ -206,7 +206,7 @@ public sealed class SceneObject : IPlaced
             Position = place;
         }
         InvalidateTransform();
-        Rouse();
+        UpdateActiveState();
     }
 
     void Attach(SceneObject to, int index)
@@ -214,7 +214,7 @@ public sealed class SceneObject : IPlaced
         parent = to;
         to.children.Insert(index, this);
         InvalidateTransform();
-        Rearrange();
+        InvalidateLayout();
     }
 
     void Detach()
@@ -273,11 +273,11 @@ public sealed class SceneObject : IPlaced
     public Component Add(Component component)
     {
         AttachComponent(component);
-        Rearrange();
-        if (!dormant)
+        InvalidateLayout();
+        if (!isTemplate)
         {
-            Born(component);
-            Wake(component);
+            CallOnCreate(component);
+            UpdateEnabledState(component);
         }
         return component;
     }
@@ -291,10 +291,10 @@ public sealed class SceneObject : IPlaced
 
     internal void Remove(Component component)
     {
-        Sleep(component);
+        DisableComponent(component);
         components.Remove(component);
-        Bury(component);
-        Rearrange();
+        FinishDestroy(component);
+        InvalidateLayout();
     }
 
     // ---- lifecycle ----
@@ -303,7 +303,7 @@ public sealed class SceneObject : IPlaced
     public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under);
 
     /// The same object without its components and children.
-    internal SceneObject Replicate(SceneObject? under)
+    internal SceneObject CopyShallow(SceneObject? under)
     {
         var copy = new SceneObject(Name, under, Rectangle is not null, dormant: false)
         {
@@ -317,8 +317,8 @@ public sealed class SceneObject : IPlaced
     public void Destroy()
     {
         if (IsDestroyed) return;
-        PutToSleep();
-        Rearrange();
+        DisableTree();
+        InvalidateLayout();
         MarkDestroyed();
         Scene.DestroyAtEndOfFrame(this);
     }
@@ -327,11 +327,11 @@ public sealed class SceneObject : IPlaced
     {
         if (!IsDestroyed)
         {
-            PutToSleep();
-            Rearrange();
+            DisableTree();
+            InvalidateLayout();
             MarkDestroyed();
         }
-        Bury();
+        FinishDestroy();
     }
 
     void MarkDestroyed()
@@ -341,87 +341,87 @@ public sealed class SceneObject : IPlaced
         foreach (var child in children) child.MarkDestroyed();
     }
 
-    internal void Bury()
+    internal void FinishDestroy()
     {
         // Children that were added after the object had been destroyed are destroyed as well.
         IsDestroyed = true;
-        foreach (var child in children.ToArray()) child.Bury();
-        foreach (var component in components.ToArray()) Bury(component);
+        foreach (var child in children.ToArray()) child.FinishDestroy();
+        foreach (var component in components.ToArray()) FinishDestroy(component);
         components.Clear();
         Detach();
     }
 
-    void Bury(Component component)
+    void FinishDestroy(Component component)
     {
         component.IsDestroyed = true;
-        if (dormant || component.State == LifecycleState.Unborn) return;
-        component.State = LifecycleState.Unborn;
+        if (isTemplate || component.State == LifecycleState.NotCreated) return;
+        component.State = LifecycleState.NotCreated;
         Routines.StopAll(component);
         Guard.Call(component, static c => c.OnDestroy());
-        Guard.Call(component, static c => c.TellDestroyed());
+        Guard.Call(component, static c => c.RaiseDestroyed());
     }
 
-    void Born(Component component)
+    void CallOnCreate(Component component)
     {
-        if (component.State != LifecycleState.Unborn) return;
-        component.State = LifecycleState.Asleep;
+        if (component.State != LifecycleState.NotCreated) return;
+        component.State = LifecycleState.Disabled;
         Guard.Call(component, static c => c.OnCreate());
     }
 
     /// Wakes a fresh copy: first every component is created, then those that are active are enabled.
     internal void Animate()
     {
-        BearAll();
-        Rouse();
+        CallOnCreateInTree();
+        UpdateActiveState();
     }
 
-    void BearAll()
+    void CallOnCreateInTree()
     {
-        for (int i = 0; i < components.Count; i++) Born(components[i]);
-        for (int i = 0; i < children.Count; i++) children[i].BearAll();
+        for (int i = 0; i < components.Count; i++) CallOnCreate(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].CallOnCreateInTree();
     }
 
     /// Enables or disables what the active flags ask for, here and below.
-    void Rouse()
+    void UpdateActiveState()
     {
-        if (dormant || IsDestroyed) return;
-        if (IsActive) RouseAll();
-        else PutToSleep();
+        if (isTemplate || IsDestroyed) return;
+        if (IsActive) EnableTree();
+        else DisableTree();
     }
 
-    void RouseAll()
+    void EnableTree()
     {
         if (!active) return;
-        for (int i = 0; i < components.Count; i++) Wake(components[i]);
-        for (int i = 0; i < children.Count; i++) children[i].RouseAll();
+        for (int i = 0; i < components.Count; i++) UpdateEnabledState(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].EnableTree();
     }
 
-    void PutToSleep()
+    void DisableTree()
     {
         for (int i = 0; i < components.Count; i++)
         {
-            Sleep(components[i]);
+            DisableComponent(components[i]);
             Routines.StopAll(components[i]);
         }
-        for (int i = 0; i < children.Count; i++) children[i].PutToSleep();
+        for (int i = 0; i < children.Count; i++) children[i].DisableTree();
     }
 
     /// Enables or disables one component, according to its own switch and its object's.
-    internal void Wake(Component component)
+    internal void UpdateEnabledState(Component component)
     {
-        if (dormant || component.State == LifecycleState.Unborn) return;
-        if (!component.Enabled || !IsActive) { Sleep(component); return; }
-        if (component.State == LifecycleState.Awake) return;
-        component.State = LifecycleState.Awake;
+        if (isTemplate || component.State == LifecycleState.NotCreated) return;
+        if (!component.Enabled || !IsActive) { DisableComponent(component); return; }
+        if (component.State == LifecycleState.Enabled) return;
+        component.State = LifecycleState.Enabled;
         Changed();
         Guard.Call(component, static c => c.OnEnable());
-        if (component.State == LifecycleState.Awake) Loop.Enlist(component);
+        if (component.State == LifecycleState.Enabled) Loop.Enlist(component);
     }
 
-    void Sleep(Component component)
+    void DisableComponent(Component component)
     {
-        if (component.State != LifecycleState.Awake) return;
-        component.State = LifecycleState.Asleep;
+        if (component.State != LifecycleState.Enabled) return;
+        component.State = LifecycleState.Disabled;
         Changed();
         Loop.Dismiss(component);
         Guard.Call(component, static c => c.OnDisable());

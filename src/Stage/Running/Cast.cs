@@ -3,13 +3,13 @@ namespace Stage;
 /// Registry of the live scene: root objects, components that the frame loop calls, routines, tweens, cameras, renderers, lights and colliders.
 sealed class Cast
 {
-    static readonly Cast usual = new();
+    static readonly Cast shared = new();
     [ThreadStatic] static Cast? apart;
 
-    public static Cast Current => apart ?? usual;
+    public static Cast Current => apart ?? shared;
 
     public List<SceneObject> Roots { get; } = [];
-    public List<SceneObject> Dying { get; } = [];
+    public List<SceneObject> DestroyQueue { get; } = [];
 
     public List<Component> Unstarted { get; } = [];
     public Roster<Loop.Update> Updated { get; } = new();

@@ -21,10 +21,10 @@ static unsafe class Gl
     static readonly delegate* unmanaged<int, int, int, int, uint, uint, nint, void> readPixels =
         (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Find("glReadPixels");
 
-    static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void> setPixels =
+    static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void> texImage2D =
         (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
 
-    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> changePixels =
+    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> texSubImage2D =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D");
 
     static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
@@ -36,21 +36,21 @@ static unsafe class Gl
     const uint Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
 
     public const uint Texture2D = 0x0DE1, Rgba8 = 0x8058;
-    const uint Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Words = 0x8367;
+    const uint Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, UnsignedInt8888Reversed = 0x8367;
 
     /// Number of render passes that Mesa's software renderer keeps queued.
     const int Passes = 64;
 
-    static RenderTexture2D spot;
+    static RenderTexture2D dummyTarget;
 
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software Renderer", "Basic Render", "GDI Generic"];
 
     /// Whether OpenGL runs on the CPU for want of a graphics card, as in virtual machines.
     public static bool IsSoftware { get; } =
-        softwareRenderers.Any(static one => Say(Renderer).Contains(one, StringComparison.OrdinalIgnoreCase));
+        softwareRenderers.Any(static one => GetString(Renderer).Contains(one, StringComparison.OrdinalIgnoreCase));
 
     /// Name and vendor of the renderer and its OpenGL version, as the driver reports them.
-    public static (string Name, string Maker, string Version) Description => (Say(Renderer), Say(Vendor), Say(Version));
+    public static (string Name, string Maker, string Version) Description => (GetString(Renderer), GetString(Vendor), GetString(Version));
 
     /// PCI ids of the vendor and of the card, and video memory in megabytes. Values that the driver doesn't report are 0.
     public static (int Maker, int Card, int Memory) Card
@@ -72,12 +72,12 @@ static unsafe class Gl
     }
 
     /// GLSL version as a number, such as 460, and whether compute shaders are supported.
-    public static (int Level, bool CanCompute) Shaders
+    public static (int Level, bool CanCompute) ShaderSupport
     {
         get
         {
             const uint LanguageVersion = 0x8B8C;
-            string digits = string.Concat(Say(LanguageVersion).TakeWhile(static letter => letter != ' ').Where(char.IsAsciiDigit));
+            string digits = string.Concat(GetString(LanguageVersion).TakeWhile(static letter => letter != ' ').Where(char.IsAsciiDigit));
             int level = int.TryParse(digits, out int version) ? version : 0;
             return (level, level >= 430);
         }
@@ -100,11 +100,11 @@ static unsafe class Gl
 
     /// Memory workaround: Mesa's software renderer keeps a finished render pass, with all its textures, until enough newer ones are queued, often for the rest
     /// of the game. Empty passes take their places if they are sent while a frame is being rendered; this call waits for that frame.
-    public static void ForgetPasses(Action meanwhile)
+    public static void ReleaseRenderPasses(Action meanwhile)
     {
         if (!IsSoftware) return;
-        if (spot.Id == 0) spot = Raylib.LoadRenderTexture(1, 1);
-        Rlgl.EnableFramebuffer(spot.Id);
+        if (dummyTarget.Id == 0) dummyTarget = Raylib.LoadRenderTexture(1, 1);
+        Rlgl.EnableFramebuffer(dummyTarget.Id);
         for (int pass = 0; pass < Passes; pass++)
         {
             Rlgl.ClearScreenBuffers();
@@ -117,7 +117,7 @@ static unsafe class Gl
     /// Reads the pixels of a framebuffer into the bitmap, the top row first. Framebuffer 0 is the window.
     public static void Read(uint framebuffer, SKBitmap into)
     {
-        var (format, type) = Describe(into);
+        var (format, type) = GetPixelFormat(into);
         Rlgl.EnableFramebuffer(framebuffer);
         readPixels(0, 0, into.Width, into.Height, format, type, into.GetPixels());
         Rlgl.DisableFramebuffer();
@@ -135,9 +135,9 @@ static unsafe class Gl
     public static uint MakeTexture(SKBitmap picture)
     {
         uint texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
-        var (format, type) = Describe(picture);
+        var (format, type) = GetPixelFormat(picture);
         Rlgl.EnableTexture(texture);
-        setPixels(Texture2D, 0, Rgba8, picture.Width, picture.Height, 0, format, type, picture.GetPixels());
+        texImage2D(Texture2D, 0, Rgba8, picture.Width, picture.Height, 0, format, type, picture.GetPixels());
         Rlgl.DisableTexture();
         return texture;
     }
@@ -145,13 +145,13 @@ static unsafe class Gl
     /// Replaces the texture's pixels by a picture of the same size and colour type.
     public static void Change(uint texture, SKBitmap picture)
     {
-        var (format, type) = Describe(picture);
+        var (format, type) = GetPixelFormat(picture);
         Rlgl.EnableTexture(texture);
-        changePixels(Texture2D, 0, 0, 0, picture.Width, picture.Height, format, type, picture.GetPixels());
+        texSubImage2D(Texture2D, 0, 0, 0, picture.Width, picture.Height, format, type, picture.GetPixels());
         Rlgl.DisableTexture();
     }
 
-    static (uint Format, uint Type) Describe(SKBitmap picture) => picture.ColorType == SKColorType.Bgra8888 ? (Bgra, Words) : (Rgba, Bytes);
+    static (uint Format, uint Type) GetPixelFormat(SKBitmap picture) => picture.ColorType == SKColorType.Bgra8888 ? (Bgra, UnsignedInt8888Reversed) : (Rgba, Bytes);
 
     public static void RestoreForRaylib()
     {
@@ -185,7 +185,7 @@ static unsafe class Gl
         return value;
     }
 
-    static string Say(uint what) => Marshal.PtrToStringUTF8(getString(what)) ?? "";
+    static string GetString(uint what) => Marshal.PtrToStringUTF8(getString(what)) ?? "";
 
     /// Windows exports only the oldest OpenGL functions; newer ones come from wglGetProcAddress, which needs an open context.
     static nint Find(string name)

@@ -6,8 +6,8 @@ namespace Stage;
 static class KeyboardLayout
 {
     // Scancodes of the first key in each row of letters; X11 keycodes are 8 higher. Punctuation keys are included, as some layouts have letters there.
-    const int FirstOfX = 8, CoreKeyboard = 0x100;
-    const uint FromScancode = 1;
+    const int X11KeycodeOffset = 8, CoreKeyboard = 0x100;
+    const uint ScancodeToVirtualKey = 1;
     static readonly (string Keys, int Scancode)[] rows = [("QWERTYUIOP[]", 0x10), ("ASDFGHJKL;'", 0x1E), ("ZXCVBNM,./", 0x2C)];
 
     static readonly Lazy<nint> display = new(static () => XOpenDisplay(0));
@@ -23,11 +23,11 @@ static class KeyboardLayout
 
     static int Read(int scancode)
     {
-        if (OperatingSystem.IsWindows()) return (int)MapVirtualKeyW((uint)scancode, FromScancode);
+        if (OperatingSystem.IsWindows()) return (int)MapVirtualKeyW((uint)scancode, ScancodeToVirtualKey);
         if (!OperatingSystem.IsLinux() || display.Value == 0) return 0;
         // XkbGetState also notices when the player switches to another layout.
         XkbGetState(display.Value, CoreKeyboard, out var state);
-        return (int)XkbKeycodeToKeysym(display.Value, (byte)(scancode + FirstOfX), state.Group, 0);
+        return (int)XkbKeycodeToKeysym(display.Value, (byte)(scancode + X11KeycodeOffset), state.Group, 0);
     }
 
     /// Declares only the field that is read here. The size leaves room for the rest, which X writes.

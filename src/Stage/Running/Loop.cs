@@ -11,7 +11,7 @@ public static class Loop
     static readonly TimeSpan beforeStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
 
     /// In ticks. The offset of UtcNow from the system clock, and in a test the system time of the last Reset, which replaces that clock.
-    static long ahead, emptiedAt;
+    static long clockOffsetTicks, resetTicks;
 
     public static long Frame { get; private set; }
 
@@ -25,7 +25,7 @@ public static class Loop
     public static float TimeScale { get; set; } = 1;
 
     /// Time that the main thread has spent on this frame, without drawing. While a frame has only begun, it is that of the previous one.
-    public static TimeSpan Worked { get; private set; }
+    public static TimeSpan FrameWorkTime { get; private set; }
 
     /// Real seconds since the process started, independent of the frames. In a test, the frames' own time replaces them.
     public static double RealTime => IsTest ? UnscaledNow : (beforeStart + sinceStart.Elapsed).TotalSeconds;
@@ -34,12 +34,12 @@ public static class Loop
     public static DateTime UtcNow
     {
         // In a test, each read advances the clock by a tick, so that successive timestamps differ.
-        get => new(SystemTime + (IsTest ? Interlocked.Increment(ref ahead) : Volatile.Read(ref ahead)), DateTimeKind.Utc);
-        set => Volatile.Write(ref ahead, value.ToUniversalTime().Ticks - SystemTime);
+        get => new(SystemTime + (IsTest ? Interlocked.Increment(ref clockOffsetTicks) : Volatile.Read(ref clockOffsetTicks)), DateTimeKind.Utc);
+        set => Volatile.Write(ref clockOffsetTicks, value.ToUniversalTime().Ticks - SystemTime);
     }
 
-    static bool IsTest => emptiedAt != 0;
-    static long SystemTime => IsTest ? emptiedAt : DateTime.UtcNow.Ticks;
+    static bool IsTest => resetTicks != 0;
+    static long SystemTime => IsTest ? resetTicks : DateTime.UtcNow.Ticks;
 
     public static int TargetFrameRate { get; set; } = 60;
 
@@ -69,7 +69,7 @@ public static class Loop
         UnscaledNow += seconds;
         Delta = (float)(seconds * TimeScale);
         Now += seconds * TimeScale;
-        if (IsTest) Interlocked.Add(ref ahead, (long)(seconds * TimeSpan.TicksPerSecond));
+        if (IsTest) Interlocked.Add(ref clockOffsetTicks, (long)(seconds * TimeSpan.TicksPerSecond));
 
         MainThread.Drain();
         var cast = Cast.Current;
@@ -80,7 +80,7 @@ public static class Loop
         // Components that were added during this frame are started before it is drawn.
         StartNew(cast.Unstarted);
         cast.UpdatedLate.Call();
-        Worked = Stopwatch.GetElapsedTime(began);
+        FrameWorkTime = Stopwatch.GetElapsedTime(began);
     }
 
     /// After the window has drawn.
@@ -89,7 +89,7 @@ public static class Loop
         long began = Stopwatch.GetTimestamp();
         Routines.Step(atEndOfFrame: true);
         Scene.DestroyPending();
-        Worked += Stopwatch.GetElapsedTime(began);
+        FrameWorkTime += Stopwatch.GetElapsedTime(began);
     }
 
     static void StartNew(List<Component> unstarted)
@@ -119,21 +119,21 @@ public static class Loop
         if (heeds.LateUpdate) cast.UpdatedLate.Remove(component);
     }
 
-    public static void TellFocus(bool focused)
+    public static void SetFocused(bool focused)
     {
         if (IsFocused == focused) return;
         IsFocused = focused;
         Guard.Tell(FocusChanged, focused);
     }
 
-    public static void TellPause(bool paused)
+    public static void SetPaused(bool paused)
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
         Guard.Tell(PauseChanged, paused);
     }
 
-    public static void TellLowMemory() => Guard.Tell(LowMemory);
+    public static void RaiseLowMemory() => Guard.Tell(LowMemory);
 
     public static void Quit()
     {
@@ -156,11 +156,11 @@ public static class Loop
         Links.Reset();
         Cast.Current.Unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
-        (emptiedAt, ahead) = (DateTime.UtcNow.Ticks, 0);
+        (resetTicks, clockOffsetTicks) = (DateTime.UtcNow.Ticks, 0);
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);
         (FocusChanged, PauseChanged, Quitting, LowMemory) = (null, null, null, null);
     }
 
-    internal struct Update : ICall { public static void Make(Component component) => component.OnUpdate(); }
-    internal struct LateUpdate : ICall { public static void Make(Component component) => component.OnLateUpdate(); }
+    internal struct Update : ILoopCallback { public static void Make(Component component) => component.OnUpdate(); }
+    internal struct LateUpdate : ILoopCallback { public static void Make(Component component) => component.OnLateUpdate(); }
 }

@@ -1,13 +1,13 @@
 namespace Stage;
 
 /// A callback of the frame loop, as a type instead of a delegate, which would make every call slower.
-interface ICall
+interface ILoopCallback
 {
     static abstract void Make(Component component);
 }
 
 /// Components that the frame loop calls in the order they were added. Adding and removing during a call is safe.
-sealed class Roster<TCall> where TCall : struct, ICall
+sealed class Roster<TCall> where TCall : struct, ILoopCallback
 {
     readonly Dictionary<Component, int> places = new(ReferenceEqualityComparer.Instance);
     Component?[] members = new Component?[64];

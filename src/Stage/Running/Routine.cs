@@ -55,7 +55,7 @@ public sealed class Routine
 
     readonly Stack<IEnumerator> steps = [];
     object? awaited;
-    long pausedAt;
+    long pausedAtFrame;
     bool isAtWork;
 
     internal Routine(IEnumerator first, Component? owner)
@@ -67,7 +67,7 @@ public sealed class Routine
     internal Component? Owner { get; }
 
     public bool IsRunning { get; private set; } = true;
-    internal bool WaitsForEndOfFrame => awaited == Wait.EndOfFrame;
+    internal bool IsWaitingForEndOfFrame => awaited == Wait.EndOfFrame;
 
     public void Stop()
     {
@@ -100,7 +100,7 @@ public sealed class Routine
                 if (!IsRunning) break;
                 if (step.Current is IEnumerator inner) { steps.Push(inner); continue; }
                 awaited = step.Current ?? NextFrame;
-                pausedAt = Loop.Frame;
+                pausedAtFrame = Loop.Frame;
                 if (awaited == NextFrame || awaited is Wait) break;
             }
         }
@@ -119,12 +119,12 @@ public sealed class Routine
     {
         bool over = awaited switch
         {
-            Wait wait => (Loop.Frame > pausedAt || WaitsForEndOfFrame) && wait.IsOver,
+            Wait wait => (Loop.Frame > pausedAtFrame || IsWaitingForEndOfFrame) && wait.IsOver,
             Routine other => !other.IsRunning,
             Tween tween => !tween.IsActive,
             Task task => task.IsCompleted,
             null => true,
-            _ => Loop.Frame > pausedAt,
+            _ => Loop.Frame > pausedAtFrame,
         };
         if (!over) return false;
         if (awaited is Task { IsFaulted: true } failed) failed.GetAwaiter().GetResult();

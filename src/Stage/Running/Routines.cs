@@ -19,7 +19,7 @@ public static class Routines
     internal static void Step(bool atEndOfFrame)
     {
         for (int i = 0, last = running.Count; i < last; i++)
-            if (running[i].WaitsForEndOfFrame == atEndOfFrame) running[i].Advance();
+            if (running[i].IsWaitingForEndOfFrame == atEndOfFrame) running[i].Advance();
         running.RemoveAll(static routine => !routine.IsRunning);
     }
 

@@ -13,12 +13,12 @@ sealed class SkiaInMemory : SkiaInWindow
     const int Strips = 16;
 
     /// A bitmap for each strip, used while a backdrop blur is on the canvas.
-    readonly SKBitmap[] aside = [.. Enumerable.Range(0, Strips).Select(static _ => new SKBitmap())];
+    readonly SKBitmap[] stripBitmaps = [.. Enumerable.Range(0, Strips).Select(static _ => new SKBitmap())];
 
     /// The finished picture, and what the cameras have drawn behind the canvas.
-    SKBitmap picture = new(), behind = new();
-    int stillLife;
-    bool isSoft;
+    SKBitmap picture = new(), cameraBitmap = new();
+    int cachedSceneHash;
+    bool isLowResolution;
     uint texture;
 
     public SkiaInMemory()
@@ -28,7 +28,7 @@ sealed class SkiaInMemory : SkiaInWindow
     }
 
     /// Cached 3D scene: a garden takes the CPU many times as long as the canvas, so an unchanged one isn't drawn again.
-    public override bool HasCachedScene => stillLife == SceneHash.Number && !isSoft;
+    public override bool HasCachedScene => cachedSceneHash == SceneHash.Number && !isLowResolution;
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
@@ -37,13 +37,13 @@ sealed class SkiaInMemory : SkiaInWindow
         if (ground is null && !HasCachedScene)
         {
             Rlgl.DrawRenderBatchActive();
-            Gl.Read(0, behind);
+            Gl.Read(0, cameraBitmap);
         }
-        (stillLife, isSoft) = (SceneHash.Number, SpaceRenderer.IsSoft);
+        (cachedSceneHash, isLowResolution) = (SceneHash.Number, SpaceRenderer.IsLowResolution);
         // A cover is an image that blurs the whole window. The canvas behind it costs more than the one in front, so its picture is cached for a moment.
         if (Image.Cover is { HasFreshBackdrop: false } cover)
         {
-            Draw(onto => Canvas.DrawUntil(onto, cover), ground);
+            Draw(onto => Canvas.DrawBehindCover(onto, cover), ground);
             cover.Remember(SKImage.FromBitmap(picture));
         }
         Draw(draw, ground);
@@ -70,10 +70,10 @@ sealed class SkiaInMemory : SkiaInWindow
     /// Records the canvas. The reach is the distance in pixels that its backdrop blurs read around themselves.
     SKPicture Record(Action<SKCanvas> draw, out int reach)
     {
-        BlurSnapshot.Reach = 0;
+        BlurSnapshot.MaxBlurReach = 0;
         using var recorder = new SKPictureRecorder();
         draw(recorder.BeginRecording(new SKRect(0, 0, picture.Width, picture.Height), useRTree: true));
-        reach = (int)MathF.Ceiling(BlurSnapshot.Reach);
+        reach = (int)MathF.Ceiling(BlurSnapshot.MaxBlurReach);
         return recorder.EndRecording();
     }
 
@@ -83,17 +83,17 @@ sealed class SkiaInMemory : SkiaInWindow
         if (top == bottom) return;
         if (reach == 0)
         {
-            if (ground is null) Copy(behind, top, picture, top, bottom - top);
+            if (ground is null) Copy(cameraBitmap, top, picture, top, bottom - top);
             Draw(recorded, ground, picture, top, top, bottom);
             return;
         }
         // Race condition: a backdrop blur reads pixels beyond its strip, which other threads are just drawing. Each strip is therefore drawn with a margin,
         // into a bitmap of its own.
         int from = Math.Max(0, top - reach), to = Math.Min(picture.Height, bottom + reach);
-        if (aside[strip].Width != picture.Width || aside[strip].Height < to - from) Renew(ref aside[strip], picture.Width, to - from);
-        if (ground is null) Copy(behind, from, aside[strip], 0, to - from);
-        Draw(recorded, ground, aside[strip], 0, from, to);
-        Copy(aside[strip], top - from, picture, top, bottom - top);
+        if (stripBitmaps[strip].Width != picture.Width || stripBitmaps[strip].Height < to - from) Renew(ref stripBitmaps[strip], picture.Width, to - from);
+        if (ground is null) Copy(cameraBitmap, from, stripBitmaps[strip], 0, to - from);
+        Draw(recorded, ground, stripBitmaps[strip], 0, from, to);
+        Copy(stripBitmaps[strip], top - from, picture, top, bottom - top);
     }
 
     /// Draws the lines between `from` and `to` of the recording into the bitmap, starting at the given row.
@@ -127,7 +127,7 @@ sealed class SkiaInMemory : SkiaInWindow
     {
         if (picture.Width == toWidth && picture.Height == toHeight) return;
         Renew(ref picture, toWidth, toHeight);
-        Renew(ref behind, toWidth, toHeight);
+        Renew(ref cameraBitmap, toWidth, toHeight);
         if (texture != 0) Rlgl.UnloadTexture(texture);
         texture = Gl.MakeTexture(picture);
     }
@@ -140,7 +140,7 @@ sealed class SkiaInMemory : SkiaInWindow
 
     public override void Dispose()
     {
-        foreach (var bitmap in (SKBitmap[])[picture, behind, .. aside]) bitmap.Dispose();
+        foreach (var bitmap in (SKBitmap[])[picture, cameraBitmap, .. stripBitmaps]) bitmap.Dispose();
         if (texture != 0) Rlgl.UnloadTexture(texture);
         base.Dispose();
     }

@@ -10,7 +10,7 @@ abstract class SkiaInWindow : IDisposable
 
 #pragma warning disable CA2255 // Every use of Skia needs this, and no caller would think of it.
     /// Lets Skia detect the CPU's instruction set. Without that, drawing takes three times as long.
-    [ModuleInitializer] internal static void KnowProcessor() => SKGraphics.Init();
+    [ModuleInitializer] internal static void InitializeSkia() => SKGraphics.Init();
 #pragma warning restore
 
     protected SkiaInWindow() => current = this;

@@ -13,7 +13,7 @@ sealed class SkiaOnGl : SkiaInWindow
 
     /// Milliseconds until unused cache entries are purged, and seconds between two purges.
     const long Kept = 20_000;
-    const double BetweenLooks = 5;
+    const double PurgeIntervalSeconds = 5;
 
     /// Images of the textures that the canvas can show, by texture id. Holding them keeps the garbage collector from freeing them on its own thread, which Skia
     /// doesn't allow.
@@ -24,7 +24,7 @@ sealed class SkiaOnGl : SkiaInWindow
     GRBackendRenderTarget? target;
     SKSurface? surface;
     int width, height;
-    double tidied;
+    double lastPurge;
 
     /// Wraps the texture itself, without a copy.
     protected override SKImage See(RenderTexture texture)
@@ -47,7 +47,7 @@ sealed class SkiaOnGl : SkiaInWindow
         Fit(toWidth, toHeight);
         draw(surface!.Canvas);
         context.Flush(true);
-        Tidy();
+        PurgeUnused();
         Gl.RestoreForRaylib();
     }
 
@@ -64,10 +64,10 @@ sealed class SkiaOnGl : SkiaInWindow
     }
 
     /// Purges unused pictures, which the GPU cache would otherwise keep until it is full.
-    void Tidy()
+    void PurgeUnused()
     {
-        if (Loop.RealTime < tidied + BetweenLooks) return;
-        tidied = Loop.RealTime;
+        if (Loop.RealTime < lastPurge + PurgeIntervalSeconds) return;
+        lastPurge = Loop.RealTime;
         context.PurgeUnusedResources(Kept);
     }
 

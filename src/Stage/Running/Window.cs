@@ -10,31 +10,31 @@ public static class Window
 {
     /// In seconds. A longer frame is passed on to the loop as this long, so that nothing leaps after a pause. It is also the length of a frame while the game
     /// is paused.
-    const double LongestStep = 0.1;
+    const double MaxStepSeconds = 0.1;
 
     /// Seconds until an unchanged window is drawn again, because the system may lose the picture of a covered window without notice.
-    const double LongestRest = 1;
+    const double MaxSecondsWithoutRedraw = 1;
 
     /// Seconds between two clean-ups of finished render passes.
-    const double BetweenForgetting = 10;
+    const double PassReleaseIntervalSeconds = 10;
 
     /// Seconds between two clean-ups of the native heap. Software rendering fragments it faster, since it keeps textures and buffers there.
-    static double BetweenTidying => Gl.IsSoftware ? 5 : 60;
+    static double HeapCleanupIntervalSeconds => Gl.IsSoftware ? 5 : 60;
 
     /// Errors that raylib logs when there is no display (the first) or no suitable OpenGL version.
-    static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    static readonly string[] openingErrors = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
-    static string? wanted;
+    static string? screenshotPath;
     static Action? refused;
     static bool isMemoryShort, isMinimized;
-    static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
-    static double drawnAt, drawnUntil, tidiedAt, forgotAt;
+    static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawnState;
+    static double drawnAt, drawnUntil, heapCleanedAt, passesReleasedAt;
 
     /// Initial size: width over height, as of a phone, and the share of the monitor's height.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
 
     /// On a low monitor, such as a laptop's, a phone's shape would be narrower than this and hard to read. The window then gets up to the wide shape.
-    const float Narrowest = 400, WideShape = 1.6f;
+    const float MinReadableWidth = 400, WideShape = 1.6f;
 
     /// Shows where neither a camera nor a canvas draws.
     public static Color Background { get; set; } = Color.Black;
@@ -43,20 +43,20 @@ public static class Window
     public static bool IsGameLoading { get; set; }
 
     /// Multisampling: samples per pixel, or 0 without.
-    public static int Smoothing { get; private set; }
+    public static int SamplesPerPixel { get; private set; }
 
     /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
     /// With a shot, it saves what is on screen after so many seconds, then quits.
-    public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
+    public static int Run(Action start, (int Width, int Height)? size = null, Screenshot? shot = null)
     {
         // Race condition: set before the window opens, so that other threads wait for it instead of opening a hidden one.
         IsShown = true;
         var (width, height) = size ?? (300, 480);
         // Multisampling is off for software rendering: just resolving four samples per pixel takes longer than drawing the whole canvas.
-        Smoothing = Machine.MayHaveGraphicsCard ? 4 : 0;
+        SamplesPerPixel = Machine.IsGraphicsCardLikely ? 4 : 0;
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
         const ConfigFlags Always = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
-        if (!Open(width, height, Smoothing > 0 ? Always | ConfigFlags.Msaa4xHint : Always, static () => Environment.Exit(1)))
+        if (!Open(width, height, SamplesPerPixel > 0 ? Always | ConfigFlags.Msaa4xHint : Always, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
@@ -92,19 +92,19 @@ public static class Window
     public static event Action<bool>? Photographing;
 
     /// Saves a screenshot of the next frame.
-    public static void Save(string path) => wanted = path;
+    public static void Save(string path) => screenshotPath = path;
 
     public static void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
 
     public static void Raise()
     {
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         if (!IsShown) return;
         if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
         Raylib.SetWindowFocused();
     }
 
-    static int Play(SkiaInWindow skia, Shot? shot)
+    static int Play(SkiaInWindow skia, Screenshot? shot)
     {
         using var endRequests = new ShutdownSignals(static () => MainThread.Post(Loop.Quit));
         double last = Raylib.GetTime();
@@ -112,23 +112,23 @@ public static class Window
         {
             double started = Raylib.GetTime();
             Measure();
-            WatchSize();
+            CheckMinimized();
             WatchMemory();
             WindowInput.ReadMovement();
-            Loop.BeginFrame(Math.Min(started - last, LongestStep));
+            Loop.BeginFrame(Math.Min(started - last, MaxStepSeconds));
             WindowInput.Listen();
             last = started;
             if (shot?.IsDue == true)
             {
-                int code = Photograph(skia, shot) ? 0 : 1;
+                int code = TakeScreenshot(skia, shot) ? 0 : 1;
                 Loop.Quit();
                 return code;
             }
-            if (ShallDraw(skia) || wanted is not null)
+            if (ShouldDraw(skia) || screenshotPath is not null)
             {
-                if (wanted is null) Draw(skia);
-                else Photograph(skia, new(wanted, 0));
-                wanted = null;
+                if (screenshotPath is null) Draw(skia);
+                else TakeScreenshot(skia, new(screenshotPath, 0));
+                screenshotPath = null;
                 // Replaces Raylib.EndDrawing, which also saves a screenshot in the working directory whenever F12 is pressed.
                 Rlgl.DrawRenderBatchActive();
                 Raylib.SwapScreenBuffer();
@@ -138,13 +138,13 @@ public static class Window
             else if (IsGameLoading || isMinimized) Uploads.Step();
             else SpaceRenderer.DrawAll(windowToo: false);
             Loop.EndFrame();
-            Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
+            Rest(until: started + (Loop.IsPaused ? MaxStepSeconds : 1.0 / Loop.TargetFrameRate));
         }
         return 0;
     }
 
     /// Takes a screenshot without the developers' overlays.
-    static bool Photograph(SkiaInWindow skia, Shot shot)
+    static bool TakeScreenshot(SkiaInWindow skia, Screenshot shot)
     {
         Photographing?.Invoke(true);
         Draw(skia);
@@ -153,33 +153,33 @@ public static class Window
         return isTaken;
     }
 
-    static bool ShallDraw(SkiaInWindow skia)
+    static bool ShouldDraw(SkiaInWindow skia)
     {
         if (isMinimized) return false;
         if (IsGameLoading && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
-        return HasNews(skia) || Raylib.GetTime() >= drawnAt + LongestRest;
+        return HasChanged(skia) || Raylib.GetTime() >= drawnAt + MaxSecondsWithoutRedraw;
     }
 
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) Seen =>
         (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
 
     /// Whether a new frame would look different from what the window shows.
-    static bool HasNews(SkiaInWindow skia) => Canvas.NeedsRedraw || Seen != drawn || Camera.Active.Count > 0 && !skia.HasCachedScene;
+    static bool HasChanged(SkiaInWindow skia) => Canvas.NeedsRedraw || Seen != drawnState || Camera.Active.Count > 0 && !skia.HasCachedScene;
 
     static void Draw(SkiaInWindow skia)
     {
-        bool hasNews = HasNews(skia);
-        (drawn, drawnAt) = (Seen, Raylib.GetTime());
+        bool hasNews = HasChanged(skia);
+        (drawnState, drawnAt) = (Seen, Raylib.GetTime());
         Raylib.BeginDrawing();
         SKColor ground = Background;
         Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
         SpaceRenderer.DrawAll(windowToo: !skia.HasCachedScene);
         Gl.Finish(meanwhile: WindowInput.Listen);
         if (hasNews || !skia.ShowAgain()) skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
-        if (Raylib.GetTime() >= forgotAt + BetweenForgetting)
+        if (Raylib.GetTime() >= passesReleasedAt + PassReleaseIntervalSeconds)
         {
-            Gl.ForgetPasses(meanwhile: WindowInput.Listen);
-            forgotAt = Raylib.GetTime();
+            Gl.ReleaseRenderPasses(meanwhile: WindowInput.Listen);
+            passesReleasedAt = Raylib.GetTime();
         }
         Gl.Finish(meanwhile: WindowInput.Listen);
         drawnUntil = Raylib.GetTime();
@@ -229,11 +229,11 @@ public static class Window
     }
 
     /// Reports only changes, so that it doesn't undo a pause that developers simulate.
-    static void WatchSize()
+    static void CheckMinimized()
     {
         if (isMinimized == Raylib.IsWindowMinimized()) return;
         isMinimized = !isMinimized;
-        Loop.TellPause(isMinimized);
+        Loop.SetPaused(isMinimized);
     }
 
     /// Low memory warning: desktop systems send none, but the garbage collector measures the memory load whenever it runs.
@@ -243,9 +243,9 @@ public static class Window
         var memory = GC.GetGCMemoryInfo();
         bool wasShort = isMemoryShort;
         isMemoryShort = memory.Index > 0 && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
-        if (isMemoryShort && !wasShort) Loop.TellLowMemory();
-        if (Raylib.GetTime() < tidiedAt + BetweenTidying) return;
-        tidiedAt = Raylib.GetTime();
+        if (isMemoryShort && !wasShort) Loop.RaiseLowMemory();
+        if (Raylib.GetTime() < heapCleanedAt + HeapCleanupIntervalSeconds) return;
+        heapCleanedAt = Raylib.GetTime();
         Task.Run(NativeHeap.ReleaseFreePages);
     }
 
@@ -270,16 +270,16 @@ public static class Window
             Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
             return false;
         }
-        NativeHeap.KeepLargeApart();
+        NativeHeap.ReturnLargeBlocks();
         refused = ifRefused;
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
         (Machine.GraphicsMakerId, Machine.GraphicsId, Machine.GraphicsMemoryInMegabytes) = Gl.Card;
-        (Machine.ShaderLevel, Machine.HasComputeShaders) = Gl.Shaders;
+        (Machine.ShaderLevel, Machine.HasComputeShaders) = Gl.ShaderSupport;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
-        if (Gl.IsSoftware) NativeHeap.KeepFramesAtHand();
+        if (Gl.IsSoftware) NativeHeap.RetainFrameMemory();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(300, 480);
         return true;
@@ -291,7 +291,7 @@ public static class Window
         int monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var size = new Vector2(Shape, 1) * room.Y * ShareOfMonitor;
-        if (size.X < Narrowest) size.X = Math.Max(size.X, Math.Min(size.Y * WideShape, room.X * ShareOfMonitor));
+        if (size.X < MinReadableWidth) size.X = Math.Max(size.X, Math.Min(size.Y * WideShape, room.X * ShareOfMonitor));
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
@@ -311,8 +311,8 @@ public static class Window
         string message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (level >= (int)TraceLogLevel.Error) Output.Error(message);
         else Output.Warn(message);
-        if (refused is null || !Array.Exists(refusals, message.StartsWith)) return;
-        Output.Error(message.StartsWith(refusals[0])
+        if (refused is null || !Array.Exists(openingErrors, message.StartsWith)) return;
+        Output.Error(message.StartsWith(openingErrors[0])
             ? "The display can't be reached, so no window can be opened."
             : "The window can't be opened: the graphics driver offers no OpenGL 3.3. Installing the newest driver, or Mesa on Linux, usually helps.");
         refused();
@@ -320,7 +320,7 @@ public static class Window
 }
 
 /// A screenshot to take once the window has been open for the given number of seconds.
-public sealed class Shot(string path, double after)
+public sealed class Screenshot(string path, double after)
 {
     /// Whether the content of the screenshot has loaded.
     public Func<bool> IsReady { get; init; } = static () => true;

@@ -8,10 +8,10 @@ namespace Stage;
 static class WindowInput
 {
     const int Mouse = 0;
-    const KeyboardKey FirstWithoutLetter = KeyboardKey.Escape;
+    const KeyboardKey FirstNonPrintingKey = KeyboardKey.Escape;
 
     /// Input events in their order, queued until the game handles them.
-    static readonly Queue<Action> noted = [];
+    static readonly Queue<Action> eventQueue = [];
 
     /// Keys that are down, with their names in the keyboard layout at the time of the press.
     static readonly Dictionary<KeyboardKey, Key> held = [];
@@ -23,7 +23,7 @@ static class WindowInput
     /// Once a frame.
     public static void ReadMovement()
     {
-        if (OnScreen(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
+        if (ToScreenPixels(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
         if (Pointers.Look is var now && now != look) Raylib.SetMouseCursor(CursorFor(look = now));
     }
 
@@ -50,15 +50,15 @@ static class WindowInput
 
     static void Tell()
     {
-        while (noted.TryDequeue(out var happened)) happened();
+        while (eventQueue.TryDequeue(out var happened)) happened();
     }
 
     /// Queues what the last poll has found. Call it after each poll, since the next one overwrites the state.
     static void Note()
     {
-        if (Raylib.WindowShouldClose()) noted.Enqueue(Loop.Quit);
+        if (Raylib.WindowShouldClose()) eventQueue.Enqueue(Loop.Quit);
         bool isFocused = Raylib.IsWindowFocused();
-        if (isFocused != wasFocused) noted.Enqueue(() => Loop.TellFocus(isFocused));
+        if (isFocused != wasFocused) eventQueue.Enqueue(() => Loop.SetFocused(isFocused));
         wasFocused = isFocused;
         ReadMouse();
         ReadKeys();
@@ -67,15 +67,15 @@ static class WindowInput
 
     static void ReadMouse()
     {
-        var at = OnScreen(Raylib.GetMousePosition());
+        var at = ToScreenPixels(Raylib.GetMousePosition());
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down && !pressed) noted.Enqueue(() => Pointers.Press(Mouse, at));
+        if (down && !pressed) eventQueue.Enqueue(() => Pointers.Press(Mouse, at));
         // Lost focus: the system also releases the button when another window takes the focus, which must not count as a click.
-        if (!down && pressed && wasFocused) noted.Enqueue(() => Pointers.Release(Mouse, at));
-        else if (!down && pressed) noted.Enqueue(static () => Pointers.Cancel(Mouse));
+        if (!down && pressed && wasFocused) eventQueue.Enqueue(() => Pointers.Release(Mouse, at));
+        else if (!down && pressed) eventQueue.Enqueue(static () => Pointers.Cancel(Mouse));
         pressed = down;
         if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero)
-            noted.Enqueue(() => Pointers.Turn(at, notches with { X = -notches.X }));
+            eventQueue.Enqueue(() => Pointers.Turn(at, notches with { X = -notches.X }));
     }
 
     /// Whether a shortcut's modifier key is down, so that the keys pressed with it type no letters. The queue may still hold that key's event.
@@ -90,16 +90,16 @@ static class WindowInput
             if (!Raylib.IsKeyDown(key))
             {
                 held.Remove(key);
-                noted.Enqueue(() => Keyboard.Release(name));
+                eventQueue.Enqueue(() => Keyboard.Release(name));
             }
-            else if (Raylib.IsKeyPressedRepeat(key)) noted.Enqueue(() => Keyboard.Press(name));
+            else if (Raylib.IsKeyPressedRepeat(key)) eventQueue.Enqueue(() => Keyboard.Press(name));
         }
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var key)
         {
             var name = held[key] = KeyboardLayout.Translate((Key)key);
-            noted.Enqueue(() => Keyboard.Press(name));
+            eventQueue.Enqueue(() => Keyboard.Press(name));
             // Order of input: raylib has one queue for keys and one for letters. On a slow frame, the Enter after a word must not overtake its last letter.
-            if (key < FirstWithoutLetter && !IsCommandHeld) ReadLetter();
+            if (key < FirstNonPrintingKey && !IsCommandHeld) ReadLetter();
         }
     }
 
@@ -112,12 +112,12 @@ static class WindowInput
     static bool ReadLetter()
     {
         int letter = Raylib.GetCharPressed();
-        if (Rune.TryCreate(letter, out var rune) && letter != 0) noted.Enqueue(() => Keyboard.Type(rune.ToString()));
+        if (Rune.TryCreate(letter, out var rune) && letter != 0) eventQueue.Enqueue(() => Keyboard.Type(rune.ToString()));
         return letter != 0;
     }
 
     /// Converts window coordinates, from the upper left, to screen pixels, from the lower left. On high-DPI screens the two also differ in scale.
-    static Vector2 OnScreen(Vector2 point)
+    static Vector2 ToScreenPixels(Vector2 point)
     {
         var scale = new Vector2(Machine.ScreenWidth, Machine.ScreenHeight) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         return new(point.X * scale.X, Machine.ScreenHeight - point.Y * scale.Y);

@@ -18,7 +18,7 @@ public sealed class Mixer
     public List<MixerSnapshot> Snapshots { get; set; } = [];
 
     /// Includes nested groups.
-    public IEnumerable<MixerGroup> AllGroups => groups.SelectMany(static group => group.WithInner);
+    public IEnumerable<MixerGroup> AllGroups => groups.SelectMany(static group => group.SelfAndNested);
 
     public MixerSnapshot? FindSnapshot(string name) => Snapshots.Find(one => one.Name == name);
 

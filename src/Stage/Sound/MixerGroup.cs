@@ -4,7 +4,7 @@ namespace Stage;
 public sealed class MixerGroup
 {
     /// In decibels; quieter than this is silence.
-    const float Silence = -80;
+    const float SilenceDecibels = -80;
 
     List<MixerGroup> groups = [];
     MixerGroup? outer;
@@ -31,7 +31,7 @@ public sealed class MixerGroup
     }
 
     internal float Trim { get; set; }
-    internal IEnumerable<MixerGroup> WithInner => groups.SelectMany(static group => group.WithInner).Prepend(this);
+    internal IEnumerable<MixerGroup> SelfAndNested => groups.SelectMany(static group => group.SelfAndNested).Prepend(this);
 
     /// The current volume in decibels: that of the last snapshot, which may still be fading in, or Volume before the first one.
     float Level => fade is not { } now ? Volume
@@ -41,9 +41,9 @@ public sealed class MixerGroup
     /// The factor for the samples, with that of the outer groups.
     public float Gain => GainOf(Level + Trim) * (outer?.Gain ?? 1);
 
-    static float GainOf(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
+    static float GainOf(float decibels) => decibels <= SilenceDecibels ? 0 : MathF.Pow(10, decibels / 20);
 
-    internal void FadeTo(float volume, double seconds) => fade = (Math.Max(Level, Silence), volume, Loop.UnscaledNow, seconds);
+    internal void FadeTo(float volume, double seconds) => fade = (Math.Max(Level, SilenceDecibels), volume, Loop.UnscaledNow, seconds);
 
     public override string ToString() => Name;
 }

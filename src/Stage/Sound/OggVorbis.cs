@@ -9,9 +9,9 @@ namespace Stage;
 /// comment header, because a damaged file can make it wait for ever at the end, or allocate gigabytes for comments.
 sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
 {
-    const int HeadSize = 27, FramesAtOnce = 4096, MostExpected = 8 << 20, Most = 1 << 29;
+    const int HeadSize = 27, FramesAtOnce = 4096, MaxInitialSamples = 8 << 20, Most = 1 << 29;
 
-    static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
+    static readonly byte[] emptyCommentHeader = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
     readonly List<byte[]> packets = [];
     long frames;
@@ -35,7 +35,7 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
                 packet.Clear();
             }
         }
-        packets[1] = noComments;
+        packets[1] = emptyCommentHeader;
     }
 
     /// Throws many types of exception when the file is damaged.
@@ -46,7 +46,7 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
         var (channels, rate) = (decoder.Channels, decoder.SampleRate);
         float[] piece = new float[FramesAtOnce * channels];
         // The buffer has room for a whole song at once, within limits, since a damaged file may claim any length.
-        long room = Math.Clamp(file.frames * channels, piece.Length, MostExpected), count = 0;
+        long room = Math.Clamp(file.frames * channels, piece.Length, MaxInitialSamples), count = 0;
         var samples = (short*)Raylib.MemAlloc((uint)room * sizeof(short));
         try
         {

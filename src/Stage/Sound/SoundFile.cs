@@ -5,15 +5,15 @@ namespace Stage;
 /// Decodes sound files into the sample format of SoundClip.
 static unsafe class SoundFile
 {
-    const int MostSeconds = 15 * 60, MostChannels = 8;
-    const uint LowestRate = 4_000, HighestRate = 384_000;
+    const int MaxSeconds = 15 * 60, MaxChannels = 8;
+    const uint MinSampleRate = 4_000, MaxSampleRate = 384_000;
 
     /// Returns null for a file that is damaged, too long or in another format.
     public static Samples? Decode(ReadOnlySpan<byte> encoded)
     {
         var wave = Load(encoded);
         if (wave.Data == null) return null;
-        if (IsSound(wave))
+        if (IsPlausible(wave))
         {
             if (!IsReady(wave)) Raylib.WaveFormat(ref wave, SoundClip.Rate, 16, SoundClip.Channels);
             if (IsReady(wave)) return new(wave);
@@ -23,9 +23,9 @@ static unsafe class SoundFile
     }
 
     /// Absurd sample rates are rejected because their conversion takes minutes.
-    static bool IsSound(Wave wave) =>
-        wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels
-        && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;
+    static bool IsPlausible(Wave wave) =>
+        wave.SampleRate is >= MinSampleRate and <= MaxSampleRate && wave.Channels <= MaxChannels
+        && wave.SampleCount > 0 && wave.SampleCount <= (long)MaxSeconds * wave.SampleRate;
 
     static bool IsReady(Wave wave) => wave is { SampleRate: SoundClip.Rate, SampleSize: 16, Channels: SoundClip.Channels };
 
@@ -44,7 +44,7 @@ static unsafe class SoundFile
 
     static Wave LoadVorbis(ReadOnlySpan<byte> encoded)
     {
-        try { return OggVorbis.Decode(encoded, MostSeconds); }
+        try { return OggVorbis.Decode(encoded, MaxSeconds); }
         catch (Exception) { return default; }
     }
 }

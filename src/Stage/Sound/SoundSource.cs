@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// Plays one sound at a time. Its position advances with the frames, so that it also ends on time on a computer without speakers.
-[Kept]
+[KeptInCopies]
 public sealed class SoundSource : Component
 {
     Voice? voice;

@@ -11,7 +11,7 @@ static unsafe class Speakers
     public const int BufferFrames = 8192;
 
     /// Timeout for closing the audio device, which first plays what is left in the buffer, a fifth of a second.
-    static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan closeTimeout = TimeSpan.FromSeconds(2);
 
     public static bool Work { get; private set; }
 
@@ -31,7 +31,7 @@ static unsafe class Speakers
     /// Closes the audio device. The timeout is for a sound server that was restarted meanwhile, whose old device never closes.
     public static void Close()
     {
-        if (Work) Task.Run(Raylib.CloseAudioDevice).Wait(longestEnd);
+        if (Work) Task.Run(Raylib.CloseAudioDevice).Wait(closeTimeout);
         Work = false;
     }
 

@@ -9,7 +9,7 @@ sealed unsafe class Voice : IDisposable
     const float Middle = 0.6875f;
 
     readonly AudioStream stream = Raylib.LoadAudioStream(SoundClip.Rate, 16, SoundClip.Channels);
-    readonly short[] piece = new short[Speakers.BufferFrames * SoundClip.Channels];
+    readonly short[] buffer = new short[Speakers.BufferFrames * SoundClip.Channels];
     int next;
     float volume = -1;
 
@@ -32,12 +32,12 @@ sealed unsafe class Voice : IDisposable
         while (filled < Speakers.BufferFrames && next < clip.Frames)
         {
             int frames = Math.Min(Speakers.BufferFrames - filled, clip.Frames - next);
-            clip.Copy(next, piece.AsSpan(filled * SoundClip.Channels, frames * SoundClip.Channels));
+            clip.Copy(next, buffer.AsSpan(filled * SoundClip.Channels, frames * SoundClip.Channels));
             filled += frames;
             next += frames;
             if (isLooping && next == clip.Frames) next = 0;
         }
-        fixed (short* first = piece) Raylib.UpdateAudioStream(stream, first, filled);
+        fixed (short* first = buffer) Raylib.UpdateAudioStream(stream, first, filled);
     }
 
     public void Stop() => Raylib.StopAudioStream(stream);

@@ -10,7 +10,7 @@ sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte
 
     public static readonly AssetFormat[] All =
     [
-        new(typeof(SceneObject), [Bundle.TemplateEnding], static (bundle, name, content) =>
+        new(typeof(SceneObject), [Bundle.TemplateExtension], static (bundle, name, content) =>
             Templates.Parse(Encoding.UTF8.GetString(content), name, (type, asset) => bundle.Find(type, asset) ?? Templates.Find(type, asset))),
         new(typeof(Mesh), [".mesh"], static (_, name, content) => Mesh.Read(name, content)),
         new(typeof(Material), [".material"], static (bundle, name, content) => Material.Read(name, content, bundle)),
@@ -26,7 +26,7 @@ sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte
     /// Whether an asset is a canvas template, which must be built on the main thread. Templates of 3D objects may be built on any thread.
     public static bool IsFlatTemplate(string asset, byte[] content)
     {
-        if (Path.GetExtension(asset) != Bundle.TemplateEnding) return false;
+        if (Path.GetExtension(asset) != Bundle.TemplateExtension) return false;
         try
         {
             using var reader = XmlReader.Create(new MemoryStream(content));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// A box that rays can hit, for objects whose mesh is too thin or moves too much.
-[Kept]
+[KeptInCopies]
 public sealed class BoxCollider : Collider
 {
     public Vector3 Center { get; set; }

@@ -8,12 +8,12 @@ namespace Stage;
 /// Names have an ending that tells the kind: "garden.xml", "oak.mesh", "bark.png". Markup names assets without it: mesh="oak".
 public sealed class Bundle(string name = "bundle")
 {
-    public const string TemplateEnding = ".xml";
+    public const string TemplateExtension = ".xml";
 
     /// Limit of the unpacked size in bytes: far more than a garden needs, and little enough to hold in memory.
-    const long MostBytes = 256 << 20;
+    const long MaxUnpackedBytes = 256 << 20;
 
-    const int MostAssets = 10_000;
+    const int MaxAssets = 10_000;
 
     readonly OrderedDictionary<string, byte[]> files = [];
     readonly Dictionary<(Type, string), object?> loaded = [];
@@ -30,13 +30,13 @@ public sealed class Bundle(string name = "bundle")
 
     public Bundle Add(string asset, byte[] content)
     {
-        if (!IsSound(asset)) throw new ArgumentException($"\"{asset}\" can't be the name of an asset.", nameof(asset));
+        if (!IsValidName(asset)) throw new ArgumentException($"\"{asset}\" can't be the name of an asset.", nameof(asset));
         lock (gate) files.Add(asset, content);
         return this;
     }
 
     /// Adds a template as markup. A template of 3D objects has flat="no".
-    public Bundle Add(string asset, XElement template) => Add(asset + TemplateEnding, System.Text.Encoding.UTF8.GetBytes(template.ToString()));
+    public Bundle Add(string asset, XElement template) => Add(asset + TemplateExtension, System.Text.Encoding.UTF8.GetBytes(template.ToString()));
 
     public Bundle Add(Mesh mesh) => Add(mesh.Name + ".mesh", mesh.ToBytes());
     public Bundle Add(Material material) => Add(material.Name + ".material", material.ToBytes());
@@ -86,11 +86,11 @@ public sealed class Bundle(string name = "bundle")
         try
         {
             using var archive = new ZipArchive(from, ZipArchiveMode.Read, leaveOpen: true);
-            if (archive.Entries.Count > MostAssets) throw new InvalidDataException($"it has {archive.Entries.Count} assets");
-            long left = MostBytes;
+            if (archive.Entries.Count > MaxAssets) throw new InvalidDataException($"it has {archive.Entries.Count} assets");
+            long left = MaxUnpackedBytes;
             foreach (var entry in archive.Entries)
             {
-                if (!IsSound(entry.FullName)) throw new InvalidDataException($"an asset is named \"{entry.FullName}\"");
+                if (!IsValidName(entry.FullName)) throw new InvalidDataException($"an asset is named \"{entry.FullName}\"");
                 if ((left -= entry.Length) < 0) throw new InvalidDataException("it is too large once unpacked");
                 if (!bundle.files.TryAdd(entry.FullName, Unpack(entry))) throw new InvalidDataException($"it has two assets \"{entry.FullName}\"");
             }
@@ -113,7 +113,7 @@ public sealed class Bundle(string name = "bundle")
         return content;
     }
 
-    static bool IsSound(string asset) =>
+    static bool IsValidName(string asset) =>
         asset.Length is > 0 and < 500 && !asset.Contains('\\') && !asset.Contains(':') && !asset.Any(char.IsControl)
         && asset.Split('/').All(static part => part is not ("" or "." or ".."));
 
@@ -170,7 +170,7 @@ public sealed class Bundle(string name = "bundle")
 
     Task Send()
     {
-        lock (gate) return Task.WhenAll(loaded.Values.OfType<IUploaded>().Select(Uploads.Send));
+        lock (gate) return Task.WhenAll(loaded.Values.OfType<IUploadable>().Select(Uploads.Send));
     }
 
     /// Frees the file's contents. Loaded assets stay valid for as long as they are used, unless `withAssets` destroys them.

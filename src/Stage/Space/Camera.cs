@@ -5,7 +5,7 @@ namespace Stage;
 public enum CameraClear { Sky, Color, Depth, Nothing }
 
 /// Draws what stands in front of it, onto the window or into a texture. It looks along its object's forward.
-[Kept]
+[KeptInCopies]
 public sealed class Camera : Component
 {
     internal static List<Camera> Active => Cast.Current.Cameras;
@@ -37,7 +37,7 @@ public sealed class Camera : Component
     public float Far { get; set; } = 200;
 
     /// Height of an orthographic projection in metres, or null for perspective.
-    public float? ParallelHeight { get; set; }
+    public float? OrthographicHeight { get; set; }
 
     /// The part of the picture that the field of view applies to, as fractions from the lower left. The rest shows what lies around it.
     public Rect Frame { get; set; } = new(0, 0, 1, 1);
@@ -50,22 +50,22 @@ public sealed class Camera : Component
     /// The view matrix, without the scale of the objects above the camera.
     public Matrix4x4 View => Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
 
-    public Matrix4x4 Projected
+    public Matrix4x4 ProjectionMatrix
     {
         get
         {
             var (width, height) = Size;
             float aspect = width * Frame.Width / (height * Frame.Height);
-            var lens = ParallelHeight is { } tall
-                ? Projection.Parallel(tall * aspect, tall, Near, Far)
-                : Projection.Perspective(Upright(aspect), aspect, Near, Far);
+            var lens = OrthographicHeight is { } tall
+                ? Projection.Orthographic(tall * aspect, tall, Near, Far)
+                : Projection.Perspective(GetVerticalFieldOfView(aspect), aspect, Near, Far);
             return lens * Projection.Into(Frame);
         }
     }
 
-    float Upright(float aspect) => MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(MinHorizontalFieldOfView * MathF.PI / 360) / aspect) * 360 / MathF.PI);
+    float GetVerticalFieldOfView(float aspect) => MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(MinHorizontalFieldOfView * MathF.PI / 360) / aspect) * 360 / MathF.PI);
 
-    internal Matrix4x4 ViewProjection => View * Projected;
+    internal Matrix4x4 ViewProjection => View * ProjectionMatrix;
 
     /// Where a point of the garden is on the screen, in pixels from the lower left, and how far in front of the camera; behind it that is negative.
     public Vector3 ToScreen(Vector3 world)
@@ -98,7 +98,7 @@ public sealed class Camera : Component
         return new Vector3(at.X, at.Y, at.Z) / at.W;
     }
 
-    public bool Sees(Bounds box) => new Frustum(ViewProjection).Touches(box);
+    public bool CanSee(Bounds box) => new Frustum(ViewProjection).Touches(box);
 
     public override void OnEnable() => Active.Add(this);
     public override void OnDisable() => Active.Remove(this);

@@ -10,11 +10,11 @@ sealed class DrawList
     /// Items of the same key differ only in where they stand.
     readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, int Part, Material Material, ulong Key, float Distance)
     {
-        public bool GoesWith(in Item other) => Key == other.Key && other.Renderer is not MeshInstances;
+        public bool CanBatchWith(in Item other) => Key == other.Key && other.Renderer is not MeshInstances;
     }
 
     static readonly Comparison<Item> byKey = static (a, b) => a.Key.CompareTo(b.Key);
-    static readonly Comparison<Item> fromAfar = static (a, b) => b.Distance.CompareTo(a.Distance);
+    static readonly Comparison<Item> farthestFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
 
     readonly List<Item> solid = [], transparent = [];
     readonly List<Matrix4x4> places = [];
@@ -31,17 +31,17 @@ sealed class DrawList
             var bounds = renderer.Bounds;
             if (!frustum.Touches(bounds)) continue;
             float distance = Vector3.DistanceSquared(bounds.Center, eye);
-            for (int part = 0; part < mesh.Ends.Count; part++)
+            for (int part = 0; part < mesh.PartEnds.Count; part++)
             {
                 var material = renderer.MaterialOf(part);
                 // A shadow catcher is invisible itself, and casts no shadow.
-                if (leftOut == ShadowCasting.Off && material.IsTransparent && material.OnlyCatchesShadows) continue;
+                if (leftOut == ShadowCasting.Off && material.IsTransparent && material.IsShadowCatcher) continue;
                 ulong key = (ulong)material.Number << 32 | (uint)mesh.Number << 6 | (uint)part;
                 (material.IsTransparent ? transparent : solid).Add(new(renderer, mesh, part, material, key, distance));
             }
         }
         solid.Sort(byKey);
-        transparent.Sort(fromAfar);
+        transparent.Sort(farthestFirst);
         Fill(solidPlaces, solid);
         Fill(transparentPlaces, transparent);
     }
@@ -57,7 +57,7 @@ sealed class DrawList
             // Idle animations don't count: their shadows stay as they were last drawn. Otherwise the shadow map would be drawn again in every frame.
             if (renderer.IdleRoot is not null)
             {
-                hash.Add((renderer.Mesh?.Number, SceneHash.PlaceOf(renderer)));
+                hash.Add((renderer.Mesh?.Number, SceneHash.GetHashedTransform(renderer)));
                 continue;
             }
             var bounds = renderer.Bounds;
@@ -81,7 +81,7 @@ sealed class DrawList
 
     /// Depth pass, without lighting. For a camera, it draws only what surely hides everything behind it: a texture may have holes, and another shader may
     /// change the shape.
-    public void DrawShapes(bool seen)
+    public void DrawDepth(bool seen)
     {
         Draw(solid, solidPlaces, null, seen);
         if (!seen) Draw(transparent, transparentPlaces, null);
@@ -110,7 +110,7 @@ sealed class DrawList
                 if (!isLeftOut) Rlgl.DrawVertexArrayInstanced(0, count, scatter.Count);
                 continue;
             }
-            while (next < items.Count && items[next].GoesWith(item)) next++;
+            while (next < items.Count && items[next].CanBatchWith(item)) next++;
             places.Bind(place);
             if (!isLeftOut) Rlgl.DrawVertexArrayInstanced(0, count, next - i);
             place += next - i;

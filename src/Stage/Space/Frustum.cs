@@ -15,10 +15,10 @@ readonly struct Frustum(in Matrix4x4 view)
     static Plane Make(float x, float y, float z, float w) => Plane.Normalize(new(x, y, z, w));
 
     public bool Touches(in Bounds box) =>
-        !box.IsEmpty && Reaches(left, box) && Reaches(right, box) && Reaches(bottom, box) && Reaches(top, box) && Reaches(near, box) && Reaches(far, box);
+        !box.IsEmpty && IsInFrontOf(left, box) && IsInFrontOf(right, box) && IsInFrontOf(bottom, box) && IsInFrontOf(top, box) && IsInFrontOf(near, box) && IsInFrontOf(far, box);
 
     /// Whether the box's corner farthest along the plane's normal lies in front of it.
-    static bool Reaches(in Plane plane, in Bounds box) =>
+    static bool IsInFrontOf(in Plane plane, in Bounds box) =>
         Plane.DotCoordinate(plane, new(
             plane.Normal.X > 0 ? box.Max.X : box.Min.X,
             plane.Normal.Y > 0 ? box.Max.Y : box.Min.Y,

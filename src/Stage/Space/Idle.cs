@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Stage;
 
 /// Idle animation: moves an object to and fro around its resting place, such as a turning head, wings, a swing or fish in a pond.
-[Kept]
+[KeptInCopies]
 public sealed class Idle : Component, IIdleMotion
 {
-    (Vector3 Position, Quaternion Rotation)? home;
-    float ahead;
+    (Vector3 Position, Quaternion Rotation)? restingPose;
+    float phaseOffset;
 
     /// How far to each side, in degrees and in metres.
     public Vector3 Turn { get; set; }
@@ -24,20 +24,20 @@ public sealed class Idle : Component, IIdleMotion
 
     public override void OnStart()
     {
-        home = (Object.LocalPosition, Object.LocalRotation);
+        restingPose = (Object.LocalPosition, Object.LocalRotation);
         // Phase offset, so that two objects of a kind don't move in step.
-        ahead = MathF.Abs(Object.Position.X * 3.7f + Object.Position.Z * 5.3f);
+        phaseOffset = MathF.Abs(Object.Position.X * 3.7f + Object.Position.Z * 5.3f);
     }
 
     public override void OnDisable()
     {
-        if (home is var (position, rotation)) (Object.LocalPosition, Object.LocalRotation) = (position, rotation);
+        if (restingPose is var (position, rotation)) (Object.LocalPosition, Object.LocalRotation) = (position, rotation);
     }
 
     public override void OnUpdate()
     {
-        var (position, rotation) = home!.Value;
-        double now = Loop.Now + ahead, cycle = now % (Seconds + Rest);
+        var (position, rotation) = restingPose!.Value;
+        double now = Loop.Now + phaseOffset, cycle = now % (Seconds + Rest);
         float swing = cycle < Seconds ? MathF.Sin((float)(cycle / Seconds) * MathF.Tau) : 0;
         float circle = Round == 0 ? 0 : (float)(now / Round % 1) * 360;
         Object.LocalPosition = position + Shift * swing;

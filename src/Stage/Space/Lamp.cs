@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// A small point light: a lantern, a flame, a lit window. Its strength depends on the time of day, and it casts no shadows.
-[Kept]
+[KeptInCopies]
 public sealed class Lamp : Component
 {
     internal static List<Lamp> Active => Cast.Current.Lamps;

@@ -6,27 +6,27 @@ namespace Stage;
 sealed class Lighting
 {
     /// Size of the shader's array of lamps. The lamps nearest to the camera are chosen.
-    const int MostLamps = 8;
+    const int MaxLamps = 8;
 
-    readonly List<(float Distance, Lamp Lamp)> near = [];
-    readonly Vector4[] lampPlaces = new Vector4[MostLamps], lampColors = new Vector4[MostLamps];
+    readonly List<(float Distance, Lamp Lamp)> nearbyLamps = [];
+    readonly Vector4[] lampPlaces = new Vector4[MaxLamps], lampColors = new Vector4[MaxLamps];
 
     Camera camera = null!;
     Surroundings around = null!;
     Sun? sun;
     Shader? current;
-    int lamps;
+    int lampCount;
 
     public ShadowMap? Shadows { get; set; }
 
     public void Set(Camera seenBy, Sun? by)
     {
-        (camera, around, sun, current) = (seenBy, Nearest(Surroundings.Active, seenBy) ?? Surroundings.Usual, by, null);
+        (camera, around, sun, current) = (seenBy, FindNearest(Surroundings.Active, seenBy) ?? Surroundings.Default, by, null);
         ChooseLamps();
     }
 
     /// The sun or the surroundings for a camera: the nearest in the scene tree, among those on its layers, so that no scene gets the light of another.
-    public static T? Nearest<T>(List<T> all, Camera camera) where T : Component
+    public static T? FindNearest<T>(List<T> all, Camera camera) where T : Component
     {
         T? nearest = null;
         int fewest = int.MaxValue;
@@ -49,18 +49,18 @@ sealed class Lighting
 
     void ChooseLamps()
     {
-        lamps = 0;
+        lampCount = 0;
         if (around.Hour.Lamplight <= 0) return;
-        near.Clear();
+        nearbyLamps.Clear();
         foreach (var lamp in Lamp.Active)
-            if ((camera.LayerMask >> lamp.Object.Layer & 1) != 0 && camera.Sees(Bounds.Around(lamp.Object.Position, new(lamp.Reach * 2))))
-                near.Add((Vector3.DistanceSquared(lamp.Object.Position, camera.Object.Position), lamp));
-        near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        for (; lamps < Math.Min(near.Count, MostLamps); lamps++)
+            if ((camera.LayerMask >> lamp.Object.Layer & 1) != 0 && camera.CanSee(Bounds.Around(lamp.Object.Position, new(lamp.Reach * 2))))
+                nearbyLamps.Add((Vector3.DistanceSquared(lamp.Object.Position, camera.Object.Position), lamp));
+        nearbyLamps.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        for (; lampCount < Math.Min(nearbyLamps.Count, MaxLamps); lampCount++)
         {
-            var lamp = near[lamps].Lamp;
-            lampPlaces[lamps] = new(lamp.Object.Position, lamp.Reach);
-            lampColors[lamps] = new Vector4(lamp.Color.R, lamp.Color.G, lamp.Color.B, 0) * lamp.Intensity * around.Hour.Lamplight;
+            var lamp = nearbyLamps[lampCount].Lamp;
+            lampPlaces[lampCount] = new(lamp.Object.Position, lamp.Reach);
+            lampColors[lampCount] = new Vector4(lamp.Color.R, lamp.Color.G, lamp.Color.B, 0) * lamp.Intensity * around.Hour.Lamplight;
         }
     }
 
@@ -70,13 +70,13 @@ sealed class Lighting
         {
             current = material.Shader;
             current.Use();
-            Illuminate(current);
+            SetLightParameters(current);
         }
         material.Apply(current);
     }
 
     /// Prepares a depth pass of the camera or the sun.
-    public void UseDepth(in Matrix4x4 view)
+    public void BeginDepthPass(in Matrix4x4 view)
     {
         Shader.Depth.Use();
         Shader.Depth.Set("view", view);
@@ -93,7 +93,7 @@ sealed class Lighting
         around.Sky.Shader.Set("fromView", back);
     }
 
-    void Illuminate(Shader shader)
+    void SetLightParameters(Shader shader)
     {
         var hour = around.Hour;
         shader.Set("view", camera.ViewProjection);
@@ -107,8 +107,8 @@ sealed class Lighting
         shader.Set("glow", hour.Glow);
         shader.Set("hazeReach", new Vector2(hour.HazeStart, hour.HazeDensity));
         shader.Set("lamplight", hour.Lamplight);
-        shader.Set("lampCount", lamps);
-        if (lamps > 0)
+        shader.Set("lampCount", lampCount);
+        if (lampCount > 0)
         {
             shader.Set("lamps", lampPlaces);
             shader.Set("lampColors", lampColors);

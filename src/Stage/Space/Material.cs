@@ -11,7 +11,7 @@ public sealed class Material(string name, Shader? shader = null)
     /// Texture slots. The main texture and the shadow map have the first two; the last one is for textures that a material doesn't set.
     const int FirstFreeSlot = 2, WhiteSlot = 14;
 
-    static readonly object noNumber = 0f, noWholeNumber = 0, noVector3 = Vector3.Zero, noVector4 = Vector4.Zero;
+    static readonly object zeroFloat = 0f, zeroInt = 0, zeroVector3 = Vector3.Zero, zeroVector4 = Vector4.Zero;
     static int last;
 
     readonly Dictionary<string, object> parameters = [];
@@ -32,7 +32,7 @@ public sealed class Material(string name, Shader? shader = null)
     public Texture? Texture { get => Get<Texture?>("_MainTex", null); set => Set("_MainTex", value); }
 
     /// Shadow catcher: invisible except for the shadows that fall on it, which have the material's colour.
-    public bool OnlyCatchesShadows
+    public bool IsShadowCatcher
     {
         get => Get("_OnlyShadow", 0f) > 0;
         set
@@ -66,7 +66,7 @@ public sealed class Material(string name, Shader? shader = null)
     {
         if (to.User is { } before && before != this)
             foreach (var (parameter, value) in before.parameters)
-                if (!parameters.ContainsKey(parameter)) Hand(to, parameter, NothingFor(value), slot: WhiteSlot);
+                if (!parameters.ContainsKey(parameter)) Hand(to, parameter, DefaultFor(value), slot: WhiteSlot);
         to.User = this;
         to.Set("_Color", Color);
         to.Set("_MainTex_ST", TextureScaleAndOffset);
@@ -90,28 +90,28 @@ public sealed class Material(string name, Shader? shader = null)
     }
 
     /// The value that resets a parameter of the previous material, because the shader would keep it.
-    static object NothingFor(object value) => value switch
+    static object DefaultFor(object value) => value switch
     {
-        float => noNumber,
-        int => noWholeNumber,
-        Vector3 => noVector3,
+        float => zeroFloat,
+        int => zeroInt,
+        Vector3 => zeroVector3,
         Stage.Texture => Stage.Texture.White,
-        _ => noVector4,
+        _ => zeroVector4,
     };
 
     /// Writes XML: the shader's name, and an element for each parameter. A texture is given by its name in the same bundle.
     internal byte[] ToBytes()
     {
         var written = parameters.Select(static one =>
-            new XElement(one.Value.GetType().Name, new XAttribute("name", one.Key), new XAttribute("value", Spell(one.Value))));
+            new XElement(one.Value.GetType().Name, new XAttribute("name", one.Key), new XAttribute("value", FormatValue(one.Value))));
         var material = new XElement("Material", new XAttribute("shader", Shader.Name), new XAttribute("transparent", IsTransparent), written);
         return Encoding.UTF8.GetBytes(material.ToString());
     }
 
-    static string Spell(object value) => value switch
+    static string FormatValue(object value) => value switch
     {
         Texture texture => texture.Name,
-        Color color => Spell(new Vector4(color.R, color.G, color.B, color.A)),
+        Color color => FormatValue(new Vector4(color.R, color.G, color.B, color.A)),
         Vector3 vector => string.Create(CultureInfo.InvariantCulture, $"{vector.X} {vector.Y} {vector.Z}"),
         Vector4 vector => string.Create(CultureInfo.InvariantCulture, $"{vector.X} {vector.Y} {vector.Z} {vector.W}"),
         _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
@@ -127,9 +127,9 @@ public sealed class Material(string name, Shader? shader = null)
             string value = (string?)one.Attribute("value") ?? "";
             material.Set((string?)one.Attribute("name") ?? "", one.Name.LocalName switch
             {
-                nameof(Color) => Values.Vector(value, 4) is var color ? new Color(color.X, color.Y, color.Z, color.W) : default,
-                nameof(Vector3) => Values.Vector(value, 3).AsVector3(),
-                nameof(Vector4) => Values.Vector(value, 4),
+                nameof(Color) => Values.ReadVector(value, 4) is var color ? new Color(color.X, color.Y, color.Z, color.W) : default,
+                nameof(Vector3) => Values.ReadVector(value, 3).AsVector3(),
+                nameof(Vector4) => Values.ReadVector(value, 4),
                 nameof(Single) => float.Parse(value, CultureInfo.InvariantCulture),
                 nameof(Int32) => int.Parse(value, CultureInfo.InvariantCulture),
                 nameof(Texture) => from.Find(typeof(Texture), value),

@@ -8,16 +8,16 @@ namespace Stage;
 public readonly record struct Vertex(Vector3 Position, Vector3 Normal, uint Color, Vector2 Texture);
 
 /// Triangles in one or more parts, each drawn with a material of its own. It never changes once it is made.
-public sealed unsafe class Mesh : IDisposable, IUploaded
+public sealed unsafe class Mesh : IDisposable, IUploadable
 {
     const int Float = 0x1406, UnsignedByte = 0x1401;
     const int PieceSize = 256 << 10;
-    const int MostParts = 64;
+    const int MaxParts = 64;
 
     static int last;
 
     readonly Vertex[] vertices;
-    readonly GpuResource?[] arrays;
+    readonly GpuResource?[] vertexArrays;
     GpuResource? buffer;
     int sent;
 
@@ -26,8 +26,8 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     {
         Name = name;
         this.vertices = vertices;
-        Ends = ends.Length > 0 ? ends : [vertices.Length];
-        arrays = new GpuResource?[Ends.Count];
+        PartEnds = ends.Length > 0 ? ends : [vertices.Length];
+        vertexArrays = new GpuResource?[PartEnds.Count];
         var bounds = Bounds.Empty;
         foreach (ref readonly var vertex in vertices.AsSpan()) bounds = bounds.Include(vertex.Position);
         Bounds = bounds;
@@ -40,22 +40,22 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
 
     public Bounds Bounds { get; }
     public int VertexCount => vertices.Length;
-    public IReadOnlyList<int> Ends { get; }
+    public IReadOnlyList<int> PartEnds { get; }
     public ReadOnlySpan<Vertex> Vertices => vertices;
 
     int Size => vertices.Length * sizeof(Vertex);
 
-    int First(int part) => part == 0 ? 0 : Ends[part - 1];
-    internal int Count(int part) => Ends[part] - First(part);
+    int First(int part) => part == 0 ? 0 : PartEnds[part - 1];
+    internal int Count(int part) => PartEnds[part] - First(part);
 
     /// The vertex array of a part. First uploads whatever part of the mesh is still missing.
     internal uint Upload(int part)
     {
         while (!SendPiece()) { }
-        return arrays[part]!.Id;
+        return vertexArrays[part]!.Id;
     }
 
-    bool IUploaded.SendPiece() => SendPiece();
+    bool IUploadable.SendPiece() => SendPiece();
 
     bool SendPiece()
     {
@@ -71,10 +71,10 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     {
         buffer = new(Rlgl.LoadVertexBuffer(null, Size, false), Size, Rlgl.UnloadVertexBuffer);
         // Instanced drawing always begins at an array's first vertex, so each part has an array of its own.
-        for (int part = 0; part < arrays.Length; part++)
+        for (int part = 0; part < vertexArrays.Length; part++)
         {
-            arrays[part] = new(Rlgl.LoadVertexArray(), 0, Rlgl.UnloadVertexArray);
-            Rlgl.EnableVertexArray(arrays[part]!.Id);
+            vertexArrays[part] = new(Rlgl.LoadVertexArray(), 0, Rlgl.UnloadVertexArray);
+            Rlgl.EnableVertexArray(vertexArrays[part]!.Id);
             Rlgl.EnableVertexBuffer(buffer.Id);
             int start = First(part) * sizeof(Vertex);
             Attribute(0, 3, Float, false, start);
@@ -94,14 +94,14 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     /// The number of parts, their ends, then the vertices as they are in memory.
     internal byte[] ToBytes()
     {
-        int[] head = [Ends.Count, .. Ends];
+        int[] head = [PartEnds.Count, .. PartEnds];
         return [.. MemoryMarshal.AsBytes<int>(head), .. MemoryMarshal.AsBytes(Vertices)];
     }
 
     internal static Mesh Read(string name, byte[] content)
     {
         var numbers = MemoryMarshal.Cast<byte, int>(content);
-        if (numbers.IsEmpty || numbers[0] is < 1 or > MostParts || numbers.Length <= numbers[0]) throw new InvalidDataException("its parts make no sense");
+        if (numbers.IsEmpty || numbers[0] is < 1 or > MaxParts || numbers.Length <= numbers[0]) throw new InvalidDataException("its parts make no sense");
         int[] ends = numbers.Slice(1, numbers[0]).ToArray();
         var body = content.AsSpan((ends.Length + 1) * sizeof(int));
         int before = 0;
@@ -119,7 +119,7 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
 
     public void Dispose()
     {
-        foreach (var array in arrays) array?.Dispose();
+        foreach (var array in vertexArrays) array?.Dispose();
         buffer?.Dispose();
         (buffer, sent) = (null, 0);
     }

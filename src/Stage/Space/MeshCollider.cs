@@ -6,7 +6,7 @@ namespace Stage;
 public sealed class MeshCollider : Collider
 {
     /// By default, the mesh of the renderer on the same object.
-    [Kept] public Mesh? Mesh { get => field ?? Get<MeshRenderer>()?.Mesh; set; }
+    [KeptInCopies] public Mesh? Mesh { get => field ?? Get<MeshRenderer>()?.Mesh; set; }
 
     public override Bounds Bounds => Mesh?.Bounds.Transform(Object.ToWorld) ?? Bounds.Empty;
 

@@ -5,13 +5,13 @@ namespace Stage;
 /// Many copies of one mesh in a single call: grass, gravel, a meadow.
 public sealed class MeshInstances : MeshRenderer
 {
-    readonly InstanceBuffer moved = new();
-    (Scatter?, Matrix4x4) movedFor;
+    readonly InstanceBuffer worldInstances = new();
+    (Scatter?, Matrix4x4) worldInstancesKey;
     Bounds bounds;
     (Mesh?, Scatter?) measured;
 
     /// Transformations of the copies, relative to the object.
-    [Kept] public Scatter? Scatter { get; set; }
+    [KeptInCopies] public Scatter? Scatter { get; set; }
 
     public override Bounds Bounds
     {
@@ -31,11 +31,11 @@ public sealed class MeshInstances : MeshRenderer
     {
         var by = Object.ToWorld;
         if (by.IsIdentity) return scatter.Upload();
-        if (movedFor == (scatter, by)) return moved;
-        movedFor = (scatter, by);
+        if (worldInstancesKey == (scatter, by)) return worldInstances;
+        worldInstancesKey = (scatter, by);
         var places = scatter.Places.ToArray();
         foreach (ref var place in places.AsSpan()) place *= by;
-        moved.Fill(places);
-        return moved;
+        worldInstances.Fill(places);
+        return worldInstances;
     }
 }

@@ -10,12 +10,12 @@ public class MeshRenderer : Component
     Material[] shared = [];
     bool ownsMaterials;
 
-    [Kept] public Mesh? Mesh { get; set; }
+    [KeptInCopies] public Mesh? Mesh { get; set; }
 
-    [Kept] public ShadowCasting Shadows { get; set; }
+    [KeptInCopies] public ShadowCasting Shadows { get; set; }
 
     /// One for each part of the mesh; the last serves the parts that have none. Changing one changes everything that shares it.
-    [Kept]
+    [KeptInCopies]
     public Material[] SharedMaterials
     {
         get => shared;

@@ -18,7 +18,7 @@ static class Projection
         };
     }
 
-    public static Matrix4x4 Parallel(float width, float height, float near, float far) => new()
+    public static Matrix4x4 Orthographic(float width, float height, float near, float far) => new()
     {
         M11 = 2 / width,
         M22 = 2 / height,

@@ -74,7 +74,7 @@ public sealed unsafe class RenderTexture : IDisposable
     }
 
     /// Discards the cached copy, after a camera has drawn.
-    internal void ForgetCopy()
+    internal void DiscardCopy()
     {
         copy?.Dispose();
         copy = null;
@@ -91,7 +91,7 @@ public sealed unsafe class RenderTexture : IDisposable
 
     public void Dispose()
     {
-        ForgetCopy();
+        DiscardCopy();
         picture?.Dispose();
         buffer?.Dispose();
         color.Dispose();

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Stage;
 
 /// Transformations of the copies of a mesh, such as the blades of a meadow. It never changes once it is made.
-public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUploaded
+public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUploadable
 {
     /// More than any graphics card draws in time.
     const int Most = 1_000_000;
@@ -21,7 +21,7 @@ public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUpl
         return buffer;
     }
 
-    bool IUploaded.SendPiece() => SendPiece();
+    bool IUploadable.SendPiece() => SendPiece();
 
     bool SendPiece()
     {

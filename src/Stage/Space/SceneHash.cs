@@ -13,12 +13,12 @@ static class SceneHash
     {
         get
         {
-            if (last.Frame != Loop.Frame) last = (Loop.Frame, Describe());
+            if (last.Frame != Loop.Frame) last = (Loop.Frame, ComputeHash());
             return last.Number;
         }
     }
 
-    static int Describe()
+    static int ComputeHash()
     {
         var hash = new HashCode();
         hash.Add(Material.Changes);
@@ -42,13 +42,13 @@ static class SceneHash
         foreach (var renderer in MeshRenderer.Active)
         {
             if (renderer.Mesh is not { } mesh || (layers >> renderer.Object.Layer & 1) == 0) continue;
-            hash.Add((mesh.Number, renderer.Shadows, PlaceOf(renderer)));
-            for (int part = 0; part < mesh.Ends.Count; part++) hash.Add(renderer.MaterialOf(part).Number);
+            hash.Add((mesh.Number, renderer.Shadows, GetHashedTransform(renderer)));
+            for (int part = 0; part < mesh.PartEnds.Count; part++) hash.Add(renderer.MaterialOf(part).Number);
         }
         return hash.ToHashCode();
     }
 
     /// The transformation that counts for the hash. With an idle animation, it is that of the animated object's parent, which the animation doesn't change.
-    public static (Matrix4x4, Vector3) PlaceOf(MeshRenderer renderer) =>
+    public static (Matrix4x4, Vector3) GetHashedTransform(MeshRenderer renderer) =>
         renderer.IdleRoot is { } alive ? (alive.Parent?.ToWorld ?? Matrix4x4.Identity, alive.LocalScale) : (renderer.Object.ToWorld, default);
 }

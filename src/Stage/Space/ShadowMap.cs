@@ -6,7 +6,7 @@ namespace Stage;
 /// The depth of everything as the sun sees it.
 sealed class ShadowMap
 {
-    uint buffer, emptyArray;
+    uint buffer, emptyVertexArray;
 
     public int Size { get; private set; }
     public uint Texture { get; private set; }
@@ -18,7 +18,7 @@ sealed class ShadowMap
     public int Scene { get; private set; }
 
     /// A vertex array without data, for shaders that compute their own vertices.
-    public uint EmptyArray => emptyArray != 0 ? emptyArray : emptyArray = Rlgl.LoadVertexArray();
+    public uint EmptyVertexArray => emptyVertexArray != 0 ? emptyVertexArray : emptyVertexArray = Rlgl.LoadVertexArray();
 
     public void Begin(Sun sun, int resolution, in Matrix4x4 view, int scene)
     {

@@ -11,14 +11,14 @@ static class SpaceRenderer
     static readonly ShadowMap shadows = new();
 
     /// Limit of pixels for software rendering while something moves: a lower resolution keeps the movement smooth.
-    const float PixelsInMotion = 450_000;
+    const float MaxPixelsInMotion = 450_000;
 
-    static RenderTexture? scaled;
+    static RenderTexture? scaledTarget;
     static int shown;
     static bool isMoving;
 
     /// Whether the window's last picture had a lower resolution because of a movement. It is drawn again in full as soon as the scene stands still.
-    public static bool IsSoft { get; private set; }
+    public static bool IsLowResolution { get; private set; }
 
     /// Draws all cameras, once a frame. While the window's picture is still up to date, only cameras with a texture of their own draw.
     public static void DrawAll(bool windowToo = true)
@@ -36,26 +36,26 @@ static class SpaceRenderer
     static void WatchMotion(bool windowToo)
     {
         bool hasMoved = windowToo && shown != SceneHash.Number;
-        if (windowToo) (shown, IsSoft) = (SceneHash.Number, hasMoved && isMoving);
+        if (windowToo) (shown, IsLowResolution) = (SceneHash.Number, hasMoved && isMoving);
         isMoving = hasMoved;
     }
 
     public static void Draw(Camera camera)
     {
         Rlgl.DrawRenderBatchActive();
-        var sun = Lighting.Nearest(Sun.Active, camera);
+        var sun = Lighting.FindNearest(Sun.Active, camera);
         lighting.Set(camera, sun);
         lighting.Shadows = sun is not null && DrawShadows(sun, camera) ? shadows : null;
         var (width, height) = camera.Size;
-        var target = camera.Target ?? Scaled(camera, width, height);
+        var target = camera.Target ?? GetScaledTarget(camera, width, height);
         Rlgl.EnableFramebuffer(target?.Framebuffer ?? 0);
         Rlgl.Viewport(0, 0, target?.Width ?? width, target?.Height ?? height);
         Clear(camera);
         DrawScene(camera);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Machine.ScreenWidth, Machine.ScreenHeight);
-        if (target is not null && target == scaled) Stretch(target);
-        else target?.ForgetCopy();
+        if (target is not null && target == scaledTarget) DrawToWindow(target);
+        else target?.DiscardCopy();
     }
 
     static void DrawScene(Camera camera)
@@ -66,8 +66,8 @@ static class SpaceRenderer
         Rlgl.DisableColorBlend();
         // Depth pass: finds hidden surfaces first, because lighting them costs far more than their shape.
         Rlgl.ColorMask(false, false, false, false);
-        lighting.UseDepth(camera.ViewProjection);
-        list.DrawShapes(seen: true);
+        lighting.BeginDepthPass(camera.ViewProjection);
+        list.DrawDepth(seen: true);
         Rlgl.ColorMask(true, true, true, true);
         list.DrawSolid(lighting);
         Rlgl.EnableColorBlend();
@@ -83,19 +83,19 @@ static class SpaceRenderer
     }
 
     /// The texture for a lower resolution than the window's, or null at full resolution.
-    static RenderTexture? Scaled(Camera camera, int width, int height)
+    static RenderTexture? GetScaledTarget(Camera camera, int width, int height)
     {
         float scale = Quality.RenderScale;
-        if (IsSoft) scale = MathF.Min(scale, MathF.Sqrt(PixelsInMotion / width / height));
+        if (IsLowResolution) scale = MathF.Min(scale, MathF.Sqrt(MaxPixelsInMotion / width / height));
         if (scale >= 1) return null;
         (width, height) = (Math.Max(1, (int)(width * scale)), Math.Max(1, (int)(height * scale)));
-        if (scaled?.Width == width && scaled.Height == height) return scaled;
-        scaled?.Dispose();
-        return scaled = new(width, height);
+        if (scaledTarget?.Width == width && scaledTarget.Height == height) return scaledTarget;
+        scaledTarget?.Dispose();
+        return scaledTarget = new(width, height);
     }
 
     /// Draws the texture over the whole window, whose size raylib expects in units of its own instead of pixels.
-    static void Stretch(RenderTexture from)
+    static void DrawToWindow(RenderTexture from)
     {
         var texture = new Texture2D { Id = from.Id, Width = from.Width, Height = from.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         var window = new Raylib_cs.Rectangle(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -119,7 +119,7 @@ static class SpaceRenderer
         lighting.DrawSky();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableVertexArray(shadows.EmptyArray);
+        Rlgl.EnableVertexArray(shadows.EmptyVertexArray);
         Rlgl.DrawVertexArray(0, 3);
     }
 
@@ -133,8 +133,8 @@ static class SpaceRenderer
         var view = sun.ViewAround(camera.Object.Position + camera.Object.Forward * sun.ShadowDistance, size);
         list.Gather(view, camera.LayerMask, camera.Object.Position, leftOut: ShadowCasting.Off);
         shadows.Begin(sun, size, view, scene);
-        lighting.UseDepth(view);
-        list.DrawShapes(seen: false);
+        lighting.BeginDepthPass(view);
+        list.DrawDepth(seen: false);
         shadows.End();
         return true;
     }

@@ -7,28 +7,28 @@ namespace Stage;
 public static class Studio
 {
     /// Supersampling: photographs are drawn this much larger and then scaled down, for smooth edges.
-    const int Finer = 2;
+    const int Supersampling = 2;
 
     /// Idle time after which the native heap is cleaned up.
-    static readonly TimeSpan Lull = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan IdleTimeBeforeCleanup = TimeSpan.FromSeconds(5);
 
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
 
     /// Held while the graphics driver is at work. The end of the process waits for that, because unloading the driver in the middle of a call crashes.
-    static readonly Lock driver = new();
-    static readonly TimeSpan longestWork = TimeSpan.FromSeconds(10);
+    static readonly Lock driverLock = new();
+    static readonly TimeSpan driverExitTimeout = TimeSpan.FromSeconds(10);
 
     [ThreadStatic]
     static bool isHidden;
 
     /// Whether the current thread can draw.
-    public static bool IsHere => isHidden || Window.IsShown && MainThread.IsCurrent;
+    public static bool CanDraw => isHidden || Window.IsShown && MainThread.IsCurrent;
 
     /// Runs the function on the thread that draws. Fails without a display.
     public static Task<T> Draw<T>(Func<T> draw)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (IsHere) Try();
+        if (CanDraw) Try();
         else if (Window.IsShown) MainThread.Post(Try);
         else if (hidden.Value is { } jobs) jobs.Add(Try);
         else done.SetException(new PlatformNotSupportedException("There is no display to draw on, not even a virtual one such as xvfb-run gives."));
@@ -54,7 +54,7 @@ public static class Studio
     /// Photographs what the camera sees. Transparent where its clear colour is.
     public static Picture Photograph(Camera camera, int width, int height)
     {
-        using var target = new RenderTexture(width * Finer, height * Finer);
+        using var target = new RenderTexture(width * Supersampling, height * Supersampling);
         camera.Target = target;
         camera.Render();
         using var large = target.Read();
@@ -67,27 +67,27 @@ public static class Studio
         if (!Window.HasDisplay) return null;
         var jobs = new BlockingCollection<Action>();
         var opened = new TaskCompletionSource<bool>();
-        AppDomain.CurrentDomain.ProcessExit += static (_, _) => driver.TryEnter(longestWork);
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => driverLock.TryEnter(driverExitTimeout);
         new Thread(() =>
         {
-            driver.Enter();
+            driverLock.Enter();
             bool isOpen = Window.OpenHidden(refused: () =>
             {
-                driver.Exit();
+                driverLock.Exit();
                 opened.SetResult(false);
                 Thread.Sleep(Timeout.Infinite);
             });
-            driver.Exit();
+            driverLock.Exit();
             opened.SetResult(isOpen);
             isHidden = true;
             while (true)
             {
-                if (!jobs.TryTake(out var job, Lull))
+                if (!jobs.TryTake(out var job, IdleTimeBeforeCleanup))
                 {
                     NativeHeap.ReleaseFreePages();
                     job = jobs.Take();
                 }
-                lock (driver)
+                lock (driverLock)
                 {
                     GpuResource.FreeAbandoned();
                     job();

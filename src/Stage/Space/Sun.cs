@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// The one light with a direction. Its object's forward is the way the light falls.
-[Kept]
+[KeptInCopies]
 public sealed class Sun : Component
 {
     internal static List<Sun> Active => Cast.Current.Suns;
@@ -45,6 +45,6 @@ public sealed class Sun : Component
         // In whole texels, so that edges don't crawl while the camera moves.
         var at = Vector3.TransformNormal(center, view);
         at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, at.Z);
-        return view * Matrix4x4.CreateTranslation(-at) * Projection.Parallel(width, width, 0.1f, ShadowDistance * 4.8f);
+        return view * Matrix4x4.CreateTranslation(-at) * Projection.Orthographic(width, width, 0.1f, ShadowDistance * 4.8f);
     }
 }

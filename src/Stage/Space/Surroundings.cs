@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// Environment of a garden: sky, ambient light, haze and wind. A camera uses the nearest one in the scene tree.
-[Kept]
+[KeptInCopies]
 public sealed class Surroundings : Component
 {
     internal static List<Surroundings> Active => Cast.Current.Surroundings;
@@ -9,7 +9,7 @@ public sealed class Surroundings : Component
     static readonly Material clear = new("sky", Shader.Sky);
 
     /// The default where a scene has none.
-    internal static readonly Surroundings Usual = new();
+    internal static readonly Surroundings Default = new();
 
     public Hour Hour { get; set; } = Hour.Morning;
 

@@ -4,16 +4,16 @@ using SkiaSharp;
 namespace Stage;
 
 /// A picture on surfaces in space.
-public sealed unsafe class Texture : IDisposable, IUploaded
+public sealed unsafe class Texture : IDisposable, IUploadable
 {
     const int Repeat = 0x2901, Nearest = 0x2600, Linear = 0x2601, LinearMipmaps = 0x2703;
     const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801;
     const int SpareSlot = 15;
     const int PieceSize = 256 << 10;
-    const long MostPixels = 64_000_000;
+    const long MaxPixels = 64_000_000;
 
     /// What every card takes; a larger picture is scaled down.
-    public const int LargestSize = 4096;
+    public const int MaxSize = 4096;
 
     readonly SKBitmap pixels;
     readonly Weight weight;
@@ -23,7 +23,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
     public Texture(string name, SKBitmap pixels)
     {
         Name = name;
-        this.pixels = Fitted(name, pixels);
+        this.pixels = FitToMaxSize(name, pixels);
         weight = new(this.pixels.ByteCount);
     }
 
@@ -38,7 +38,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
     {
         using var data = SKData.CreateCopy(encoded);
         using var codec = SKCodec.Create(data);
-        var decoded = codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null
+        var decoded = codec is null || (long)codec.Info.Width * codec.Info.Height > MaxPixels ? null
             : SKBitmap.Decode(codec, new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         if (decoded is null) Output.Error($"The texture {name} is damaged, too large, or no PNG, JPEG or WebP.");
         return new(name, decoded ?? OnePixel(SKColors.Gray));
@@ -57,9 +57,9 @@ public sealed unsafe class Texture : IDisposable, IUploaded
         return bitmap;
     }
 
-    static SKBitmap Fitted(string name, SKBitmap from)
+    static SKBitmap FitToMaxSize(string name, SKBitmap from)
     {
-        float scale = Math.Min(1, (float)LargestSize / Math.Max(from.Width, from.Height));
+        float scale = Math.Min(1, (float)MaxSize / Math.Max(from.Width, from.Height));
         if (scale == 1 && from.ColorType == SKColorType.Rgba8888) return from;
         if (scale < 1) Output.Warn($"The texture {name} is larger than graphics cards take ({from.Width} x {from.Height}) and is scaled down.");
         var info = new SKImageInfo(Math.Max(1, (int)(from.Width * scale)), Math.Max(1, (int)(from.Height * scale)), SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -72,7 +72,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
         return memory!.Id;
     }
 
-    bool IUploaded.SendPiece() => SendPiece();
+    bool IUploadable.SendPiece() => SendPiece();
 
     bool SendPiece()
     {

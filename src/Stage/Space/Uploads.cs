@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Stage;
 
 /// A resource that has to be uploaded to the graphics card before it can be drawn.
-interface IUploaded
+interface IUploadable
 {
     /// Sends the next piece; true once everything is there.
     bool SendPiece();
@@ -13,12 +13,12 @@ interface IUploaded
 /// Sends what was loaded to the graphics card a little each frame, so that no frame waits for it.
 static class Uploads
 {
-    const double SecondsPerFrame = 0.002;
+    const double MaxSecondsPerFrame = 0.002;
 
-    static readonly ConcurrentQueue<(IUploaded What, TaskCompletionSource Sent)> waiting = [];
+    static readonly ConcurrentQueue<(IUploadable What, TaskCompletionSource Sent)> waiting = [];
 
     /// Queues the resource. Without a window, the task is complete at once, since no frame would send it.
-    public static Task Send(IUploaded what)
+    public static Task Send(IUploadable what)
     {
         if (!Window.IsShown) return Task.CompletedTask;
         var sent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -30,7 +30,7 @@ static class Uploads
     public static void Step()
     {
         long started = Stopwatch.GetTimestamp();
-        while (waiting.TryPeek(out var next) && Stopwatch.GetElapsedTime(started).TotalSeconds < SecondsPerFrame)
+        while (waiting.TryPeek(out var next) && Stopwatch.GetElapsedTime(started).TotalSeconds < MaxSecondsPerFrame)
         {
             try { if (!next.What.SendPiece()) continue; }
             catch (Exception exception) { Output.Exception(exception); }

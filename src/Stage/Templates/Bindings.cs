@@ -13,7 +13,7 @@ sealed class Bindings(Func<Type, string, object?>? find)
     /// Records the element that a nested template is written in, so that its references can also name elements above that one.
     public void Host(SceneObject template, SceneObject host) => hosts[template] = host;
 
-    IEnumerable<SceneObject> Upwards(SceneObject? item)
+    IEnumerable<SceneObject> SelfAndAncestors(SceneObject? item)
     {
         for (; item is not null; item = item.Parent ?? hosts.GetValueOrDefault(item)) yield return item;
     }
@@ -25,7 +25,7 @@ sealed class Bindings(Func<Type, string, object?>? find)
         : item.Components.FirstOrDefault(type.IsInstanceOfType);
 
     /// Whether values of a type refer to parts of the scene tree.
-    public static bool IsPlaced(Type type) => type.IsAssignableTo(typeof(IPlaced)) || (type.IsInterface && Values.ElementOf(type) is null);
+    public static bool IsSceneType(Type type) => type.IsAssignableTo(typeof(IHasSceneObject)) || (type.IsInterface && Values.ElementOf(type) is null);
 
     /// Assigns an element, or one component on it, to the field of this name on the nearest component above. A list collects several elements.
     public static void SetField(SceneObject item, string name, Component? only, XObject at)
@@ -69,7 +69,7 @@ sealed class Bindings(Func<Type, string, object?>? find)
     /// Binds the method of this name on the nearest view above that has one.
     public void SetHandler(Component component, Member callback, string name)
     {
-        var views = Upwards(component.Object).SelectMany(item => item.Components).ToList();
+        var views = SelfAndAncestors(component.Object).SelectMany(item => item.Components).ToList();
         var found = views.Select(view => FindMethod(view.GetType(), name)).FirstOrDefault(method => method is not null);
         if (found is null)
         {
@@ -105,12 +105,12 @@ sealed class Bindings(Func<Type, string, object?>? find)
             if (Templates.Load(text) is not { } template) return null; // reported there
             return Fit(template, type) ?? throw new FormatException($"The template \"{text}\" has no {type.Name}.");
         }
-        foreach (var near in Upwards(from))
+        foreach (var near in SelfAndAncestors(from))
         {
             var named = Below(near).Where(item => item.Name == text[1..]);
             if (named.Select(item => Fit(item, type)).FirstOrDefault(fit => fit is not null) is { } found) return found;
         }
-        throw new FormatException($"There is no {type.Name} \"{text}\".{Spelling.Hint(text, Upwards(from).SelectMany(Below).Select(item => "#" + item.Name))}");
+        throw new FormatException($"There is no {type.Name} \"{text}\".{Spelling.Hint(text, SelfAndAncestors(from).SelectMany(Below).Select(item => "#" + item.Name))}");
     }
 
     static IEnumerable<SceneObject> Below(SceneObject item) => item.Children.SelectMany(Below).Prepend(item);

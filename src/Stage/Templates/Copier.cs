@@ -5,7 +5,7 @@ static class Copier
 {
     public static SceneObject Copy(SceneObject source, SceneObject? under)
     {
-        Arrangement.Settle();
+        Arrangement.RunLayoutPass();
         var twins = new CloneMap();
         var copy = Build(source, under, twins);
         Fill(source, copy, twins);
@@ -15,7 +15,7 @@ static class Copier
 
     static SceneObject Build(SceneObject source, SceneObject? under, CloneMap twins)
     {
-        var copy = source.Replicate(under);
+        var copy = source.CopyShallow(under);
         twins.Add(source, copy);
         foreach (var component in source.Components) copy.AttachComponent((Component)Members.Of(component.GetType()).Create());
         foreach (var child in source.Children)

@@ -8,7 +8,7 @@ sealed record Layer(XElement Element, IReadOnlyDictionary<string, string> Given,
     static readonly IReadOnlyDictionary<string, string> nothing = new Dictionary<string, string>();
 
     /// Attributes that fill placeholders of a style or an included template, and therefore aren't members of the object.
-    readonly HashSet<string> spent = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> placeholderAttributes = new(StringComparer.OrdinalIgnoreCase);
 
     public static Layer Root(XElement element) => new(element, nothing, Markup.PathOf(element), null);
 
@@ -23,7 +23,7 @@ sealed record Layer(XElement Element, IReadOnlyDictionary<string, string> Given,
         foreach (var attribute in Element.Attributes())
         {
             if (!blanks.Contains(attribute.Name.LocalName)) continue;
-            spent.Add(attribute.Name.LocalName);
+            placeholderAttributes.Add(attribute.Name.LocalName);
             if (Fill(attribute) is { } text) given[attribute.Name.LocalName] = text;
         }
         return new(used, given, origin, this);
@@ -37,7 +37,7 @@ sealed record Layer(XElement Element, IReadOnlyDictionary<string, string> Given,
     /// The attributes that are left for the object itself, with their placeholders filled in.
     public IEnumerable<(XAttribute At, string Text)> Own =>
         from attribute in Element.Attributes()
-        where !spent.Contains(attribute.Name.LocalName)
+        where !placeholderAttributes.Contains(attribute.Name.LocalName)
         let text = Fill(attribute)
         where text is not null
         select (attribute, text);

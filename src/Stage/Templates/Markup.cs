@@ -36,7 +36,7 @@ static partial class Markup
         if (element.Annotation<HashSet<string>>() is { } known) return known;
         var texts = element.DescendantsAndSelf().SelectMany(one => one.Attributes().Select(attribute => attribute.Value))
             .Concat(element.DescendantNodes().OfType<XText>().Select(text => text.Value));
-        var blanks = texts.SelectMany(text => Blank().Matches(text)).Select(match => match.Groups["name"].Value).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var blanks = texts.SelectMany(text => PlaceholderPattern().Matches(text)).Select(match => match.Groups["name"].Value).ToHashSet(StringComparer.OrdinalIgnoreCase);
         element.AddAnnotation(blanks);
         return blanks;
     }
@@ -46,7 +46,7 @@ static partial class Markup
     {
         if (!text.Contains('{')) return text;
         bool missing = false;
-        string filled = Blank().Replace(text, match =>
+        string filled = PlaceholderPattern().Replace(text, match =>
         {
             if (given.TryGetValue(match.Groups["name"].Value, out string? value)) return value;
             missing |= !match.Groups["else"].Success && match.Length == text.Length;
@@ -56,5 +56,5 @@ static partial class Markup
     }
 
     [GeneratedRegex(@"\{(?<name>[A-Za-z]\w*)(\|(?<else>[^{}]*))?\}")]
-    private static partial Regex Blank();
+    private static partial Regex PlaceholderPattern();
 }

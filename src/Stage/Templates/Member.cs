@@ -6,7 +6,7 @@ namespace Stage;
 sealed class Member(MemberInfo info, bool isPublic) : Trait
 {
     Access? access;
-    bool? isPlain;
+    bool? canCopyAsIs;
 
     public string Name { get; } = NameOf(info);
     public bool IsPublic => isPublic;
@@ -14,7 +14,7 @@ sealed class Member(MemberInfo info, bool isPublic) : Trait
     public MemberInfo Info => info;
     public override Member Target => this;
 
-    Access Way => access ??= info switch
+    Access Accessor => access ??= info switch
     {
         PropertyInfo { DeclaringType.IsValueType: false } property =>
             (Access)Activator.CreateInstance(typeof(PropertyAccess<,>).MakeGenericType(property.DeclaringType!, property.PropertyType), property)!,
@@ -22,13 +22,13 @@ sealed class Member(MemberInfo info, bool isPublic) : Trait
         _ => new FieldAccess((FieldInfo)info),
     };
 
-    public object? Get(object owner) => Way.Get(owner);
-    public void Set(object owner, object? value) => Way.Set(owner, value);
+    public object? Get(object owner) => Accessor.Get(owner);
+    public void Set(object owner, object? value) => Accessor.Set(owner, value);
 
     public override void Copy(Component from, Component to, CloneMap twins)
     {
-        if (isPlain ??= CloneMap.IsPlain(Type)) Way.Copy(from, to);
-        else Set(to, twins.Translate(Get(from)));
+        if (canCopyAsIs ??= CloneMap.CanCopyAsIs(Type)) Accessor.Copy(from, to);
+        else Set(to, twins.MapToCopy(Get(from)));
     }
 
     /// Get-only properties are reached through the field behind them.

@@ -21,7 +21,7 @@ sealed class Members
     Members(Type type)
     {
         this.type = type;
-        All = [.. Lineage(type).SelectMany(Declared).OrderByDescending(member => member.IsPublic)];
+        All = [.. Lineage(type).SelectMany(DeclaredMembers).OrderByDescending(member => member.IsPublic)];
         byName = All.ToLookup(member => member.Name, StringComparer.OrdinalIgnoreCase);
         Kept = [.. All.Where(IsKept)];
         if (type.IsAbstract || type.ContainsGenericParameters) return;
@@ -50,11 +50,11 @@ sealed class Members
 
     public object Create() =>
         constructor is null ? RuntimeHelpers.GetUninitializedObject(type)
-        : arguments.Length == 0 ? CreatePlain()
+        : arguments.Length == 0 ? CreateWithoutArguments()
         : constructor.Invoke(arguments.AsSpan())!;
 
     /// Activator.CreateInstance is faster the first time, because it needs no compilation, but it wraps exceptions.
-    object CreatePlain()
+    object CreateWithoutArguments()
     {
         try { return Activator.CreateInstance(type, nonPublic: true)!; }
         catch (TargetInvocationException exception)
@@ -70,7 +70,7 @@ sealed class Members
         if (type.IsAssignableTo(typeof(Component))) yield return typeof(Component);
     }
 
-    static IEnumerable<Member> Declared(Type type)
+    static IEnumerable<Member> DeclaredMembers(Type type)
     {
         if (type == typeof(Component)) return [new(type.GetProperty(nameof(Component.Enabled))!, isPublic: true)];
         var properties = type.GetProperties(Own)
@@ -87,8 +87,8 @@ sealed class Members
     static bool IsOverride(PropertyInfo property) => property.GetMethod!.GetBaseDefinition() != property.GetMethod;
 
     static bool IsKept(Member member) => member.Info.DeclaringType == typeof(Component)
-        || (member.Info is PropertyInfo property && (property.IsDefined(typeof(KeptAttribute))
-            || (member.IsPublic && !member.Type.IsAssignableTo(typeof(Delegate)) && property.DeclaringType!.IsDefined(typeof(KeptAttribute), inherit: false))));
+        || (member.Info is PropertyInfo property && (property.IsDefined(typeof(KeptInCopiesAttribute))
+            || (member.IsPublic && !member.Type.IsAssignableTo(typeof(Delegate)) && property.DeclaringType!.IsDefined(typeof(KeptInCopiesAttribute), inherit: false))));
 
     static bool IsRequired(Member member) => member is { Type.IsValueType: false, Info: FieldInfo { IsInitOnly: true } field }
         && new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull;

@@ -25,7 +25,7 @@ sealed class MergedElement(string tag, Type? type)
     {
         string tag = layer.Element.Name.LocalName;
         MergedElement? recipe;
-        if (FindPart(layer, tag) is { } path)
+        if (FindTemplatePath(layer, tag) is { } path)
         {
             if (layer.IsWithin(path))
             {
@@ -63,7 +63,7 @@ sealed class MergedElement(string tag, Type? type)
 
     /// The path of the template that an element names, by its tag or its `template` attribute, or null. At the root of a file, a tag with the file's own name
     /// means the component.
-    static string? FindPart(Layer layer, string tag)
+    static string? FindTemplatePath(Layer layer, string tag)
     {
         if (layer.Read("template") is { } given) return given;
         string own = Markup.PathOf(layer.Element), folder = own[..(own.LastIndexOf('/') + 1)];

@@ -9,11 +9,11 @@ static class Placement
     public static readonly string[] Names = ["active", "layer", "rotation", "scale", "anchor", "pivot", "size", "width", "height", "margin", "position"];
 
     /// With none of these a flat object fills its parent, unless that arranges its children.
-    static readonly string[] fixing = ["anchor", "size", "width", "height", "position"];
+    static readonly string[] placingAttributes = ["anchor", "size", "width", "height", "position"];
 
     public static void Prepare(SceneObject item, IEnumerable<string> given)
     {
-        if (item.Rectangle is not { } rectangle || given.Intersect(fixing, StringComparer.OrdinalIgnoreCase).Any()) return;
+        if (item.Rectangle is not { } rectangle || given.Intersect(placingAttributes, StringComparer.OrdinalIgnoreCase).Any()) return;
         if (item.Parent?.Get<Arranger>() is null || item.Get<Sizing>() is { Ignored: true }) Anchor(rectangle, "stretch");
     }
 
@@ -64,7 +64,7 @@ static class Placement
         bool stretch = false;
         if (!char.IsLetter(text[0]))
         {
-            var corners = Values.Vector(text, 4);
+            var corners = Values.ReadVector(text, 4);
             (x, y) = ((corners.X, corners.Z), (corners.Y, corners.W));
         }
         else foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -22,7 +22,7 @@ public static partial class Styles
     }
 
     /// Replaces the names of values in the text by the values themselves.
-    internal static string Spell(string text)
+    internal static string ReplaceValueNames(string text)
     {
         Load();
         return Word().Replace(text, static word => values!.GetValueOrDefault(word.Value, word.Value));

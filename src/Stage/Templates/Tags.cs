@@ -10,25 +10,25 @@ static class Tags
     static readonly ConcurrentDictionary<(string Name, Type Wanted), IReadOnlyList<Type>> found = [];
 
     /// Loaded assemblies that aren't registered yet.
-    static readonly ConcurrentQueue<Assembly> arrived = [];
+    static readonly ConcurrentQueue<Assembly> newAssemblies = [];
 
     static Tags()
     {
         // Deadlock: the thread that loads an assembly may hold a lock that the initialisation of this class waits for. The handler therefore only uses a local
         // variable, and leaves the assembly in the queue.
-        var queue = arrived;
+        var queue = newAssemblies;
         AppDomain.CurrentDomain.AssemblyLoad += (_, loaded) => queue.Enqueue(loaded.LoadedAssembly);
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) queue.Enqueue(assembly);
     }
 
-    static void LookAtArrivals()
+    static void RegisterNewAssemblies()
     {
-        if (arrived.IsEmpty) return;
-        lock (arrived)
-            while (arrived.TryPeek(out var next))
+        if (newAssemblies.IsEmpty) return;
+        lock (newAssemblies)
+            while (newAssemblies.TryPeek(out var next))
             {
                 Register(next);
-                arrived.TryDequeue(out _);
+                newAssemblies.TryDequeue(out _);
             }
     }
 
@@ -44,7 +44,7 @@ static class Tags
     /// The types of this name that can be assigned to the wanted type. A namespace before the name tells apart types that share it.
     public static IReadOnlyList<Type> Find(string name, Type wanted)
     {
-        LookAtArrivals();
+        RegisterNewAssemblies();
         return found.GetOrAdd((name, wanted), static key => Search(key.Name, key.Wanted));
     }
 
@@ -61,7 +61,7 @@ static class Tags
     {
         get
         {
-            LookAtArrivals();
+            RegisterNewAssemblies();
             return assemblies.Values.SelectMany(types => types).SelectMany(group => group).Where(type => type.IsAssignableTo(typeof(Component)));
         }
     }

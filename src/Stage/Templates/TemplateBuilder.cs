@@ -12,7 +12,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     static readonly string[] special = ["name", "field", "style", "if", "flat", "template"];
 
     readonly Bindings bindings = new(find);
-    readonly List<Action> unfinished = [];
+    readonly List<Action> deferredAssignments = [];
     readonly List<(Component Component, XElement At)> components = [];
     readonly int errorsBefore = Markup.Errors;
 
@@ -21,8 +21,8 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     /// Resolves the references, which need the whole tree.
     public void Finish()
     {
-        for (int i = 0; i < unfinished.Count; i++) unfinished[i]();
-        unfinished.Clear();
+        for (int i = 0; i < deferredAssignments.Count; i++) deferredAssignments[i]();
+        deferredAssignments.Clear();
         // Empty fields are most likely the result of an earlier error, and only reported without one.
         if (Markup.Errors == errorsBefore)
             foreach (var (component, at) in components) CheckFields(component, at);
@@ -55,12 +55,12 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 
     SceneObject? Build(Layer layer, SceneObject? parent, SceneObject? host)
     {
-        if (!IsWanted(layer) || MergedElement.For(layer) is not { } recipe) return null;
+        if (!IsConditionMet(layer) || MergedElement.For(layer) is not { } recipe) return null;
         var attributes = recipe.Attributes;
         var item = SceneObject.Template(NameOf(recipe), IsFlat(attributes, parent ?? host), parent);
         if (host is not null) bindings.Host(item, host);
-        var main = recipe.Type is null ? null : Carry(item, recipe.Type, layer.Element);
-        var further = recipe.Layers.SelectMany(one => AddFurther(item, one)).ToList();
+        var main = recipe.Type is null ? null : AddComponent(item, recipe.Type, layer.Element);
+        var further = recipe.Layers.SelectMany(one => AddExtraComponents(item, one)).ToList();
         foreach (var (name, (at, _)) in attributes) FindOwner(item, main, name, at);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
 
@@ -80,7 +80,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     /// Sets the component's members first, because the object's place depends on whether it takes part in a layout.
     void SetMembers(SceneObject item, Component? main, IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes)
     {
-        var places = Placement.Names.Where(name => attributes.ContainsKey(name) && !IsOwn(main, name)).ToList();
+        var places = Placement.Names.Where(name => attributes.ContainsKey(name) && !HasPublicMember(main, name)).ToList();
         foreach (var (name, (at, text)) in attributes)
             if (!special.Contains(name) && !places.Contains(name, StringComparer.OrdinalIgnoreCase)) SetMember(item, main, name, text, at);
         Placement.Prepare(item, places);
@@ -88,9 +88,9 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     }
 
     /// `if="{icon}"` leaves an element out when nobody gave the icon.
-    static bool IsWanted(Layer layer) => layer.Element.Attribute("if") is null || layer.Read("if") is not (null or "" or "false" or "no");
+    static bool IsConditionMet(Layer layer) => layer.Element.Attribute("if") is null || layer.Read("if") is not (null or "" or "false" or "no");
 
-    Component Carry(SceneObject item, Type type, XElement at)
+    Component AddComponent(SceneObject item, Type type, XElement at)
     {
         var component = (Component)Members.Of(type).Create();
         item.AttachComponent(component);
@@ -99,16 +99,16 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     }
 
     /// The components that an element has besides its main one, each with where it is written.
-    List<(Component, Layer)> AddFurther(SceneObject item, Layer layer)
+    List<(Component, Layer)> AddExtraComponents(SceneObject item, Layer layer)
     {
         var added = new List<(Component Component, Layer)>();
-        foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
+        foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsConditionMet))
         {
             if (MergedElement.FindType(one.Element) is not { } type) continue;
             // Reuses a component that a style or an included template has already added.
             bool IsFree(Component other) =>
                 other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);
-            added.Add((item.Components.FirstOrDefault(IsFree) ?? Carry(item, type, one.Element), one));
+            added.Add((item.Components.FirstOrDefault(IsFree) ?? AddComponent(item, type, one.Element), one));
         }
         return added;
     }
@@ -138,7 +138,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     }
 
     /// A public member of the component goes before the object's own attribute of that name.
-    static bool IsOwn(Component? main, string name) => main is not null && Members.Of(main.GetType()).Named(name).Any(member => member.IsPublic);
+    static bool HasPublicMember(Component? main, string name) => main is not null && Members.Of(main.GetType()).Named(name).Any(member => member.IsPublic);
 
     // ---- members ----
 
@@ -147,7 +147,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     {
         if (name.LastIndexOf('.') is not (> 0 and var dot)) return main;
         if (Tags.Find(name[..dot], typeof(Component)) is not [var type]) return null;
-        return item.Components.FirstOrDefault(type.IsInstanceOfType) ?? Carry(item, type, at.Parent!);
+        return item.Components.FirstOrDefault(type.IsInstanceOfType) ?? AddComponent(item, type, at.Parent!);
     }
 
     void SetMember(SceneObject item, Component? component, string name, string text, XObject at)
@@ -158,12 +158,12 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         if (FindMember(component.GetType(), name, at) is not { } member) return;
         if (member.Type.IsAssignableTo(typeof(Delegate)))
             Attempt(at, () => bindings.SetHandler(component, member, text));
-        else if (member.Type == typeof(string) && IsKey(text))
+        else if (member.Type == typeof(string) && IsTranslationKey(text))
         {
             Attempt(at, () => member.Set(component, Templates.Translate(text[1..])));
-            Bindings.Note(component, new Translated(member, text[1..]));
+            Bindings.Note(component, new TranslatedText(member, text[1..]));
         }
-        else if (NamesTree(member.Type)) unfinished.Add(() => Assign(component, member, at, () => ReadText(text, member.Type, item)));
+        else if (IsSceneReference(member.Type)) deferredAssignments.Add(() => Assign(component, member, at, () => ReadText(text, member.Type, item)));
         else Assign(component, member, at, () => ReadText(text, member.Type, item));
     }
 
@@ -171,7 +171,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     void SetMember(Component component, Layer layer)
     {
         if (FindMember(component.GetType(), layer.Element.Name.LocalName, layer.Element) is { } member)
-            unfinished.Add(() => Assign(component, member, layer.Element, () => ReadInside(layer, member.Type, component.Object)));
+            deferredAssignments.Add(() => Assign(component, member, layer.Element, () => ReadContent(layer, member.Type, component.Object)));
     }
 
     static Member? FindMember(Type type, string name, XObject at)
@@ -197,32 +197,32 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 
     // ---- values ----
 
-    static bool IsKey(string text) => text.Length > 1 && text[0] == '$' && char.IsLetter(text[1]);
+    static bool IsTranslationKey(string text) => text.Length > 1 && text[0] == '$' && char.IsLetter(text[1]);
 
-    static bool NamesTree(Type type) => Bindings.IsPlaced(Values.ElementOf(type) ?? type);
+    static bool IsSceneReference(Type type) => Bindings.IsSceneType(Values.ElementOf(type) ?? type);
 
     object? ReadText(string text, Type type, SceneObject? from)
     {
-        if (!NamesTree(type)) return type == typeof(string) && IsKey(text) ? Templates.Translate(text[1..]) : Values.Read(text, type, find);
+        if (!IsSceneReference(type)) return type == typeof(string) && IsTranslationKey(text) ? Templates.Translate(text[1..]) : Values.Read(text, type, find);
         if (Values.ElementOf(type) is not { } element) return bindings.Resolve(text, type, from);
         string[] parts = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         return Values.Gather(type, parts.Select(part => bindings.Resolve(part, element, from)));
     }
 
     /// The value that an element holds: a text, the items of a list, a template of its own, or a record.
-    object? ReadInside(Layer layer, Type type, SceneObject? from)
+    object? ReadContent(Layer layer, Type type, SceneObject? from)
     {
         var element = layer.Element;
         if (!element.HasElements && element.Value.Trim() is var text && (text.Length > 0 || type == typeof(string)))
             return ReadText(Markup.Fill(text, layer.Given) ?? "", type, from);
         if (Values.ElementOf(type) is { } one) return Values.Gather(type, element.Elements().Select(child => ReadItem(layer.Inside(child), one, from)));
-        if (!Bindings.IsPlaced(type)) return ReadRecord(layer, type, from);
+        if (!Bindings.IsSceneType(type)) return ReadRecord(layer, type, from);
         return element.Elements().FirstOrDefault() is { } template ? ReadItem(layer.Inside(template), type, from) : null;
     }
 
     object? ReadItem(Layer layer, Type type, SceneObject? from)
     {
-        if (!Bindings.IsPlaced(type) || char.IsLower(layer.Element.Name.LocalName[0])) return ReadInside(layer, type, from);
+        if (!Bindings.IsSceneType(type) || char.IsLower(layer.Element.Name.LocalName[0])) return ReadContent(layer, type, from);
         return Build(layer, null, from) is { } template ? Bindings.Fit(template, type) : null;
     }
 
@@ -234,7 +234,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
             if (FindMember(type, at.Name.LocalName, at) is { } member) Attempt(at, () => member.Set(record, ReadText(text, member.Type, from)));
         foreach (var child in layer.Element.Elements())
             if (FindMember(type, child.Name.LocalName, child) is { } member)
-                Attempt(child, () => member.Set(record, ReadInside(layer.Inside(child), member.Type, from)));
+                Attempt(child, () => member.Set(record, ReadContent(layer.Inside(child), member.Type, from)));
         return record;
     }
 }

@@ -22,14 +22,14 @@ static class Values
         {
             // A name from the style sheet may stand for several items, unless an asset has that name.
             bool isSpelled = element == typeof(string) || element.IsEnum;
-            var parts = Split(text).SelectMany(part => isSpelled || FindAsset(part, element, find) is not null ? [part] : Split(Styles.Spell(part)));
+            var parts = Split(text).SelectMany(part => isSpelled || FindAsset(part, element, find) is not null ? [part] : Split(Styles.ReplaceValueNames(part)));
             return Gather(type, parts.Select(part => Read(part, element, find)));
         }
 
         if (type.IsEnum) return ReadEnum(text, type);
         // Assets come before the style sheet, since one may have the name of a colour.
         if (FindAsset(text, type, find) is { } asset) return asset;
-        text = Styles.Spell(text);
+        text = Styles.ReplaceValueNames(text);
         if (type == typeof(bool)) return text.ToLowerInvariant() switch
         {
             "true" or "yes" or "on" => true,
@@ -37,11 +37,11 @@ static class Values
             _ => throw new FormatException($"\"{text}\" is neither \"true\" nor \"false\"."),
         };
         if (type.IsPrimitive || type == typeof(decimal)) return ReadNumber(text, type);
-        if (type == typeof(Vector2)) return Vector(text, 2).AsVector2();
-        if (type == typeof(Vector3)) return Vector(text, 3).AsVector3();
-        if (type == typeof(Vector4)) return Vector(text, 4);
-        if (type == typeof(Quaternion)) return Angles.ToRotation(Vector(text, 3).AsVector3());
-        if (type == typeof(Rect)) return Vector(text, 4) is var area ? new Rect(area.X, area.Y, area.Z, area.W) : default;
+        if (type == typeof(Vector2)) return ReadVector(text, 2).AsVector2();
+        if (type == typeof(Vector3)) return ReadVector(text, 3).AsVector3();
+        if (type == typeof(Vector4)) return ReadVector(text, 4);
+        if (type == typeof(Quaternion)) return Angles.ToRotation(ReadVector(text, 3).AsVector3());
+        if (type == typeof(Rect)) return ReadVector(text, 4) is var area ? new Rect(area.X, area.Y, area.Z, area.W) : default;
         return ReadObject(text, type, find ?? Templates.Find);
     }
 
@@ -85,7 +85,7 @@ static class Values
     }
 
     /// One number counts for all axes.
-    public static Vector4 Vector(string text, int count)
+    public static Vector4 ReadVector(string text, int count)
     {
         float[] numbers = [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(part => (float)ReadNumber(part, typeof(float)))];
         if (numbers.Length == 1) numbers = [.. Enumerable.Repeat(numbers[0], count)];

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// Calls Pressed when it is clicked. It grows a little under the mouse, and shrinks and darkens while held.
-[Kept]
+[KeptInCopies]
 public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IHasCursor
 {
     const double EaseSeconds = 0.12;
@@ -12,7 +12,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     Vector3 restingScale, shownScale;
     Tween? easing;
     PressEffect? ground;
-    long lastPress = -1;
+    long lastPressFrame = -1;
     bool isHovered;
 
     public Action? Pressed { get; set; }
@@ -24,22 +24,22 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     public float HeldScale { get; set; } = 0.97f;
 
     /// Without the press animation, the control doesn't look like a button, and has no hover effect either.
-    bool IsStill => HeldScale == 1;
+    bool IsAnimationDisabled => HeldScale == 1;
 
-    public CursorShape Look => CanReact && !IsStill ? CursorShape.Hand : CursorShape.Arrow;
+    public CursorShape Look => CanReact && !IsAnimationDisabled ? CursorShape.Hand : CursorShape.Arrow;
 
     public override void OnDisable()
     {
         isHovered = false;
-        ground?.LetGo();
+        ground?.Cancel();
         if (easing is null) return;
         if (Object.LocalScale == shownScale) Object.LocalScale = restingScale;
-        GiveUp();
+        StopScaling();
     }
 
     public void OnPointerEnter(PointerEvent e)
     {
-        if (!e.IsMouse || e.IsDown || !CanReact || IsStill) return;
+        if (!e.IsMouse || e.IsDown || !CanReact || IsAnimationDisabled) return;
         isHovered = true;
         EaseTo(HoveredScale);
     }
@@ -52,7 +52,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (!CanReact || IsStill) return;
+        if (!CanReact || IsAnimationDisabled) return;
         EaseTo(HeldScale);
         (ground ??= new(this)).Show(true);
     }
@@ -62,8 +62,8 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     public void OnPointerClick(PointerEvent e)
     {
         // Double click: on a slow frame, two clicks must not buy something twice.
-        if (!CanReact || lastPress == Loop.Frame) return;
-        lastPress = Loop.Frame;
+        if (!CanReact || lastPressFrame == Loop.Frame) return;
+        lastPressFrame = Loop.Frame;
         Press();
     }
 
@@ -92,10 +92,10 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     void Show(Vector3 scale)
     {
         if (Object.LocalScale == shownScale) Object.LocalScale = shownScale = scale;
-        else GiveUp();
+        else StopScaling();
     }
 
-    void GiveUp()
+    void StopScaling()
     {
         easing?.Kill();
         easing = null;

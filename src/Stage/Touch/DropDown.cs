@@ -1,12 +1,12 @@
 namespace Stage;
 
 /// Shows the chosen one of several options; a press opens the list of all.
-[Kept]
+[KeptInCopies]
 public class DropDown : Button
 {
     readonly List<DropDownRow> rows = [];
     Lifted? lifted;
-    int chosen;
+    int chosenIndex;
     double openedAt;
 
     internal static DropDown? Opened { get; private set; }
@@ -28,13 +28,13 @@ public class DropDown : Button
     public bool IsOpen => Opened == this;
 
     /// Index of the chosen option.
-    public int Chosen
+    public int ChosenIndex
     {
-        get => chosen;
+        get => chosenIndex;
         set
         {
-            if (chosen == value) return;
-            chosen = value;
+            if (chosenIndex == value) return;
+            chosenIndex = value;
             Refresh();
             Changed?.Invoke(value);
         }
@@ -62,7 +62,7 @@ public class DropDown : Button
         if (IsOpen || List is null || Row is null) return;
         Opened?.Close();
         (Opened, openedAt) = (this, Loop.UnscaledNow);
-        Pointers.Pressing += CloseWhenElsewhere;
+        Pointers.Pressing += CloseOnOutsidePress;
         List.ActiveSelf = true;
         lifted = new(List);
         for (int i = 0; i < Options.Count; i++) rows.Add(MakeRow(i));
@@ -74,7 +74,7 @@ public class DropDown : Button
         if (!IsOpen) return;
         OnClosing();
         Opened = null;
-        Pointers.Pressing -= CloseWhenElsewhere;
+        Pointers.Pressing -= CloseOnOutsidePress;
         foreach (var row in rows) row.Object.Destroy();
         rows.Clear();
         List!.ActiveSelf = false;
@@ -84,7 +84,7 @@ public class DropDown : Button
 
     void Refresh()
     {
-        if (Caption is not null) Caption.Text = Options.ElementAtOrDefault(chosen) ?? "";
+        if (Caption is not null) Caption.Text = Options.ElementAtOrDefault(chosenIndex) ?? "";
     }
 
     protected virtual void OnOpened() { }
@@ -94,18 +94,18 @@ public class DropDown : Button
     DropDownRow MakeRow(int index)
     {
         var row = Row!.Object.Copy(Row.Object.Parent).Get<DropDownRow>()!;
-        row.Show(Options[index], index == chosen);
+        row.Show(Options[index], index == chosenIndex);
         row.Pressed = () =>
         {
             Close();
-            Chosen = index;
+            ChosenIndex = index;
         };
         row.Object.ActiveSelf = true;
         return row;
     }
 
     /// Closes the list on a press outside, and uses that press up, so that nothing under it reacts.
-    void CloseWhenElsewhere(PointerEvent e)
+    void CloseOnOutsidePress(PointerEvent e)
     {
         if (Object.Holds(e.Over) || List!.Holds(e.Over)) return;
         Close();

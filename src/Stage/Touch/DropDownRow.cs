@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// One option in the open list of a drop-down.
-[Kept]
+[KeptInCopies]
 public class DropDownRow : Button
 {
     public Label? Label { get; set; }

@@ -6,9 +6,9 @@ namespace Stage;
 /// sees as one letter.
 sealed class EditedText
 {
-    const int MostSteps = 100;
+    const int MaxUndoSteps = 100;
 
-    readonly Stack<Version> undone = [];
+    readonly Stack<Version> redoStack = [];
     readonly List<Version> past = [];
     bool typing;
 
@@ -32,7 +32,7 @@ sealed class EditedText
     public void Set(string text)
     {
         if (text == Text) return;
-        undone.Clear();
+        redoStack.Clear();
         past.Clear();
         typing = false;
         string behind = Text[Caret..];
@@ -107,7 +107,7 @@ sealed class EditedText
     public bool Undo()
     {
         if (past.Count == 0) return false;
-        undone.Push(new(Text, Caret, Anchor));
+        redoStack.Push(new(Text, Caret, Anchor));
         Return(past[^1]);
         past.RemoveAt(past.Count - 1);
         return true;
@@ -115,7 +115,7 @@ sealed class EditedText
 
     public bool Redo()
     {
-        if (!undone.TryPop(out var version)) return false;
+        if (!redoStack.TryPop(out var version)) return false;
         past.Add(new(Text, Caret, Anchor));
         Return(version);
         return true;
@@ -129,10 +129,10 @@ sealed class EditedText
 
     void Remember()
     {
-        undone.Clear();
+        redoStack.Clear();
         typing = false;
         past.Add(new(Text, Caret, Anchor));
-        if (past.Count > MostSteps) past.RemoveAt(0);
+        if (past.Count > MaxUndoSteps) past.RemoveAt(0);
     }
 
     void Replace(int from, int to, string with)

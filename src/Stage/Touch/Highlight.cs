@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Colours parts of its area: the selected letters of a text.
-[Kept]
+[KeptInCopies]
 public sealed class Highlight : Graphic
 {
     readonly List<Rect> parts = [];

@@ -4,14 +4,14 @@ namespace Stage;
 public static class Keyboard
 {
     static readonly HashSet<Key> held = [];
-    static readonly Dictionary<Key, long> wentDown = [];
+    static readonly Dictionary<Key, long> pressedFrames = [];
 
     public static bool IsDown(Key key) => held.Contains(key);
 
     /// Whether the key was pressed for this frame and neither a text field nor an open list took it.
-    public static bool WentDown(Key key) => wentDown.TryGetValue(key, out long frame) && frame == Loop.Frame;
+    public static bool IsPressedThisFrame(Key key) => pressedFrames.TryGetValue(key, out long frame) && frame == Loop.Frame;
 
-    public static bool AnyWentDown => wentDown.ContainsValue(Loop.Frame);
+    public static bool IsAnyPressedThisFrame => pressedFrames.ContainsValue(Loop.Frame);
 
     internal static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
 
@@ -21,7 +21,7 @@ public static class Keyboard
         : (IsDown(Key.LeftControl) || IsDown(Key.RightControl)) && !IsDown(Key.RightAlt);
 
     /// The key that makes the caret go by words.
-    internal static bool ByWord => OperatingSystem.IsMacOS() ? IsDown(Key.LeftAlt) || IsDown(Key.RightAlt) : Command;
+    internal static bool IsWordModifierDown => OperatingSystem.IsMacOS() ? IsDown(Key.LeftAlt) || IsDown(Key.RightAlt) : Command;
 
     /// A key that goes down, or repeats while it is held.
     public static void Press(Key key)
@@ -36,7 +36,7 @@ public static class Keyboard
         }
         if (taken) return;
         // The key counts for the whole next frame, since the current one may be half over.
-        if (!repeats) wentDown[key] = Loop.Frame + 1;
+        if (!repeats) pressedFrames[key] = Loop.Frame + 1;
     }
 
     public static void Release(Key key) => held.Remove(key);
@@ -49,6 +49,6 @@ public static class Keyboard
     internal static void Reset()
     {
         held.Clear();
-        wentDown.Clear();
+        pressedFrames.Clear();
     }
 }

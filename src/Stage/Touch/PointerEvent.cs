@@ -7,7 +7,7 @@ namespace Stage;
 public sealed class PointerEvent
 {
     Vector2 delta;
-    long deltaEnds = -1;
+    long deltaEndFrame = -1;
 
     internal PointerEvent(int id) => Id = id;
 
@@ -22,7 +22,7 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
 
     /// How far the pointer has moved since the last frame.
-    public Vector2 Delta => Loop.Frame <= deltaEnds ? delta : Vector2.Zero;
+    public Vector2 Delta => Loop.Frame <= deltaEndFrame ? delta : Vector2.Zero;
 
     /// Notches of the mouse wheel, positive upwards and to the right.
     public Vector2 Wheel { get; internal set; }
@@ -45,14 +45,14 @@ public sealed class PointerEvent
     public bool IsUsed { get; set; }
 
     /// Set before a drag by a receiver that follows the smallest movement, as a slider does.
-    public bool DragsAtOnce { get; set; }
+    public bool IsDragImmediate { get; set; }
 
     internal Vector2 LastPosition;
 
     internal void MoveTo(Vector2 position)
     {
         delta = position - LastPosition;
-        deltaEnds = Loop.Frame + 1;
+        deltaEndFrame = Loop.Frame + 1;
         Position = LastPosition = position;
     }
 }

@@ -9,10 +9,10 @@ public static class Pointers
     const double DoubleClickSeconds = 0.3;
 
     /// Double tap: a hurried player who taps twice within this time means it only once.
-    const double HurrySeconds = 0.5;
+    const double DoubleTapGuardSeconds = 0.5;
 
     /// Id of the pointer for taps that the keyboard triggers.
-    const int KeyId = -1;
+    const int KeyboardPointerId = -1;
 
     static readonly List<PointerEvent> known = [];
     static readonly List<PointerEvent> held = [];
@@ -29,7 +29,7 @@ public static class Pointers
     public static Vector2 Position => Of(0).LastPosition;
 
     /// Shape of the cursor, as the object under the mouse wants it.
-    public static CursorShape Look => Receivers.Above<IHasCursor>(Of(0).Over)?.Get<IHasCursor>()?.Look ?? CursorShape.Arrow;
+    public static CursorShape Look => Receivers.FindReceiver<IHasCursor>(Of(0).Over)?.Get<IHasCursor>()?.Look ?? CursorShape.Arrow;
 
     /// Asked for every pointer that goes down; one that is refused counts as held but presses and drags nothing.
     public static Func<PointerEvent, bool>? Admission { get; set; }
@@ -38,10 +38,10 @@ public static class Pointers
     public static event Action<PointerEvent>? Pressing;
 
     /// Whether a tap now may be the unintended second half of a double tap. The time of the first one is on the unscaled clock.
-    public static bool IsSecondTap(double first) => Loop.UnscaledNow < first + HurrySeconds;
+    public static bool IsSecondTap(double first) => Loop.UnscaledNow < first + DoubleTapGuardSeconds;
 
     /// Hit test: the object that a press at this position would reach.
-    public static SceneObject? At(Vector2 position) => Hits.Topmost(position);
+    public static SceneObject? At(Vector2 position) => HitTest.FindTopmost(position);
 
     public static void Press(int id, Vector2 position)
     {
@@ -49,17 +49,17 @@ public static class Pointers
         if (e.IsDown) Cancel(id);
         e.LastPosition = position;
         e.MoveTo(position);
-        (e.PressPosition, e.IsDown, e.IsDragging, e.IsUsed, e.DragsAtOnce) = (position, true, false, false, false);
+        (e.PressPosition, e.IsDown, e.IsDragging, e.IsUsed, e.IsDragImmediate) = (position, true, false, false, false);
         held.Add(e);
-        Hover(e, Hits.Topmost(position));
+        Hover(e, HitTest.FindTopmost(position));
         if (Admission?.Invoke(e) == false) return;
 
         Guard.Tell(Pressing, e);
         if (e.IsUsed) return;
-        e.Dragged = Receivers.Above<IDrag>(e.Over);
+        e.Dragged = Receivers.FindReceiver<IDrag>(e.Over);
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
-        e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
+        e.Pressed = Receivers.FindReceiver<IPointerDown>(e.Over) ?? Receivers.FindReceiver<IPointerClick>(e.Over);
         bool isSamePlace = lastClick.On is not null && Vector2.Distance(position, lastClick.Position) <= 2 * Threshold;
         // Double tap: the second tap isn't meant for something that the first one has brought under the finger.
         if (isSamePlace && e.Pressed != lastClick.On && IsSecondTap(lastClick.Time))
@@ -77,9 +77,9 @@ public static class Pointers
         var e = Of(id);
         if (position == e.LastPosition) return;
         e.MoveTo(position);
-        Hover(e, Hits.Topmost(position));
+        Hover(e, HitTest.FindTopmost(position));
         if (!e.IsDown || e.Dragged is null) return;
-        if (!e.IsDragging && StartsDrag(e)) BeginDrag(e);
+        if (!e.IsDragging && ShouldStartDrag(e)) BeginDrag(e);
         if (e.IsDragging) Receivers.Call<IDrag>(e.Dragged, e, static (to, e) => to.OnDrag(e));
     }
 
@@ -91,27 +91,27 @@ public static class Pointers
         Move(id, position ?? e.LastPosition);
         e.Position = e.LastPosition;
         // Things may have moved under a pointer that rested.
-        Hover(e, Hits.Topmost(e.Position));
+        Hover(e, HitTest.FindTopmost(e.Position));
         Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
-        if (e.IsDragging) Receivers.Call<IDrop>(Receivers.Above<IDrop>(e.Over), e, static (to, e) => to.OnDrop(e));
+        if (e.IsDragging) Receivers.Call<IDrop>(Receivers.FindReceiver<IDrop>(e.Over), e, static (to, e) => to.OnDrop(e));
         else Click(e);
         Lift(e);
     }
 
     /// Whether a tap on the object's middle would be one on the object.
-    public static bool Reaches(SceneObject item)
+    public static bool CanTap(SceneObject item)
     {
         var at = item.Rectangle!.WorldArea.Center;
-        return at.X >= 0 && at.Y >= 0 && at.X <= Machine.ScreenWidth && at.Y <= Machine.ScreenHeight && item.Holds(Hits.Topmost(at));
+        return at.X >= 0 && at.Y >= 0 && at.X <= Machine.ScreenWidth && at.Y <= Machine.ScreenHeight && item.Holds(HitTest.FindTopmost(at));
     }
 
     /// Taps an object in its middle, as a key does that stands for it. False when something else lies there.
     public static bool Tap(SceneObject on)
     {
-        if (!Reaches(on)) return false;
+        if (!CanTap(on)) return false;
         var at = on.Rectangle!.WorldArea.Center;
-        Press(KeyId, at);
-        Release(KeyId, at);
+        Press(KeyboardPointerId, at);
+        Release(KeyboardPointerId, at);
         return true;
     }
 
@@ -132,9 +132,9 @@ public static class Pointers
         Move(0, position);
         var e = Of(0);
         // Something may have opened or scrolled away under a mouse that rests.
-        Hover(e, Hits.Topmost(position));
+        Hover(e, HitTest.FindTopmost(position));
         (e.Wheel, e.IsUsed) = (notches, false);
-        Receivers.Call<IScroll>(Receivers.Above<IScroll>(e.Over), e, static (to, e) => to.OnScroll(e));
+        Receivers.Call<IScroll>(Receivers.FindReceiver<IScroll>(e.Over), e, static (to, e) => to.OnScroll(e));
         e.Wheel = Vector2.Zero;
     }
 
@@ -156,8 +156,8 @@ public static class Pointers
         return added;
     }
 
-    static bool StartsDrag(PointerEvent e) =>
-        (e.DragsAtOnce && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= Threshold;
+    static bool ShouldStartDrag(PointerEvent e) =>
+        (e.IsDragImmediate && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= Threshold;
 
     static void BeginDrag(PointerEvent e)
     {
@@ -174,8 +174,8 @@ public static class Pointers
     {
         if (e.Pressed is null) return;
         lastClick = (e.Pressed, e.Position, Loop.UnscaledNow);
-        var target = Receivers.Above<IPointerClick>(e.Pressed);
-        if (target == Receivers.Above<IPointerClick>(e.Over) || target == Receivers.Above<IPointerClick>(FurtherIn(e)) || HasSlippedAway(e))
+        var target = Receivers.FindReceiver<IPointerClick>(e.Pressed);
+        if (target == Receivers.FindReceiver<IPointerClick>(e.Over) || target == Receivers.FindReceiver<IPointerClick>(HitTestNearerCenter(e)) || HasSlippedAway(e))
             Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
 
@@ -184,8 +184,8 @@ public static class Pointers
         && e.Pressed is { IsActive: true, IsDestroyed: false, Rectangle: { } pressed } && !pressed.WorldArea.Contains(e.Position);
 
     /// Hit test a little nearer to the object's middle, because a pressed button shrinks and would slip from under a finger at its edge.
-    static SceneObject? FurtherIn(PointerEvent e) =>
-        e.Pressed?.Rectangle is { } pressed ? Hits.Topmost(Vector2.Lerp(e.Position, pressed.WorldArea.Center, 0.1f)) : null;
+    static SceneObject? HitTestNearerCenter(PointerEvent e) =>
+        e.Pressed?.Rectangle is { } pressed ? HitTest.FindTopmost(Vector2.Lerp(e.Position, pressed.WorldArea.Center, 0.1f)) : null;
 
     static void Lift(PointerEvent e)
     {

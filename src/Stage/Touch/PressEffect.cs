@@ -22,7 +22,7 @@ public sealed class PressEffect(Component view)
     }
 
     /// Ends the effect at once, without an animation.
-    public void LetGo()
+    public void Cancel()
     {
         easing?.Kill();
         if (box.OrNull() is { } ground) ground.Held = 0;

@@ -4,7 +4,7 @@ namespace Stage;
 static class Receivers
 {
     /// The nearest object, from here upwards, with an awake component of this kind.
-    public static SceneObject? Above<T>(SceneObject? item) where T : class
+    public static SceneObject? FindReceiver<T>(SceneObject? item) where T : class
     {
         for (; item is not null; item = item.Parent)
             for (int i = 0; i < item.Components.Count; i++)

@@ -11,12 +11,12 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     const float CatchSpeed = 300;
 
     /// Easing rate of the mouse wheel, per second. With a higher one, the content reaches the wheel's target sooner.
-    const float WheelEase = 18;
+    const float WheelEaseRate = 18;
 
     Vector2 grabbedAt, contentAtGrab, wheel, velocity;
 
     /// The content's position after the last drag event, and at the last frame.
-    Vector2 dragged, draggedBefore;
+    Vector2 draggedPosition, previousDraggedPosition;
 
     (Vector2 Position, Vector2 Size, Vector2 View) last;
     PointerEvent? grabbedBy;
@@ -32,28 +32,28 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         set;
     }
 
-    [Kept] public bool Vertical { get; set; } = true;
-    [Kept] public bool Horizontal { get; set; }
+    [KeptInCopies] public bool Vertical { get; set; } = true;
+    [KeptInCopies] public bool Horizontal { get; set; }
 
-    [Kept] public bool Inertia { get; set; } = true;
+    [KeptInCopies] public bool Inertia { get; set; } = true;
 
     /// What is left of the speed after a second of coasting.
-    [Kept] public float Slowdown { get; set; } = 0.135f;
+    [KeptInCopies] public float DecelerationRate { get; set; } = 0.135f;
 
     /// Whether the content can be pulled beyond its ends, from where it springs back.
-    [Kept] public bool Elastic { get; set; } = true;
+    [KeptInCopies] public bool Elastic { get; set; } = true;
 
     /// Seconds, roughly, that the content takes to spring back.
-    [Kept] public float Elasticity { get; set; } = 0.1f;
+    [KeptInCopies] public float Elasticity { get; set; } = 0.1f;
 
     /// Content units for a notch of the wheel.
-    [Kept] public float WheelStep { get; set; } = 160;
+    [KeptInCopies] public float WheelStep { get; set; } = 160;
 
     /// How far the contents fade towards a side where more of them is hidden. The viewport needs a mask.
-    [Kept] public float SoftEdge { get; set; }
+    [KeptInCopies] public float SoftEdge { get; set; }
 
     /// How far the first entry may extend above the view. Once the content scrolls, it is cut off at the view's edge, below a title.
-    [Kept] public float Overhang { get; set; }
+    [KeptInCopies] public float Overhang { get; set; }
 
     /// Content units a second. Setting it also ends what the wheel began.
     public Vector2 Velocity { get => velocity; set => (velocity, wheel) = (value, default); }
@@ -70,7 +70,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         set
         {
             for (int axis = 0; axis < 2; axis++)
-                if (Hidden(axis) is var (before, behind) && (before + behind > 0 || Scrolls(axis))) Shift(axis, before - value[axis] * (before + behind));
+                if (Hidden(axis) is var (before, behind) && (before + behind > 0 || CanScroll(axis))) Shift(axis, before - value[axis] * (before + behind));
         }
     }
 
@@ -85,7 +85,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         if (velocity.Length() > CatchSpeed) e.IsUsed = true;
         Velocity = default;
-        ViewAbove()?.OnInitializePotentialDrag(e);
+        FindViewAbove()?.OnInitializePotentialDrag(e);
     }
 
     public void OnBeginDrag(PointerEvent e)
@@ -93,12 +93,12 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         // One finger at a time.
         if (grabbedBy is not null && grabbedBy != e) return;
         grabbedBy = e;
-        outer = OuterFor(e.Position - e.PressPosition);
+        outer = FindOuterView(e.Position - e.PressPosition);
         outer?.OnBeginDrag(e);
         (grabbedAt, contentAtGrab, Velocity) = (Viewport.ToLocal(e.Position), Content.AnchoredPosition, default);
         for (int axis = 0; axis < 2; axis++)
-            if (Beyond(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - Rubber.Unstretch(stretched, Viewport.Size[axis]);
-        dragged = draggedBefore = Content.AnchoredPosition;
+            if (GetOverscroll(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - RubberBand.Unstretch(stretched, Viewport.Size[axis]);
+        draggedPosition = previousDraggedPosition = Content.AnchoredPosition;
     }
 
     public void OnDrag(PointerEvent e)
@@ -106,17 +106,17 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (grabbedBy != e) return;
         if (outer is not null) { outer.OnDrag(e); return; }
         // Content that is moved by something else during a drag, such as new entries at its beginning, keeps that movement.
-        var moved = Content.AnchoredPosition - dragged;
+        var moved = Content.AnchoredPosition - draggedPosition;
         contentAtGrab += moved;
-        draggedBefore += moved;
+        previousDraggedPosition += moved;
         var way = contentAtGrab + Viewport.ToLocal(e.Position) - grabbedAt - Content.AnchoredPosition;
         for (int axis = 0; axis < 2; axis++)
         {
-            if (!Scrolls(axis)) continue;
-            float beyond = Beyond(axis, way[axis]);
-            Shift(axis, way[axis] + beyond - (Elastic ? Rubber.Stretch(beyond, Viewport.Size[axis]) : 0));
+            if (!CanScroll(axis)) continue;
+            float beyond = GetOverscroll(axis, way[axis]);
+            Shift(axis, way[axis] + beyond - (Elastic ? RubberBand.Stretch(beyond, Viewport.Size[axis]) : 0));
         }
-        dragged = Content.AnchoredPosition;
+        draggedPosition = Content.AnchoredPosition;
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -130,7 +130,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         var notches = e.Wheel;
         // A view that only scrolls sideways takes the upright wheel too, unless a view around it can use it.
-        if (OuterFor(notches) is { } better) { better.OnScroll(e); return; }
+        if (FindOuterView(notches) is { } better) { better.OnScroll(e); return; }
         if (!Vertical) notches = new(notches.X == 0 ? -notches.Y : notches.X, 0);
         velocity = default;
         wheel -= notches * WheelStep;
@@ -145,23 +145,23 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (grabbedBy is { IsDragging: false }) (grabbedBy, outer) = (null, null);
         if (!IsDragging)
             for (int axis = 0; axis < 2; axis++)
-                if (Scrolls(axis)) Coast(axis, seconds);
+                if (CanScroll(axis)) Coast(axis, seconds);
         var now = (Content.AnchoredPosition, Content.Size, Viewport.Size);
         if (IsDragging && Inertia)
-            velocity = Vector2.Lerp(velocity, (dragged - draggedBefore) / seconds, 1 - MathF.Exp(-20 * seconds));
-        draggedBefore = dragged;
+            velocity = Vector2.Lerp(velocity, (draggedPosition - previousDraggedPosition) / seconds, 1 - MathF.Exp(-20 * seconds));
+        previousDraggedPosition = draggedPosition;
         if (now == last) return;
         last = now;
-        Soften();
+        UpdateEdgeFade();
         Moved?.Invoke(NormalizedPosition);
     }
 
-    void Soften()
+    void UpdateEdgeFade()
     {
         if (SoftEdge <= 0 || Viewport.Object.Get<Mask>() is not { } mask) return;
         var (left, right) = Hidden(0);
         var (below, above) = Hidden(1);
-        if (Overhang > 0) mask.Beyond = mask.Beyond with { Top = Math.Clamp(Overhang - above, 0, Overhang) };
+        if (Overhang > 0) mask.ClipMargin = mask.ClipMargin with { Top = Math.Clamp(Overhang - above, 0, Overhang) };
         mask.Softness = new(Fade(left), Fade(above), Fade(right), Fade(below));
 
         float Fade(float hidden) => Math.Clamp(hidden, 0, SoftEdge);
@@ -178,47 +178,47 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     void Coast(int axis, float seconds)
     {
         if (wheel[axis] != 0) { FollowWheel(axis, seconds); return; }
-        float back = Beyond(axis, 0), speed = velocity[axis];
+        float back = GetOverscroll(axis, 0), speed = velocity[axis];
         if (back != 0 && Elastic)
         {
-            (float way, speed) = Rubber.SpringBack(back, speed, Elasticity, seconds);
+            (float way, speed) = RubberBand.SpringBack(back, speed, Elasticity, seconds);
             // Ends the spring once the rest is within the rounding tolerance. In very long content, the remaining speed would otherwise carry it past the end.
-            if (Beyond(axis, way) == 0 && MathF.Abs(speed) < CatchSpeed) (way, speed) = (back, 0);
+            if (GetOverscroll(axis, way) == 0 && MathF.Abs(speed) < CatchSpeed) (way, speed) = (back, 0);
             Shift(axis, way);
         }
         else if (speed != 0)
         {
-            speed = Inertia && MathF.Abs(speed) >= 1 ? speed * MathF.Pow(Slowdown, seconds) : 0;
+            speed = Inertia && MathF.Abs(speed) >= 1 ? speed * MathF.Pow(DecelerationRate, seconds) : 0;
             Shift(axis, speed * seconds);
         }
-        if (!Elastic && Beyond(axis, 0) is not 0 and var excess) { Shift(axis, excess); speed = 0; }
+        if (!Elastic && GetOverscroll(axis, 0) is not 0 and var excess) { Shift(axis, excess); speed = 0; }
         velocity[axis] = speed;
     }
 
     void FollowWheel(int axis, float seconds)
     {
         float left = wheel[axis];
-        float way = MathF.Abs(left) < 1 ? left : left * (1 - MathF.Exp(-WheelEase * seconds));
-        float beyond = Beyond(axis, way);
+        float way = MathF.Abs(left) < 1 ? left : left * (1 - MathF.Exp(-WheelEaseRate * seconds));
+        float beyond = GetOverscroll(axis, way);
         wheel[axis] = beyond == 0 ? left - way : 0;
         velocity[axis] = wheel[axis] == 0 ? 0 : way / seconds;
         Shift(axis, way + beyond);
     }
 
-    bool Scrolls(int axis) => axis == 0 ? Horizontal : Vertical;
+    bool CanScroll(int axis) => axis == 0 ? Horizontal : Vertical;
 
     /// The nearest view above that scrolls along this direction when this one doesn't; a tie stays here.
-    ScrollView? OuterFor(Vector2 direction)
+    ScrollView? FindOuterView(Vector2 direction)
     {
         float x = MathF.Abs(direction.X), y = MathF.Abs(direction.Y);
         int axis = x > y ? 0 : 1;
-        if (x == y || Scrolls(axis)) return null;
-        var view = ViewAbove();
-        while (view is not null && !view.Scrolls(axis)) view = view.ViewAbove();
+        if (x == y || CanScroll(axis)) return null;
+        var view = FindViewAbove();
+        while (view is not null && !view.CanScroll(axis)) view = view.FindViewAbove();
         return view;
     }
 
-    ScrollView? ViewAbove()
+    ScrollView? FindViewAbove()
     {
         for (var above = Object.Parent; above is not null; above = above.Parent)
             if (above.Get<ScrollView>() is { IsActiveAndEnabled: true } view) return view;
@@ -226,7 +226,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     }
 
     /// How far the content, once moved by so much, has to come back for its ends to lie at the viewport's.
-    float Beyond(int axis, float way)
+    float GetOverscroll(int axis, float way)
     {
         var (start, end, viewStart, viewEnd) = Spans(axis);
         // Rounding errors must not keep the content moving.

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// A value from 0 to 1 that a finger pulls along. Fill ends at the value and Handle stands there, each within its parent.
-[Kept]
+[KeptInCopies]
 public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IHasCursor
 {
     float value;
@@ -29,7 +29,7 @@ public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IHasCursor
 
     public override void OnStart() => Show();
 
-    public void OnInitializePotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
+    public void OnInitializePotentialDrag(PointerEvent e) => e.IsDragImmediate = true;
     public void OnPointerDown(PointerEvent e) => Follow(e);
     public void OnDrag(PointerEvent e) => Follow(e);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// A text that the player writes. Its label, caret and selection are graphics that the template gives it.
-[Kept]
+[KeptInCopies]
 public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCursor
 {
     const double BlinkSeconds = 0.5;
@@ -11,7 +11,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
 
     readonly EditedText edited = new();
     Vector2? restingPlace;
-    Alignment? usualAlign;
+    Alignment? defaultAlign;
     double blinkFrom;
 
     public static TextField? Focused { get; private set; }
@@ -63,7 +63,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
         if (IsFocused || !CanReact) return;
         Focused?.Leave();
         Focused = this;
-        Pointers.Pressing += LeaveWhenElsewhere;
+        Pointers.Pressing += LeaveOnOutsidePress;
         edited.MoveTo(edited.Text.Length);
         Show();
         FocusChanged?.Invoke(true);
@@ -79,7 +79,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
     {
         if (!IsFocused) return;
         Focused = null;
-        Pointers.Pressing -= LeaveWhenElsewhere;
+        Pointers.Pressing -= LeaveOnOutsidePress;
         edited.MoveTo(edited.Caret);
         Show();
         FocusChanged?.Invoke(false);
@@ -90,7 +90,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
 
     // ---- pointer ----
 
-    public void OnInitializePotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
+    public void OnInitializePotentialDrag(PointerEvent e) => e.IsDragImmediate = true;
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -110,7 +110,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
         Show();
     }
 
-    void LeaveWhenElsewhere(PointerEvent e)
+    void LeaveOnOutsidePress(PointerEvent e)
     {
         if (!Object.Holds(e.Over)) Leave();
     }
@@ -123,7 +123,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
         // Copying without a selection is left to the game, which may have something to copy around the field.
         if (key == Key.C && Keyboard.Command && !Keyboard.Shift && !edited.HasSelection) return false;
         if (Keyboard.Command && TakeShortcut(key)) return true;
-        bool byWord = Keyboard.ByWord && Kind != TextKind.Password, select = Keyboard.Shift;
+        bool byWord = Keyboard.IsWordModifierDown && Kind != TextKind.Password, select = Keyboard.Shift;
         switch (key)
         {
             case Key.Escape: Leave(); return !PassesEscape;
@@ -133,10 +133,10 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
             case Key.Delete: Edit(text => text.DeleteAfter(byWord)); return true;
             case Key.Left: edited.Step(-1, byWord, select); break;
             case Key.Right: edited.Step(1, byWord, select); break;
-            case Key.Up: edited.MoveTo(LineAway(-1), select); break;
-            case Key.Down: edited.MoveTo(LineAway(1), select); break;
-            case Key.Home: edited.MoveTo(LineEnd(-1), select); break;
-            case Key.End: edited.MoveTo(LineEnd(1), select); break;
+            case Key.Up: edited.MoveTo(GetIndexInAdjacentLine(-1), select); break;
+            case Key.Down: edited.MoveTo(GetIndexInAdjacentLine(1), select); break;
+            case Key.Home: edited.MoveTo(GetLineEdgeIndex(-1), select); break;
+            case Key.End: edited.MoveTo(GetLineEdgeIndex(1), select); break;
             default: return key is > Key.None and < Key.Escape;
         }
         Show();
@@ -185,11 +185,11 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
     {
         if (Label is null || !IsActiveAndEnabled) return;
         (Label.Rich, Label.Wrap) = (false, Kind == TextKind.Lines);
-        usualAlign ??= Label.Align;
-        Label.Align = edited.Text.Length == 0 && AlignWhileEmpty is { } empty ? empty : usualAlign.Value;
+        defaultAlign ??= Label.Align;
+        Label.Align = edited.Text.Length == 0 && AlignWhileEmpty is { } empty ? empty : defaultAlign.Value;
         Label.Text = Kind == TextKind.Password ? new string(Hidden, edited.Text.Length) : edited.Text;
         if (Placeholder is not null) Placeholder.Object.ActiveSelf = edited.Text.Length == 0;
-        KeepCaretInSight();
+        ScrollToCaret();
         ShowCaret();
         ShowSelection();
     }
@@ -208,10 +208,10 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
     {
         if (Selection is null) return;
         Selection.Object.ActiveSelf = IsFocused && edited.HasSelection;
-        if (Selection.Object.ActiveSelf) Selection.Show(Label!.Cover(edited.Start, edited.End).Select(InSelection));
+        if (Selection.Object.ActiveSelf) Selection.Show(Label!.Cover(edited.Start, edited.End).Select(ToSelectionSpace));
     }
 
-    Rect InSelection(Rect inLabel)
+    Rect ToSelectionSpace(Rect inLabel)
     {
         var onto = Selection!.Rectangle;
         Vector2 low = onto.ToLocal(ToWorld(inLabel.Position)), high = onto.ToLocal(ToWorld(inLabel.Position + inLabel.Size));
@@ -219,7 +219,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
     }
 
     /// Moves the label within its parent: a long text shows the part that is being written, a short one rests.
-    void KeepCaretInSight()
+    void ScrollToCaret()
     {
         var place = Label!.Rectangle;
         var rest = restingPlace ??= place.AnchoredPosition;
@@ -242,7 +242,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
     int IndexAt(Vector2 screen) => Label is null ? edited.Text.Length : Label.IndexAt(Label.Rectangle.ToLocal(screen));
 
     /// The position one line above or below the caret, or the text's beginning or end if there is no such line.
-    int LineAway(int down)
+    int GetIndexInAdjacentLine(int down)
     {
         if (Label is null) return edited.Caret;
         int line = Label.LineOf(edited.Caret) + down;
@@ -251,7 +251,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IHasCurso
         return Label.IndexAt(Label.CaretAt(edited.Caret).Center with { Y = Label.CaretAt(Label.Line(line).Start).Center.Y });
     }
 
-    int LineEnd(int side) => Label is not null
+    int GetLineEdgeIndex(int side) => Label is not null
         ? Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue })
         : side < 0 ? 0 : edited.Text.Length;
 }

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// A button that stays on or off.
-[Kept]
+[KeptInCopies]
 public class Toggle : Button
 {
     bool isOn;

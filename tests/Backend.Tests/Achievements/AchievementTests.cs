@@ -34,7 +34,7 @@ public class AchievementTests : ServerTest
     void FinishGarden(int number) => guest.HandIn(Challenge.OfTutorial[number]);
 
     void FetchGift() => Assert.Null(
-        guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id }).Error);
+        guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.DailyGifts.Id }).Error);
 
     void AllowNotices() => Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest()).Error);
 

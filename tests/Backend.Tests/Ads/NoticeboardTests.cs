@@ -22,12 +22,12 @@ public class NoticeboardTests : ServerTest
     {
         Server.Clock.Now = noon;
         guest = NewGuest();
-        guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={WishRoutes.LowestLevel}");
+        guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={WishRoutes.MinLevel}");
     }
 
     /// A day outside generous weekends whose first wish asks for ten votes and whose third one is the given errand.
     static DateTime Day(WishActivity last) => Enumerable.Range(0, 100).Select(static i => new DateTime(2031, 3, 3, 0, 0, 0, DateTimeKind.Utc).AddDays(i))
-        .First(day => Wish.Of(day) is [{ Count: 10 }, _, var third] && third.Errand == last && !GenerousWeekend.Includes(day));
+        .First(day => Wish.Of(day) is [{ Count: 10 }, _, var third] && third.Activity == last && !BonusWeekend.IsOn(day));
 
     Response<NoticeboardResponse> Board => guest.Get<NoticeboardResponse>("ads/offers", "&read=true");
     List<WishDto> Wishes => Board.Data!.Wishes!;
@@ -39,7 +39,7 @@ public class NoticeboardTests : ServerTest
         var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Level <= 1 && wish.IsPossibleIn(one));
         int[] items = Device.Design(Server, guest.PlayerId, challenge);
         var (slot, wanted) = challenge.Setting.Slots.Index()
-            .Select(slot => (slot.Index, challenge.Setting.CommonFor(slot.Item).FirstOrDefault(wish.IsMetBy)))
+            .Select(slot => (slot.Index, challenge.Setting.CommonItemsFor(slot.Item).FirstOrDefault(wish.IsMetBy)))
             .First(static one => one.Item2 is not null);
         items[slot] = wanted!.Id;
         Server.Controls.Give(guest.PlayerId, $"2_{wanted.Id}", 1);
@@ -94,14 +94,14 @@ public class NoticeboardTests : ServerTest
         Server.Clock.Now = Day(WishActivity.Pour).AddHours(12);
         Assert.Equal((0, 10), (Wishes[2].Done, Wishes[2].Count));
         guest.GrowPlant();
-        Assert.Equal((Prices.ForFirstPlant[1..].Sum(), WishState.Open), (Wishes[2].Done, Wishes[2].State));
+        Assert.Equal((Prices.WaterForFirstPlant[1..].Sum(), WishState.Open), (Wishes[2].Done, Wishes[2].State));
     }
 
     [Fact]
     public void Somebody_can_do_what_is_wished_for_on_every_day_of_a_year()
     {
         for (var day = noon.Date; day < noon.AddYears(1); day = day.AddDays(1))
-            Assert.Equal([WishActivity.Judge, WishActivity.Design], Wish.Of(day)[..2].Select(static wish => wish.Errand));
+            Assert.Equal([WishActivity.Judge, WishActivity.Design], Wish.Of(day)[..2].Select(static wish => wish.Activity));
     }
 
     [Fact]
@@ -131,7 +131,7 @@ public class NoticeboardTests : ServerTest
             Assert.Equal(isAnnounced ? 50 : 25, Wishes[0].Reward!.Quantity);
             if (isAnnounced) Assert.True(Server.Clock.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday);
         }
-        Assert.Equal(2, Enumerable.Range(0, 21).Count(static day => GenerousWeekend.Includes(noon.Date.AddDays(day))));
+        Assert.Equal(2, Enumerable.Range(0, 21).Count(static day => BonusWeekend.IsOn(noon.Date.AddDays(day))));
     }
 
     /// Danish writes times of day with points instead of colons; the setting must not depend on the culture.

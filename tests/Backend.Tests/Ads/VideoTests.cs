@@ -64,7 +64,7 @@ public class VideoTests : ServerTest
     public void Nobody_is_paid_where_there_are_no_videos_for_him()
     {
         Assert.Equal(Errors.Store.PrerequisitesNotMet.Code, Claim(Garden).Error?.Code);
-        guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={VideoPlacement.UsualLevel}");
+        guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={VideoPlacement.DefaultMinLevel}");
         Assert.Equal(200, Paid(Garden));
         Assert.Equal(Errors.General.EntityNotFound.Code, Claim("nowhere").Error?.Code);
         Assert.Equal(Errors.General.ParameterValidationFailed.Code, Claim(Store, "").Error?.Code);

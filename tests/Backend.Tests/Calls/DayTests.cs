@@ -31,7 +31,7 @@ public class DayTests : ServerTest
 
     Response<UserLoginRewardsClaimResponse> Fetch() => guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest
     {
-        TrackId = RewardTrack.ForDays.Id,
+        TrackId = RewardTrack.DailyGifts.Id,
         RewardIndex = Week.Progress!.NextReward,
     });
 

@@ -5,7 +5,7 @@ using Hollyrest.Backend.Neighbours;
 public sealed class AlbumTests : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly List<Entry> entries = [.. Neighbourhood.EntriesFor(Calendar.Between(new(2027, 3, 10), new(2027, 3, 10)).First()).Take(3)];
+    readonly List<Entry> entries = [.. NeighbourGardens.EntriesFor(Calendar.Between(new(2027, 3, 10), new(2027, 3, 10)).First()).Take(3)];
 
     Album Open() => new(folder, photographer: null);
 

@@ -33,7 +33,7 @@ public class JudgeTests
         for (int i = 0; i < 1000; i++)
         {
             float stars = Judge.Of(first).Score([.. first.Setting.Slots.Select(slot =>
-                (slot & Categories.Required) == 0 ? 0 : random.GetItems([.. first.Setting.CommonFor(slot)], 1)[0].Id)]);
+                (slot & Categories.Required) == 0 ? 0 : random.GetItems([.. first.Setting.CommonItemsFor(slot)], 1)[0].Id)]);
             Assert.InRange(stars, 3, 4);
             Assert.Contains(Neighbour.All, neighbour => neighbour.ToDto().StarScore < stars);
         }
@@ -44,9 +44,9 @@ public class JudgeTests
     {
         foreach (var challenge in OfThreeMonths.Take(30))
         {
-            var entries = Neighbourhood.EntriesFor(challenge);
+            var entries = NeighbourGardens.EntriesFor(challenge);
             Assert.InRange(entries.Count, 50, 150);
-            Assert.All(entries, entry => Assert.Null(Admission.FaultOf(challenge, entry.Items)));
+            Assert.All(entries, entry => Assert.Null(Admission.Validate(challenge, entry.Items)));
             Assert.Distinct(entries.Select(static entry => string.Join(' ', entry.Items)));
         }
     }

@@ -20,7 +20,7 @@ public class SubmissionTests : ServerTest
     }
 
     static List<int> Design(Challenge challenge) =>
-        [.. challenge.Setting.Slots.Select(slot => Items.All.Where(item => Admission.Fits(item, slot, challenge.Setting.Climate))
+        [.. challenge.Setting.Slots.Select(slot => Items.All.Where(item => Admission.CanPlace(item, slot, challenge.Setting.Climate))
             .MaxBy(item => challenge.Rules.Count(rule => rule.IsMetBy(item)))!.Id)];
 
     void Own(Device player, IEnumerable<int> items)
@@ -114,7 +114,7 @@ public class SubmissionTests : ServerTest
         Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode, Fault([.. items.Select((item, i) => i == first ? 999_999 : item)]));
         Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode,
             Fault([.. items.Select((item, i) =>
-                i == first ? Items.All.First(one => !Admission.Fits(one, challenge.Setting.Slots[first], challenge.Setting.Climate)).Id : item)]));
+                i == first ? Items.All.First(one => !Admission.CanPlace(one, challenge.Setting.Slots[first], challenge.Setting.Climate)).Id : item)]));
         Assert.Equal(VerrowErrors.Entry.InvalidItems.ErrorCode, Fault([.. items.Select(static _ => 0)]));
         Assert.Equal(VerrowErrors.Entry.ItemsDeserialization.ErrorCode, Fault(items, static request => request.Items![0] = "1_2"));
         Assert.Equal(VerrowErrors.Entry.InvalidEventTable.ErrorCode, Fault(items, static request => request.EventTable = "Players"));

@@ -76,7 +76,7 @@ public class WeekTests : ServerTest
         int before = guest.Get<UserInboxCountResponse>("me/inbox/count").Data!.TotalUnread;
         using var listener = new Listener(Server, guest);
         Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
-        while (Server.Intentions.Act(guest.PlayerId)) { }
+        while (Server.NeighbourScheduler.RunNextAction(guest.PlayerId)) { }
         Assert.Equal(before + 1, listener.Hear<InboxCountEvent>().UnreadCount);
     }
 
@@ -122,7 +122,7 @@ public class WeekTests : ServerTest
                 (Math.Min(round, Prices.PaidRounds), round >= Prices.PaidRounds),
                 Vote(next).Data is { } answer ? (answer.CapVotingRounds, answer.CapValidationIsHit) : default);
         }
-        Assert.Equal(coins + (Prices.PaidRounds - 1) * Prices.ForVoting.Quantity, guest.Balance(Coins));
+        Assert.Equal(coins + (Prices.PaidRounds - 1) * Prices.VotingReward.Quantity, guest.Balance(Coins));
         Server.Clock.Now = Server.Clock.Now.AddDays(1);
         Assert.Null(Round.TemporalCapEndTime);
     }

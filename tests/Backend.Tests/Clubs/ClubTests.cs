@@ -74,7 +74,7 @@ public class ClubTests : ServerTest
     [Fact]
     public void Clubs_are_offered_that_have_room_and_like_what_the_player_builds()
     {
-        var desert = Items.All.Where(static item => item.Manners == GardenStyle.Desert).Select(static item => item.Id);
+        var desert = Items.All.Where(static item => item.Styles == GardenStyle.Desert).Select(static item => item.Id);
         var (garden, challenge) = (string.Join(' ', desert.Take(6)), Challenge.OfTutorial[0]);
         Server.Data.Run(
             $"""

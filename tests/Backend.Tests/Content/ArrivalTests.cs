@@ -12,9 +12,9 @@ public class ArrivalTests
             var items = Arrivals.Of(new(day.Year, day.Month, 1, 0, 0, 0, DateTimeKind.Utc));
             Assert.Contains(items, item => item.Start <= day && item.Start >= day.AddDays(-4));
             // The return date that the game shows must fall into the month in which the server sells the item again.
-            Assert.Equal(2, items.Count(item => item.Returns <= day && day < item.Returns?.AddMonths(1) && Arrivals.MonthsUntil(item, day) == 0));
-            Assert.All(items, item => Assert.False(item.Leaves > day));
-            Assert.True(items.Count(item => item.Start > day || Arrivals.MonthsUntil(item, day) > 0) < items.Count / 10, $"much is missing on {day:d}");
+            Assert.Equal(2, items.Count(item => item.Returns <= day && day < item.Returns?.AddMonths(1) && Arrivals.MonthsUntilSale(item, day) == 0));
+            Assert.All(items, item => Assert.False(item.SaleEnd > day));
+            Assert.True(items.Count(item => item.Start > day || Arrivals.MonthsUntilSale(item, day) > 0) < items.Count / 10, $"much is missing on {day:d}");
         }
     }
 }

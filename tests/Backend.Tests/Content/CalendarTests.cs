@@ -110,9 +110,9 @@ public class CalendarTests
             .DistinctBy(static one => (one.Theme, one.Setting, one.Level)))
         {
             var forSale = Items.All.Where(item =>
-                item is { IsKeepsake: false, Month: null } && item.Level <= Math.Max(1, challenge.Level) && !item.IsGrownFirst)
+                item is { IsKeepsake: false, Month: null } && item.Level <= Math.Max(1, challenge.Level) && !item.IsUnlockedByGrowing)
                 .ToList();
-            var slots = challenge.Setting.Slots.Select(slot => forSale.FindAll(item => Admission.Fits(item, slot, challenge.Setting.Climate))).ToList();
+            var slots = challenge.Setting.Slots.Select(slot => forSale.FindAll(item => Admission.CanPlace(item, slot, challenge.Setting.Climate))).ToList();
             for (int i = 0; i < slots.Count; i++)
                 if (slots[i].Count < Choice) narrow.Add($"{challenge.Setting.Garden}, {challenge.Setting.Slots[i]}: {slots[i].Count}");
             foreach (var rule in challenge.Rules)

@@ -10,9 +10,9 @@ public class ItemSetTests
         foreach (var set in ItemSet.All)
         {
             var things = set.Things.Select(Items.Of).ToList();
-            int most = Setting.All.Max(setting => things.Count(item => setting.Slots.Any(slot => Admission.Fits(item, slot, setting.Climate))));
+            int most = Setting.All.Max(setting => things.Count(item => setting.Slots.Any(slot => Admission.CanPlace(item, slot, setting.Climate))));
             Assert.True(most > things.Count / 2, $"{set.Text}: {most} of {things.Count}");
-            Assert.All(things, item => Assert.True(item is { IsKeepsake: false, Month: null } && !item.IsGrownFirst, item.Thing));
+            Assert.All(things, item => Assert.True(item is { IsKeepsake: false, Month: null } && !item.IsUnlockedByGrowing, item.Thing));
         }
     }
 }

@@ -64,7 +64,7 @@ public class PublicationTests : ServerTest
     public void The_gardens_of_the_day_are_drawn_before_anything_else()
     {
         var publication = new Publication(Path.Combine(Folder, "content"));
-        string[] first = [.. Publication.SeenFirst(Server.Clock.Now)];
+        string[] first = [.. Publication.GetFirstSeenPictures(Server.Clock.Now)];
         Assert.NotEmpty(first);
         Assert.Empty(first.Except(publication.Paths));
     }

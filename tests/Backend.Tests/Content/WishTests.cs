@@ -10,7 +10,7 @@ public class WishTests
     {
         var missing =
             from rule in Rule.All
-            from want in rule.Wants
+            from want in rule.RequiredProperties
             let filter = filters[Rule.NameOf(want)]
             from item in Items.All
             where Rule.IsMet(want, item)

@@ -26,7 +26,7 @@ public class FairTests : ServerTest
         player.Post<PlayerXpDto>("player-xp/debug/set-level", null, "&level=9");
     }
 
-    void Travel(DateTime time) => Server.Clock.Ahead += time - Server.Clock.Now;
+    void Travel(DateTime time) => Server.Clock.Offset += time - Server.Clock.Now;
 
     CoopProgressDto Status => player.Get<CoopProgressDto>("coop-event/status").Data!;
     List<CoopInviteUserDto> Candidates => player.Get<CoopInviteUsersResponse>("coop-event/get-invite-users").Data!.Users ?? [];
@@ -43,7 +43,7 @@ public class FairTests : ServerTest
     List<CoopTeamDto> TeamUp(int count = 3)
     {
         foreach (var candidate in Candidates.Take(count)) Assert.Null(Invite(candidate.Profile!.Id).Error);
-        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Server.Clock.Offset += TimeSpan.FromMinutes(1);
         var teams = Status.Teams!;
         Assert.Equal(count, teams.Count);
         return teams;
@@ -52,7 +52,7 @@ public class FairTests : ServerTest
     int Act()
     {
         int deeds = 0;
-        while (Server.Intentions.Act(player.PlayerId)) deeds++;
+        while (Server.NeighbourScheduler.RunNextAction(player.PlayerId)) deeds++;
         return deeds;
     }
 
@@ -72,7 +72,7 @@ public class FairTests : ServerTest
         {
             RewardContext = SocialInviteRewardContexts.CoopEvent,
         });
-        Server.Clock.Ahead += TimeSpan.FromHours(25);
+        Server.Clock.Offset += TimeSpan.FromHours(25);
         using var listener = new Listener(Server, player);
         Act();
         int newcomer = listener.Hear<CoopInviteRequestEvent>(skipOthers: true).SenderUserId;
@@ -152,17 +152,17 @@ public class FairTests : ServerTest
         var team = TeamUp(1)[0];
         Server.Controls.Give(player.PlayerId, Tokens, 20);
         Add(team, 2);
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Assert.Equal(5, Progress(Status.Teams![0]));
         Add(team, 8);
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Assert.Equal(15, Progress(Status.Teams![0]));
 
         // Push messages report only the partner's progress, not the player's own.
         Act();
         using var listener = new Listener(Server, player);
         Add(team, 4);
-        Server.Clock.Ahead += TimeSpan.FromMinutes(10);
+        Server.Clock.Offset += TimeSpan.FromMinutes(10);
         Assert.Equal(1, Act());
         var news = listener.Hear<CoopProgressEvent>();
         var partner = Status.Teams![0].Members![1];
@@ -173,10 +173,10 @@ public class FairTests : ServerTest
     public void Somebody_asks_after_the_first_garden_and_whoever_comes_too_late_says_so()
     {
         _ = Status;
-        Server.Clock.Ahead += TimeSpan.FromMinutes(3);
+        Server.Clock.Offset += TimeSpan.FromMinutes(3);
         Assert.Equal(0, Act());
         player.HandIn(Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily));
-        Server.Clock.Ahead += TimeSpan.FromMinutes(3);
+        Server.Clock.Offset += TimeSpan.FromMinutes(3);
         Assert.Equal(1, Act());
         var asking = Assert.Single(Candidates, static one => one.Type == CoopTeamUserType.Pending);
         Assert.InRange(asking.LastLoginTime, Server.Clock.Now.AddMinutes(-1), Server.Clock.Now);
@@ -193,7 +193,7 @@ public class FairTests : ServerTest
         var yes = new CoopEventInviteRequest { InviterUserId = others[0].Profile!.Id, InviteReply = CoopInviteReply.Accept };
         Assert.Equal(VerrowErrors.Coop.UserIsUnavailable.Code, player.Post<CoopProgressDto>("coop-event/answer-invite", yes).Error?.Code);
         foreach (var one in others) Assert.Null(Invite(one.Profile!.Id).Error);
-        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Server.Clock.Offset += TimeSpan.FromMinutes(1);
         Assert.Equal(3, Status.Teams!.Count);
         Assert.Equal(2, Candidates.Count(static one => one.Status == CoopTeamUserStatus.Unavailable));
     }
@@ -204,12 +204,12 @@ public class FairTests : ServerTest
         Travel(fair.From.AddDays(3));
         var candidates = Candidates;
         Assert.Null(Invite(candidates[0].Profile!.Id).Error);
-        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Server.Clock.Offset += TimeSpan.FromMinutes(1);
         Assert.Single(Status.Teams!);
         Assert.Null(Invite(candidates[1].Profile!.Id).Error);
         Travel(fair.From.AddHours(1));
         Assert.Equal(2, Status.Teams!.Count);
-        Server.Clock.Ahead += TimeSpan.FromHours(2);
+        Server.Clock.Offset += TimeSpan.FromHours(2);
         Assert.All(Status.Teams!, static team => Assert.NotEqual(0, Progress(team)));
     }
 
@@ -218,7 +218,7 @@ public class FairTests : ServerTest
     {
         Invite(Candidates[0].Profile!.Id);
         player.Post<CoopProgressDto>("coop-event/debug-partner", null);
-        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Server.Clock.Offset += TimeSpan.FromMinutes(1);
         Assert.Equal(2, Status.Teams!.Count);
     }
 

@@ -38,7 +38,7 @@ public class DailyGiftTests : ServerTest
             Assert.Equal((day % 7, true), (Status.Week.Progress!.Progress, Status.Week.Claimable));
             var given = Fetch().Data!.InventoryStatus!.Adjustments!.Adjustments!;
             Assert.Equal(
-                Prices.ForDays[day % 7].Rewards.Select(static one => (one.CommodityKey, one.Quantity)),
+                Prices.DailyGiftRewards[day % 7].Rewards.Select(static one => (one.CommodityKey, one.Quantity)),
                 given.Select(static one => (one.CommodityKey, one.Quantity)));
             Assert.False(Status.Week.Claimable);
             Assert.Equal(VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked.Code, Fetch().Error?.Code);
@@ -88,7 +88,7 @@ public class DailyGiftTests : ServerTest
         Fetch();
         GoTo(0);
         long before = guest.Balance(Coins);
-        var request = new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id };
+        var request = new UserLoginRewardsClaimRequest { TrackId = RewardTrack.DailyGifts.Id };
         Assert.True(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).IsSuccess);
         Assert.Equal(
             VerrowErrors.RewardsTrack.RewardAlreadyClaimed.Code, guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).Error?.Code);
@@ -129,8 +129,8 @@ public class DailyGiftTests : ServerTest
     {
         GoTo(40);
         Fetch();
-        Set(RewardTrack.ForDays, week);
-        Set(RewardTrack.ForThirtyGifts, month);
+        Set(RewardTrack.DailyGifts, week);
+        Set(RewardTrack.BigPresent, month);
         Assert.Equal((week, month, week < 7, month == 30),
             (Status.Week.Progress!.Progress, Status.Month.Progress!.Progress, Status.Week.Claimable, Status.Month.Claimable));
 
@@ -151,7 +151,7 @@ public class DailyGiftTests : ServerTest
         Assert.False(Status.Week.Claimable);
         var moved = guest.Post<UserLoginRewardsAdjustDateResponse>("login-rewards/debug-set/date", new TrackSetDateRequest
         {
-            TrackId = RewardTrack.ForDays.Id,
+            TrackId = RewardTrack.DailyGifts.Id,
             SecondsOffset = -86400,
         });
         Assert.Equal(monday.AddDays(-1), moved.Data!.ModifiedDate);

@@ -27,7 +27,7 @@ public class BalanceTests
     [Fact]
     public void Who_fills_both_gardens_every_day_neither_runs_out_of_money_nor_gets_rich()
     {
-        Earn(Prices.FirstCoins);
+        Earn(Prices.StartingCoins);
         // Newcomers, too, reach three stars with what they can pay.
         Assert.All(Series.OfTutorial.Challenges.Select(static id => Challenge.Find(id)!), challenge => Assert.InRange(Design(challenge), 3, 5));
         var stars = new List<float>();
@@ -35,12 +35,12 @@ public class BalanceTests
         for (int day = 1; day <= 30; day++)
         {
             stars.AddRange(Calendar.Between(today.AddDays(day), today.AddDays(day)).Where(static one => one.Type == ChallengeType.Daily).Select(Design));
-            for (int round = 0; round < RoundsOfVotes; round++) Earn(Prices.ForVoting);
-            Earn(Prices.ForVideoAfterGarden);
+            for (int round = 0; round < RoundsOfVotes; round++) Earn(Prices.VotingReward);
+            Earn(Prices.GardenVideoReward);
             purse.Add(owned[coins]);
         }
         Assert.InRange(stars.TakeLast(20).Average(), 3.5, 4.5);
-        Assert.All(purse, static left => Assert.InRange(left, 0, Prices.FirstCoins.Quantity));
+        Assert.All(purse, static left => Assert.InRange(left, 0, Prices.StartingCoins.Quantity));
     }
 
     [Fact]
@@ -50,10 +50,10 @@ public class BalanceTests
         {
             var start = today.AddMonths(month);
             var newcomer = new BalanceTests { arrival = start };
-            newcomer.Earn(Prices.FirstCoins);
+            newcomer.Earn(Prices.StartingCoins);
             Assert.InRange(Challenge.OfTutorial.Take(4).Select(newcomer.Design).ToList().Average(), 2.7, 4);
             // The prizes of the first series are won by the fourth garden, whatever its stars.
-            foreach (var prize in Prices.ForSeries) newcomer.Earn(prize);
+            foreach (var prize in Prices.SeriesPrize) newcomer.Earn(prize);
             for (int day = 1; day <= 4; day++)
                 foreach (var challenge in Calendar.Between(start.AddDays(day), start.AddDays(day)).Where(static one => one.Type == ChallengeType.Daily))
                     newcomer.Design(challenge);
@@ -62,8 +62,8 @@ public class BalanceTests
 
     /// Items on sale, in the order in which the game lists them.
     IEnumerable<Item> Offered => arrival is not { } now ? Items.All
-        : Arrivals.Of(new(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc)).Where(item => !(item.Arrives > now) && Arrivals.MonthsUntil(item, now) == 0)
-            .OrderByDescending(static item => item.Arrives).ThenByDescending(static item => item.Climates);
+        : Arrivals.Of(new(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc)).Where(item => !(item.ArrivalDate > now) && Arrivals.MonthsUntilSale(item, now) == 0)
+            .OrderByDescending(static item => item.ArrivalDate).ThenByDescending(static item => item.Climates);
 
     /// Fills the required slots and then, within the budget, the optional ones, with items that are owned or cheap. Returns the garden's stars.
     float Design(Challenge challenge)
@@ -79,7 +79,7 @@ public class BalanceTests
             long budget = owned[coins] - (IsRequired(asked) || isHasty ? 0 : Reserve);
             bool IsWished(Item item) =>
                 challenge.Rules.Any(rule => rule.IsMetBy(item) && placed.Count(one => one is not null && rule.IsMetBy(one)) < rule.Count);
-            var next = Offered.Where(item => Admission.Fits(item, asked, challenge.Setting.Climate) && CostOf(item) <= budget)
+            var next = Offered.Where(item => Admission.CanPlace(item, asked, challenge.Setting.Climate) && CostOf(item) <= budget)
                 .OrderByDescending(IsWished).ThenBy(item => mindsPrices ? CostOf(item) : 0).FirstOrDefault();
             if (isHasty && !IsRequired(asked) && i % 2 > 0 && next is not null && !IsWished(next)) continue;
             if (next is null)
@@ -96,9 +96,9 @@ public class BalanceTests
             placed[i] = next;
         }
         int[] items = [.. placed.Select(static item => item?.Id ?? 0)];
-        Assert.Null(Admission.FaultOf(challenge, items));
+        Assert.Null(Admission.Validate(challenge, items));
         float stars = Judge.Of(challenge).Score(items);
-        foreach (var reward in Prices.ForEntering(challenge.Type).Concat(stars >= 4 ? Prices.ForStars(challenge).Take(1) : [])) Earn(reward);
+        foreach (var reward in Prices.EntryRewards(challenge.Type).Concat(stars >= 4 ? Prices.StarPrizes(challenge).Take(1) : [])) Earn(reward);
         return stars;
     }
 
@@ -108,7 +108,7 @@ public class BalanceTests
     /// Price in coins: 0 for an item that is owned or free, long.MaxValue for one that the player can't buy with coins.
     long CostOf(Item item) =>
         owned.GetValueOrDefault(KeyOf(item)) > 0 || isFree && !item.IsKeepsake ? 0
-        : item.Price.CommodityKey != coins || item.IsGrownFirst || item.Level > level ? long.MaxValue
+        : item.Price.CommodityKey != coins || item.IsUnlockedByGrowing || item.Level > level ? long.MaxValue
         : item.Price.Quantity;
 
     void Earn(LineItemAdjustmentDto reward)
@@ -116,7 +116,7 @@ public class BalanceTests
         owned[reward.CommodityKey!] = owned.GetValueOrDefault(reward.CommodityKey!) + reward.Quantity;
         if (reward.CommodityKey != Goods.ExperienceKey) return;
         for (; LevelTable.Current.GetCommonLevel(level + 1)!.RequiredXp <= owned[Goods.ExperienceKey]; level++)
-            foreach (var gift in Prices.ForLevel(level + 1)) Earn(gift);
+            foreach (var gift in Prices.LevelRewards(level + 1)) Earn(gift);
     }
 
     // ---- income beside gardens ----
@@ -167,7 +167,7 @@ public class BalanceTests
 
     [Fact]
     public void Who_has_played_for_years_before_there_were_so_many_achievements_gets_less_at_once_than_a_newcomer() =>
-        Assert.InRange(OfAchievements(static _ => double.MaxValue), Prices.FirstCoins.Quantity / 4, Prices.FirstCoins.Quantity);
+        Assert.InRange(OfAchievements(static _ => double.MaxValue), Prices.StartingCoins.Quantity / 4, Prices.StartingCoins.Quantity);
 
     [Fact]
     public void Who_takes_whatever_is_offered_still_has_to_choose_what_to_buy()
@@ -175,20 +175,20 @@ public class BalanceTests
         var season = Season.Of(today);
         var given = new Dictionary<string, double>
         {
-            ["daily gifts"] = Prices.ForDays.Sum(static day => Worth(day.Rewards)) * Days / 7 + Worth(Prices.ForThirtyGifts[0].Rewards),
+            ["daily gifts"] = Prices.DailyGiftRewards.Sum(static day => Worth(day.Rewards)) * Days / 7 + Worth(Prices.BigPresentRewards[0].Rewards),
             ["season"] = Worth(season.Tracks[0].Steps.SelectMany(static step => step.Rewards)),
             ["pass"] = Worth(season.Tracks[1].Steps.SelectMany(static step => step.Rewards)) - Worth([Goods.Diamonds(Prices.Pass)]),
             ["offers"] = OfOffers(),
             ["exclusives"] = OfExclusives(),
             ["wheels"] = OfWheels(),
-            ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
+            ["teams"] = 2 * (Prices.TeamLevels.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.AllTeamsReward])),
             ["letters"] = Letter.All.Sum(static letter => Worth(letter.Rewards)),
             ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
             ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day))
-                .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.Reward(GenerousWeekend.Includes(day))))),
-            ["videos"] = Days * VideoPlacement.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
+                .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.Reward(BonusWeekend.IsOn(day))))),
+            ["videos"] = Days * VideoPlacement.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.DailyLimit - 1) * Worth([place.Reward])),
         };
-        double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));
+        double earned = Days * (2 * Worth(Prices.EntryRewards(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.VotingReward]));
         // Cost of two gardens a day that are filled with the most expensive items for coins.
         double best = Calendar.Between(today, today.AddDays(Days)).Where(static one => one.Type == ChallengeType.Daily).Take(2 * Days)
             .Sum(static challenge => challenge.Setting.Slots.Sum(slot => Worth([Dearest(slot)]) / Prices.PiecesPerPurchase));

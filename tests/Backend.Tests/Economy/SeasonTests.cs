@@ -14,7 +14,7 @@ public class SeasonTests : ServerTest
     public SeasonTests()
     {
         // A fixed date early in a month, so that the season doesn't end during the test.
-        Server.Clock.Ahead = new DateTime(2031, 5, 3, 9, 0, 0, DateTimeKind.Utc) - Server.Clock.Now;
+        Server.Clock.Offset = new DateTime(2031, 5, 3, 9, 0, 0, DateTimeKind.Utc) - Server.Clock.Now;
         player = NewGuest();
         player.Post<Kinloft.Common.PlayerXp.PlayerXpDto>("player-xp/debug/set-level", null, "&level=5");
     }
@@ -57,7 +57,7 @@ public class SeasonTests : ServerTest
     public void In_its_last_days_a_pass_costs_less()
     {
         HandIn(2);
-        Server.Clock.Ahead += TimeSpan.FromDays(25);
+        Server.Clock.Offset += TimeSpan.FromDays(25);
         long diamonds = player.Balance(Diamonds);
         Assert.True(Buy("late").IsSuccess);
         Assert.Equal(diamonds - Prices.LatePass, player.Balance(Diamonds));
@@ -75,7 +75,7 @@ public class SeasonTests : ServerTest
         Assert.True(Month.IsPaid);
         Assert.True(Claim(pass, 1, 0).IsSuccess);
 
-        Server.Clock.Ahead += TimeSpan.FromDays(30);
+        Server.Clock.Offset += TimeSpan.FromDays(30);
         Assert.Equal((false, 0), (Month.IsPaid, Month.Progress![1].NextReward));
         Assert.Equal(VerrowErrors.RewardsTrack.TrackIsNotActive.Code, Claim(pass, 1, 1).Error?.Code);
         Assert.True(Buy("third").IsSuccess);
@@ -86,7 +86,7 @@ public class SeasonTests : ServerTest
     {
         var pass = HandIn(8);
         Claim(pass, 0, 0);
-        Server.Clock.Ahead += TimeSpan.FromDays(30);
+        Server.Clock.Offset += TimeSpan.FromDays(30);
         var letters = player.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.TemplateId == Letter.SeasonOver.Id);
         Assert.Equal(["7_1", "1_2"], Assert.Single(letters).Rewards!.Select(static reward => reward.CommodityKey![..3]));
         Assert.Single(player.Get<InboxResponse>("me/inbox").Data!.Inbox!, static mail => mail.TemplateId == Letter.SeasonOver.Id);
@@ -99,7 +99,7 @@ public class SeasonTests : ServerTest
         Buy("pass");
         Assert.Equal(5, Letters(TimeSpan.FromDays(30))[0].Rewards!.Count);
 
-        Server.Clock.Ahead -= TimeSpan.FromDays(30);
+        Server.Clock.Offset -= TimeSpan.FromDays(30);
         Assert.Equal((true, 3, 2), (Month.IsPaid, Month.Progress![0].NextReward, Month.Progress[1].NextReward));
         player.Get<InboxResponse>("me/inbox");
         HandIn(12);
@@ -107,7 +107,7 @@ public class SeasonTests : ServerTest
 
         List<UserMessageDto> Letters(TimeSpan later)
         {
-            Server.Clock.Ahead += later;
+            Server.Clock.Offset += later;
             return player.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.TemplateId == Letter.SeasonOver.Id);
         }
     }
@@ -132,7 +132,7 @@ public class SeasonTests : ServerTest
         Assert.True(player.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "WelcomePassActivate" }).IsSuccess);
         Assert.False(Month.IsPaid);
 
-        Server.Clock.Ahead += TimeSpan.FromDays(8);
+        Server.Clock.Offset += TimeSpan.FromDays(8);
         Assert.Equal(VerrowErrors.RewardsTrack.TrackIsNotActive.Code, Claim(week, 0, 1).Error?.Code);
         Assert.Single(player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!);
     }

@@ -126,7 +126,7 @@ public class FriendTests : ServerTest
     {
         Server.Data.Run($"INSERT INTO Invitations (Player, Inviter, Time) VALUES ({player.PlayerId}, {other.PlayerId}, '2026-01-01')");
         Server.Data.Run($"DROP TABLE Friendships");
-        Server.Data.Seal();
+        Server.Data.StoreSchemaHash();
         Restart();
         Assert.Equal((1, 1), (FriendsOf(player).Count, FriendsOf(other).Count));
     }

@@ -34,7 +34,7 @@ public class NeighbourFriendTests : ServerTest
     int Act()
     {
         int deeds = 0;
-        while (Server.Intentions.Act(player.PlayerId)) deeds++;
+        while (Server.NeighbourScheduler.RunNextAction(player.PlayerId)) deeds++;
         return deeds;
     }
 
@@ -43,12 +43,12 @@ public class NeighbourFriendTests : ServerTest
     {
         Ask(Neighbour.All[7].Id);
         Assert.Equal(0, Act());
-        Server.Clock.Ahead = TimeSpan.FromSeconds(30);
+        Server.Clock.Offset = TimeSpan.FromSeconds(30);
         Assert.Equal(1, Act());
         Assert.Equal(Neighbour.All[7].Id, Assert.Single(Friends).Profile!.Id);
 
         foreach (var neighbour in Neighbour.All.Skip(10).Take(50)) Ask(neighbour.Id);
-        Server.Clock.Ahead = TimeSpan.FromDays(1.1);
+        Server.Clock.Offset = TimeSpan.FromDays(1.1);
         Act();
         Assert.Equal(41, Friends.Count);
     }
@@ -60,11 +60,11 @@ public class NeighbourFriendTests : ServerTest
         SeeThere(Assert.Single(Friends));
         player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
         Server.Data.Run($"DELETE FROM Intentions WHERE Kind <> 'send a seed pack'");
-        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Server.Clock.Offset += TimeSpan.FromHours(13);
         Assert.Equal(1, Act());
         SeeThere(Assert.Single(Friends));
         // With the clock set back, the last login must not lie in the future.
-        Server.Clock.Ahead = default;
+        Server.Clock.Offset = default;
         Assert.True(Friends[0].LastLoginTime <= Server.Clock.Now);
 
         void SeeThere(FriendsUserDto one) => Assert.InRange(one.LastLoginTime, Server.Clock.Now.AddMinutes(-1), Server.Clock.Now);
@@ -75,7 +75,7 @@ public class NeighbourFriendTests : ServerTest
     {
         Ask(Neighbour.All[7].Id);
         player.Delete<StringResponse>("friends/delete-invite", new InviteRequest { InvitedUserId = Neighbour.All[7].Id });
-        Server.Clock.Ahead = TimeSpan.FromMinutes(1);
+        Server.Clock.Offset = TimeSpan.FromMinutes(1);
         Act();
         Assert.Empty(Friends);
     }
@@ -94,7 +94,7 @@ public class NeighbourFriendTests : ServerTest
 
         Ask(liked[0]);
         player.Post<ReportUserResponse>("verrow-user/report", new ReportUserRequest { ReportUserId = liked[1], ReportName = true });
-        Server.Clock.Ahead = TimeSpan.FromMinutes(1);
+        Server.Clock.Offset = TimeSpan.FromMinutes(1);
         Act();
         Assert.Equal(liked.Skip(2).Order(), SuggestedAs("Friends_MadeAGardenYouLiked").Order());
     }
@@ -142,13 +142,13 @@ public class NeighbourFriendTests : ServerTest
     public void Somebody_asks_soon_and_never_a_crowd()
     {
         _ = Friends;
-        Server.Clock.Ahead = TimeSpan.FromMinutes(4);
+        Server.Clock.Offset = TimeSpan.FromMinutes(4);
         Act();
         Assert.Equal(1, player.Get<UnreadInvitesCountResponse>("friends/unread-count").Data!.Count);
         player.Post<OpenResponse>("device/open", new OpenRequest());
         for (int day = 1; day < 30; day++)
         {
-            Server.Clock.Ahead = TimeSpan.FromDays(day);
+            Server.Clock.Offset = TimeSpan.FromDays(day);
             Act();
         }
         Assert.Equal(3, player.Get<UnreadInvitesCountResponse>("friends/unread-count").Data!.Count);
@@ -164,7 +164,7 @@ public class NeighbourFriendTests : ServerTest
     void Befriend(Neighbour neighbour)
     {
         Ask(neighbour.Id);
-        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Server.Clock.Offset += TimeSpan.FromMinutes(1);
         Act();
         Assert.Contains(Friends, friend => friend.Profile!.Id == neighbour.Id);
     }
@@ -177,13 +177,13 @@ public class NeighbourFriendTests : ServerTest
         var garden = Open.First(challenge => Enter(challenge, lender, items));
         Assert.NotNull(player.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].LastBorrowedOn);
         Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         garden = Open.Where(challenge => challenge != garden).First(challenge => Enter(challenge, lender, Lent[lender]));
         player.Delete<StringResponse>("friends/remove", new RemoveFriendRequest { FriendUserId = lender });
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
         // Clock set back: a borrowing that lies in the future doesn't count.
-        Server.Clock.Ahead = TimeSpan.FromMinutes(1) - TimeSpan.FromDays(1);
+        Server.Clock.Offset = TimeSpan.FromMinutes(1) - TimeSpan.FromDays(1);
         Assert.Null(player.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].LastBorrowedOn);
     }
 
@@ -205,7 +205,7 @@ public class NeighbourFriendTests : ServerTest
         }
         return false;
 
-        bool Fits(int item, int slot) => Admission.Fits(Items.Find(item)!, challenge.Setting.Slots[slot], challenge.Setting.Climate);
+        bool Fits(int item, int slot) => Admission.CanPlace(Items.Find(item)!, challenge.Setting.Slots[slot], challenge.Setting.Climate);
     }
 
     [Fact]
@@ -225,7 +225,7 @@ public class NeighbourFriendTests : ServerTest
         Befriend(Neighbour.All[7]);
         Server.Controls.Give(player.PlayerId, $"2_{Items.All[0].Id}", 1);
         player.Post<OpenResponse>("device/open", new OpenRequest());
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Act();
         Assert.Equal(1, player.Balance(Thanks));
         long before = player.Balance(Experience);
@@ -241,7 +241,7 @@ public class NeighbourFriendTests : ServerTest
     {
         Befriend(Neighbour.All[7]);
         player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
-        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Server.Clock.Offset += TimeSpan.FromHours(13);
         Act();
         var gifts = player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest
         {
@@ -261,7 +261,7 @@ public class NeighbourFriendTests : ServerTest
         while (player.Post<GrowResponse>("nurture/v3/grow", new GrowRequest { Guid = guid }).Data is { Progress.IsCompleted: false }) { }
 
         player.Post<OpenResponse>("device/open", new OpenRequest());
-        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Server.Clock.Offset += TimeSpan.FromDays(1);
         Act();
 
         Assert.Equal("6_1002", Assert.Single(Friends).AskForGiftStatus!.RequestedCommodityKey);
@@ -271,10 +271,10 @@ public class NeighbourFriendTests : ServerTest
     public void Somebody_who_becomes_a_friend_within_the_day_sends_the_seeds_that_the_player_has_wished_for_before()
     {
         player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
-        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Server.Clock.Offset += TimeSpan.FromHours(13);
         Act();
         Befriend(Neighbour.All[7]);
-        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Server.Clock.Offset += TimeSpan.FromHours(13);
         Act();
         Assert.True(player.Get<AskForGiftStatusDto>("gifting/v1/request-status").Data!.HasReceivedNew);
     }
@@ -285,7 +285,7 @@ public class NeighbourFriendTests : ServerTest
     {
         Befriend(Neighbour.All[7]);
         player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
-        Server.Clock.Ahead += TimeSpan.FromDays(3);
+        Server.Clock.Offset += TimeSpan.FromDays(3);
         Assert.True(player.Get<AskForGiftStatusDto>("gifting/v1/request-status").Data!.HasReceivedNew);
         Act();
         Assert.Single(player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest
@@ -300,7 +300,7 @@ public class NeighbourFriendTests : ServerTest
         for (int day = 0; day < 3; day++)
         {
             for (int link = 0; link < 3; link++) player.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest());
-            Server.Clock.Ahead += TimeSpan.FromHours(25);
+            Server.Clock.Offset += TimeSpan.FromHours(25);
             Act();
             Assert.Equal(day + 1, Friends.Count);
         }
@@ -310,9 +310,9 @@ public class NeighbourFriendTests : ServerTest
     [Fact]
     public void Nobody_waits_for_the_day_that_a_wrong_clock_once_showed()
     {
-        Server.Clock.Ahead = TimeSpan.FromDays(365);
+        Server.Clock.Offset = TimeSpan.FromDays(365);
         player.Post<OpenResponse>("device/open", new OpenRequest());
-        Server.Clock.Ahead = TimeSpan.Zero;
+        Server.Clock.Offset = TimeSpan.Zero;
         Assert.Equal(0, Act());
         player.Post<OpenResponse>("device/open", new OpenRequest());
         Assert.NotEqual(0, Act());
@@ -325,7 +325,7 @@ public class NeighbourFriendTests : ServerTest
         Befriend(Neighbour.All[7]);
         Server.Controls.Give(player.PlayerId, $"2_{Items.All[0].Id}", 1);
         player.Post<OpenResponse>("device/open", new OpenRequest());
-        Server.Clock.Ahead += TimeSpan.FromDays(7);
+        Server.Clock.Offset += TimeSpan.FromDays(7);
         Assert.InRange(Act(), 3, 8);
         Assert.Equal(1, player.Balance(Thanks));
         Assert.Equal(1, player.Get<UnreadInvitesCountResponse>("friends/unread-count").Data!.Count);

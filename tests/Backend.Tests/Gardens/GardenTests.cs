@@ -16,7 +16,7 @@ public sealed class GardenTests : StageTest
         Assert.NotNull(scene.Below<Sun>());
         Assert.Equal(garden.Hour, scene.Below<Surroundings>()!.Hour);
         Assert.All(garden.Places, place => Assert.Equal(place.Copies.Count, scene.Find("places")!.Find(place.Name)!.Children.Count));
-        Assert.All(garden.Places.SelectMany(static place => place.Covers), covered => Assert.NotNull(scene.Find(covered)!.Get<MeshRenderer>()));
+        Assert.All(garden.Places.SelectMany(static place => place.CoveredObjects), covered => Assert.NotNull(scene.Find(covered)!.Get<MeshRenderer>()));
         Assert.All(scene.AllBelow<MeshRenderer>(), static one =>
         {
             Assert.False(one.Bounds.IsEmpty);

@@ -16,7 +16,7 @@ public sealed class ModelTests : StageTest
             foreach (var model in kind)
                 foreach (string variant in model.Variants)
                 {
-                    var picture = SKBitmap.Decode(await ItemPictures.Take(Models.Pose(model.Name, variant), Size));
+                    var picture = SKBitmap.Decode(await ItemPictures.Take(Models.MakePosed(model.Name, variant), Size));
                     sheet.Add($"{model.Name} {variant}", picture);
                     var pixels = picture.Pixels;
                     var solid = Enumerable.Range(0, Size * Size).Where(i => pixels[i].Alpha > 128).ToList();

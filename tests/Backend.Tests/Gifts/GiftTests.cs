@@ -75,7 +75,7 @@ public class GiftTests : ServerTest
 
         Assert.Equal((GiftStatus.Sent, 1), Send(player, friend.PlayerId).Data!.Friend is { } sent ? (sent.Status, sent.GiftStreak) : default);
         Assert.Equal(VerrowErrors.FriendsGifting.CoolDownNotExpired.Code, Send(player, friend.PlayerId).Error?.Code);
-        Server.Clock.Ahead = TimeSpan.FromHours(25);
+        Server.Clock.Offset = TimeSpan.FromHours(25);
         Assert.Equal(VerrowErrors.FriendsGifting.SendGiftsFull.Code, Send(player, friend.PlayerId).Error?.Code);
 
         Assert.Equal(GiftStatus.Claimable, Assert.Single(StatusOf(friend)).Status);
@@ -83,7 +83,7 @@ public class GiftTests : ServerTest
         Assert.Equal(VerrowErrors.FriendsGifting.NoGiftsToClaim.Code, Open(friend, player.PlayerId).Error?.Code);
         Assert.Equal((1, 2), (friend.Balance(Tickets), player.Balance(Gifts)));
         Assert.Equal(2, Send(player, friend.PlayerId).Data!.Friend!.GiftStreak);
-        Server.Clock.Ahead = TimeSpan.FromHours(75);
+        Server.Clock.Offset = TimeSpan.FromHours(75);
         Assert.Equal(0, Assert.Single(StatusOf(player)).GiftStreak);
     }
 
@@ -145,7 +145,7 @@ public class GiftTests : ServerTest
 
         Server.Controls.Give(player.PlayerId, Tickets, 15);
         Assert.Equal(VerrowErrors.GiftingWheel.MaxActivationsPerDayReached.Code, Start().Error?.Code);
-        Server.Clock.Ahead = TimeSpan.FromDays(1);
+        Server.Clock.Offset = TimeSpan.FromDays(1);
         Assert.Null(Start().Error);
     }
 
@@ -158,8 +158,8 @@ public class GiftTests : ServerTest
         int wheels = 0;
         for (int day = 1; day <= 28; day++)
         {
-            Server.Clock.Ahead = TimeSpan.FromHours(24.2 * day);
-            while (Server.Intentions.Act(player.PlayerId)) { }
+            Server.Clock.Offset = TimeSpan.FromHours(24.2 * day);
+            while (Server.NeighbourScheduler.RunNextAction(player.PlayerId)) { }
             Server.Controls.Give(player.PlayerId, Gifts, 3);
             OpenAll();
             if (Start() is { Data: { } wheel })
@@ -187,11 +187,11 @@ public class GiftTests : ServerTest
         Server.Data.Run($"DELETE FROM Intentions WHERE Kind = 'send a gift'");
         Server.Controls.Give(player.PlayerId, Gifts, 3);
         Assert.Null(Send(player, friend).Error);
-        Server.Clock.Ahead = TimeSpan.FromHours(12);
-        while (Server.Intentions.Act(player.PlayerId)) { }
+        Server.Clock.Offset = TimeSpan.FromHours(12);
+        while (Server.NeighbourScheduler.RunNextAction(player.PlayerId)) { }
         Assert.Equal(GiftStatus.Sent, StatusOf(player)[0].Status);
-        Server.Clock.Ahead = TimeSpan.FromHours(23);
-        while (Server.Intentions.Act(player.PlayerId)) { }
+        Server.Clock.Offset = TimeSpan.FromHours(23);
+        while (Server.NeighbourScheduler.RunNextAction(player.PlayerId)) { }
         Assert.Equal((GiftStatus.Claimable, 1), (StatusOf(player)[0].Status, StatusOf(player)[0].ClaimableItemsCount));
     }
 }

@@ -104,7 +104,7 @@ public partial class SupportTests : ServerTest
             Assert.DoesNotContain("<form", Read(wrong, "&faq=all"));
         }
         Assert.Empty(Server.Controls.ListQuestions());
-        Server.Clock.Ahead += TimeSpan.FromDays(31);
+        Server.Clock.Offset += TimeSpan.FromDays(31);
         Assert.Equal(HttpStatusCode.Unauthorized, Call(key, HttpMethod.Get, "unread").Status);
     }
 

@@ -11,8 +11,8 @@ public class IntentionTests : ServerTest
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {
-        server.Intentions.Add(Harvest, (_, _) => jars++);
-        server.Intentions.Add(Answer, (_, _) => answers++);
+        server.Scheduler.Add(Harvest, (_, _) => jars++);
+        server.Scheduler.Add(Answer, (_, _) => answers++);
         server.Post("bees", static call =>
         {
             NeighbourScheduler.Plan(call, Harvest, Neighbour.All[0].Id, after: TimeSpan.FromDays(30));
@@ -30,9 +30,9 @@ public class IntentionTests : ServerTest
     {
         var guest = NewGuest();
         Assert.Null(guest.Post<StringResponse>("bees", null).Error);
-        Server.Clock.Ahead += TimeSpan.FromDays(6);
+        Server.Clock.Offset += TimeSpan.FromDays(6);
         Assert.Null(guest.Post<StringResponse>("question", null).Error);
-        Assert.True(Server.Intentions.Act(guest.PlayerId));
+        Assert.True(Server.NeighbourScheduler.RunNextAction(guest.PlayerId));
         Assert.Equal((1, 0), (answers, jars));
     }
 
@@ -46,9 +46,9 @@ public class IntentionTests : ServerTest
 
         int JarsAfter(TimeSpan time)
         {
-            Server.Clock.Ahead += time;
+            Server.Clock.Offset += time;
             Assert.Null(guest.Post<OpenResponse>("device/open", new OpenRequest()).Error);
-            while (Server.Intentions.Act(guest.PlayerId)) { }
+            while (Server.NeighbourScheduler.RunNextAction(guest.PlayerId)) { }
             return jars;
         }
     }

@@ -18,7 +18,7 @@ public class OfferTests : ServerTest
     PondOffer GoTo(bool beginsAgain)
     {
         var crossing = PondOffer.Of(new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc));
-        while (crossing.BeginsAgain != beginsAgain) crossing = PondOffer.Of(crossing.Until);
+        while (crossing.IsLoop != beginsAgain) crossing = PondOffer.Of(crossing.Until);
         Server.Clock.Now = crossing.From.AddHours(5);
         return crossing;
     }
@@ -42,8 +42,8 @@ public class OfferTests : ServerTest
         {
             Assert.Equal(i, Status.Progress!.NextReward);
             Assert.NotNull(Claim(i + 1).Error);
-            string? sold = crossing.Sold.FirstOrDefault(one => one.Step == step)?.Listing;
-            foreach (var other in crossing.Sold.Where(one => one.Listing != sold))
+            string? sold = crossing.SoldSteps.FirstOrDefault(one => one.Step == step)?.Listing;
+            foreach (var other in crossing.SoldSteps.Where(one => one.Listing != sold))
                 Assert.Equal(VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress.Code, Buy(other.Listing).Error?.Code);
             if (sold is null)
             {
@@ -75,7 +75,7 @@ public class OfferTests : ServerTest
         {
             var (coins, diamonds) = (guest.Balance(Coins), guest.Balance(Diamonds));
             foreach (var (i, step) in crossing.Steps.Index())
-                Assert.True(step.Price is null ? Claim(i).IsSuccess : Buy(crossing.Sold.Single(one => one.Step == step).Listing).IsSuccess);
+                Assert.True(step.Price is null ? Claim(i).IsSuccess : Buy(crossing.SoldSteps.Single(one => one.Step == step).Listing).IsSuccess);
             Assert.True(guest.Balance(Coins) < coins && guest.Balance(Diamonds) < diamonds);
         }
         Assert.Equal((400, 0), (Status.Progress!.Progress, Status.Progress.NextReward));

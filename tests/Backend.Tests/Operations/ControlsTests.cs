@@ -32,7 +32,7 @@ public class ControlsTests : ServerTest
         Assert.Equal((UnauthorizedRequestType.UserIsBanned, end), (refusal.Data!.Type, refusal.Data.ExpiresOn!.Value));
         Assert.True(other.Get<SettingGetResponse>("config").IsSuccess);
 
-        Server.Clock.Ahead = TimeSpan.FromHours(2);
+        Server.Clock.Offset = TimeSpan.FromHours(2);
         Assert.True(banned.Get<SettingGetResponse>("config").IsSuccess);
     }
 

@@ -277,9 +277,9 @@ public class NurseryRouteTests : ServerTest
     public void Whoever_has_found_every_plant_is_promised_no_new_one_for_his_packs()
     {
         var guest = NewGuest();
-        Assert.Contains(Boxes(), static box => box.HasNew);
+        Assert.Contains(Boxes(), static box => box.HasNewPlant);
         foreach (var seed in Seed.All) Server.Controls.Give(guest.PlayerId, seed.PackKey, 1);
-        Assert.Equal(3, Boxes().Count(static box => !box.HasNew));
+        Assert.Equal(3, Boxes().Count(static box => !box.HasNewPlant));
 
         IEnumerable<SeedBox> Boxes() => guest.Get<GetAvailableSeedPackBoxesForExchangeResponse>($"{Route}/seedpackbox/available").Data!.SeedPackBoxes!
             .Select(static box => SeedBox.Find(box.Id)!);
@@ -324,8 +324,8 @@ public class NurseryRouteTests : ServerTest
             {
                 RewardContext = context, RewardId = $"{daisy.Id}",
             });
-        Server.Clock.Ahead += TimeSpan.FromHours(25);
-        while (Server.Intentions.Act(giver.PlayerId)) { }
+        Server.Clock.Offset += TimeSpan.FromHours(25);
+        while (Server.NeighbourScheduler.RunNextAction(giver.PlayerId)) { }
         Assert.Equal(1, giver.Balance(Sprouts));
         Server.Controls.Give(giver.PlayerId, Water, -giver.Balance(Water));
         Assert.InRange(giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Data!.Profile!.Id, 1_000_000, int.MaxValue);

@@ -16,8 +16,8 @@ public class SeedDrawTests
         {
             var packs = draw.Open(random);
             Assert.Equal(box.Packs, packs.Count);
-            if (box.Promised is { } promised) Assert.True(packs.Count(seed => seed.Rarity == promised) >= box.PromisedPacks);
-            if (box.HasNew) Assert.Contains(packs, seed => !found.Contains(seed.Id));
+            if (box.GuaranteedRarity is { } promised) Assert.True(packs.Count(seed => seed.Rarity == promised) >= box.GuaranteedPacks);
+            if (box.HasNewPlant) Assert.Contains(packs, seed => !found.Contains(seed.Id));
             if (box.Region is { } region) Assert.All(packs, seed => Assert.Equal(region, seed.Region));
             foreach (var seed in packs) counts[seed]++;
         }

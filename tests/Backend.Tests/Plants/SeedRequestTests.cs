@@ -70,9 +70,9 @@ public class SeedRequestTests : ServerTest
     [Fact]
     public void A_clock_that_was_ahead_for_a_while_holds_nobody_up()
     {
-        Server.Clock.Ahead = TimeSpan.FromDays(365);
+        Server.Clock.Offset = TimeSpan.FromDays(365);
         Ask("1002");
-        Server.Clock.Ahead = TimeSpan.Zero;
+        Server.Clock.Offset = TimeSpan.Zero;
         Assert.Equal("6_1003", Ask("1003").Data!.RequestedCommodityKey);
     }
 
@@ -81,7 +81,7 @@ public class SeedRequestTests : ServerTest
     {
         Ask("1002");
         Assert.Equal(VerrowErrors.AskForGift.CoolDownActive.Code, Ask("1003").Error?.Code);
-        Server.Clock.Ahead = TimeSpan.FromHours(25);
+        Server.Clock.Offset = TimeSpan.FromHours(25);
         Assert.Equal("6_1003", Ask("1003").Data!.RequestedCommodityKey);
         Assert.Equal(VerrowErrors.AskForGift.InvalidNurtureRarity.Code, Ask("1024").Error?.Code);
     }

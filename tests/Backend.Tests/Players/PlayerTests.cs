@@ -50,7 +50,7 @@ public class PlayerTests : ServerTest
 
         int? Guess(string password, double secondsLater, string email = "fern@example.com")
         {
-            Server.Clock.Ahead += TimeSpan.FromSeconds(secondsLater);
+            Server.Clock.Offset += TimeSpan.FromSeconds(secondsLater);
             return player.Post<UserLoginResponse>("me/sessions", new UserLoginRequest { Email = email, Password = password }).Error?.ErrorCode;
         }
 
@@ -139,13 +139,13 @@ public class PlayerTests : ServerTest
     public void A_recovery_secret_opens_its_account_on_one_device_and_in_time()
     {
         var lost = NewGuest();
-        string used = Server.Controls.OfferRecovery(lost.PlayerId), late = Server.Controls.OfferRecovery(lost.PlayerId);
+        string used = Server.Controls.CreateRecoverySecret(lost.PlayerId), late = Server.Controls.CreateRecoverySecret(lost.PlayerId);
         Device found = new(() => Server), another = new(() => Server);
 
         // Retry after a lost response: the same device may use the secret again.
         for (int i = 0; i < 2; i++) Assert.Equal(lost.PlayerId, found.Enter(found.Get<UserLoginResponse>($"account-recovery-info/{used}")).Id);
         Assert.Equal(Errors.Users.InvalidAccountRecoveryLink.ErrorCode, another.Get<UserLoginResponse>($"account-recovery-info/{used}").Error!.ErrorCode);
-        Server.Clock.Ahead = TimeSpan.FromDays(8);
+        Server.Clock.Offset = TimeSpan.FromDays(8);
         Assert.Equal(Errors.Users.ExpiredAccountRecoveryLink.ErrorCode, found.Get<UserLoginResponse>($"account-recovery-info/{late}").Error!.ErrorCode);
     }
 
@@ -155,7 +155,7 @@ public class PlayerTests : ServerTest
         Device guest = NewGuest(), player = NewGuest();
         player.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { Email = "ivy@example.com", Password = "hedera" });
 
-        Server.Clock.Ahead = TimeSpan.FromDays(400);
+        Server.Clock.Offset = TimeSpan.FromDays(400);
 
         Assert.True(guest.Post<OpenResponse>("device/open", new OpenRequest()).IsSuccess);
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, player.Post<OpenResponse>("device/open", new OpenRequest()).Error!.ErrorCode);

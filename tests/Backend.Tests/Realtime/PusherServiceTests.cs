@@ -134,12 +134,12 @@ public class PusherServiceTests : GameTest
     [Fact]
     public void A_paused_game_is_not_connected()
     {
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Until(static () => !Pushes.IsConnected);
         for (int i = 0; i < 10; i++) Loop.Step(3);
         Assert.False(Pushes.IsConnected);
 
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         UntilJoined();
     }
 

@@ -102,7 +102,7 @@ public class DamagedFileTests : GameTest
         using var data = file.Open();
         data.Run($"CREATE TABLE Gardens (Id INTEGER PRIMARY KEY)");
         using var end = new CancellationTokenSource();
-        var keeping = file.KeepCopies(TimeSpan.FromMilliseconds(1), end.Token);
+        var keeping = file.BackUpRegularly(TimeSpan.FromMilliseconds(1), end.Token);
         for (int garden = 1; garden <= 3; garden++)
         {
             data.Run($"INSERT INTO Gardens (Id) VALUES ({garden})");

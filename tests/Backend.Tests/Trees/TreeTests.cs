@@ -28,8 +28,8 @@ public class TreeTests : ServerTest
         Assert.Equal(1, StatusOf(guest, guest.PlayerId).UsersStatus![guest.PlayerId].UserCount);
 
         // A letter about the planted tree names its region.
-        Server.Clock.Ahead += TimeSpan.FromDays(4);
-        while (Server.Intentions.Act(guest.PlayerId)) { }
+        Server.Clock.Offset += TimeSpan.FromDays(4);
+        while (Server.NeighbourScheduler.RunNextAction(guest.PlayerId)) { }
         Assert.Contains(guest.Get<InboxResponse>("me/inbox").Data!.Inbox!, static letter => letter.Content == "Europe");
     }
 
@@ -38,7 +38,7 @@ public class TreeTests : ServerTest
     {
         var guest = NewGuest();
         long before = StatusOf(guest, guest.PlayerId).CommunityCount;
-        Server.Clock.Ahead += TimeSpan.FromDays(5);
+        Server.Clock.Offset += TimeSpan.FromDays(5);
         Assert.InRange(StatusOf(guest, guest.PlayerId).CommunityCount, before + 10, before + 100);
     }
 

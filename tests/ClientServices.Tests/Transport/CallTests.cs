@@ -106,7 +106,7 @@ public class CallTests : TransportTest
     public void An_answer_that_would_be_too_large_is_not_received()
     {
         using var receiver = NetworkDownloadHandler.CheckoutHandler();
-        Assert.Throws<OverflowException>(() => receiver.Expect(1L << 31));
+        Assert.Throws<OverflowException>(() => receiver.SetExpectedLength(1L << 31));
     }
 
     [Fact]

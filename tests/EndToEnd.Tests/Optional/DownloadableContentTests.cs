@@ -32,7 +32,7 @@ public sealed class DownloadableContentTests : BadLineTest
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {
-        server.Get("content/v2/{formFactor}/{fidelity}", call => call.IfNew($"{revision}", new GetContentResponseV2
+        server.Get("content/v2/{formFactor}/{fidelity}", call => call.RespondIfChanged($"{revision}", new GetContentResponseV2
         {
             Version = $"{revision}",
             HandlesNonZippedContent = true,

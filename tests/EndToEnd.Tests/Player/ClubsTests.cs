@@ -219,7 +219,7 @@ public sealed class ClubsTests : PlayingTest
         var challenge = ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level);
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-        return (design, design.DesignData!.SceneData.Spawners.SelectMany(slot => design.GetFitting(slot).Select(item => (Slot: slot, Item: item)))
+        return (design, design.DesignData!.SceneData.Spawners.SelectMany(slot => design.GetFittingItems(slot).Select(item => (Slot: slot, Item: item)))
             .Where(one => !one.Slot.IsStacked && design.Friends!.IsItemInMyFriendsItems(one.Item.Id) && !one.Item.IsLimited()));
     }
 

@@ -88,7 +88,7 @@ public sealed class CoopPlayTests : PlayingTest
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             // A box that is closing may open the next one.
-            quietFrames = Canvas.HasOpenOrQueuedPopup || Canvas.IsAnyPopupMoving || PlayerActivity.BlocksPopups || IsCalling ? 0 : quietFrames + 1;
+            quietFrames = Canvas.HasOpenOrQueuedPopup || Canvas.IsAnyPopupMoving || PlayerActivity.ShouldBlockPopups || IsCalling ? 0 : quietFrames + 1;
             return quietFrames > 30;
         });
     }
@@ -433,7 +433,7 @@ public sealed class CoopPlayTests : PlayingTest
             Answer(CoopServices.DebugSetTeamProgress(Coop[0]!.Id, 20, resetRewards: false, dropTeam: false));
             Loop.UtcNow = fair.Until.AddMinutes(1);
         }
-        else Server.Clock.Ahead += TimeSpan.FromHours(3);
+        else Server.Clock.Offset += TimeSpan.FromHours(3);
         Complete(Manager.FetchProgress());
         Assert.True(Coop.HasAnyPartnerProgress);
         Frames(20, seconds: 1);
@@ -465,8 +465,8 @@ public sealed class CoopPlayTests : PlayingTest
 
         void LetNeighboursAct(TimeSpan later)
         {
-            Server.Clock.Ahead += later;
-            while (Server.Intentions.Act(AuthServices.UserId)) { }
+            Server.Clock.Offset += later;
+            while (Server.NeighbourScheduler.RunNextAction(AuthServices.UserId)) { }
         }
     }
 
@@ -535,7 +535,7 @@ public sealed class CoopPlayTests : PlayingTest
         OpenTeam(0);
         Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
         // The partner adds three of the last four tokens, and the game doesn't know yet.
-        Server.Clock.Ahead += TimeSpan.FromMinutes(10);
+        Server.Clock.Offset += TimeSpan.FromMinutes(10);
         while (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![1].IndividualProgress < 3) Frames(1);
         for (int tap = 0; tap < 4; tap++) Canvas.TopPopup!.Get<CoopTeamProgressPopup>()!.OnAddPressed();
         Until(static () => Manager.CurrentPendingTokens == 0 && Coop[0] is { Progress: 60, IsClaimable: true } && CoopManager.CurrentCoopTokens == 19);
@@ -613,7 +613,7 @@ public sealed class CoopPlayTests : PlayingTest
         Canvas.OpenPopup<CoopInviteUsersPopup>();
         Until(static () => Scene.All<CoopInviteUserLayout>().Any());
         Assert.Null(UiLocator.Find(StringConstants.Coop.Accept));
-        Manager.FollowInvitation($"{Complete(Manager.FetchInviteUserList())![^1].Profile!.Id}");
+        Manager.HandleInvitationLink($"{Complete(Manager.FetchInviteUserList())![^1].Profile!.Id}");
         Tap(StringConstants.Coop.Accept);
         Until(static () => Coop.TeamCount == 1);
     }
@@ -662,7 +662,7 @@ public sealed class CoopPlayTests : PlayingTest
             // With the developers' tools, an error popup with details lies above the message.
             Until(static () => Canvas.ErrorPopupCount > 0);
             Tap(StringConstants.Ok);
-            Until(static () => PopupText.Contains(StringConstants.Coop.LinkFull));
+            Until(static () => PopupText.Contains(StringConstants.Coop.AllTeamsFull));
             TakeErrors();
         }
         Until(static () => !Canvas.HasOpenPopupOfType<CoopInviteReceivedPopup>());
@@ -682,10 +682,10 @@ public sealed class CoopPlayTests : PlayingTest
 
         UntilQuiet();
         Follow(senders[0]);
-        Until(static () => PopupText.Contains(StringConstants.Coop.LinkUsed));
+        Until(static () => PopupText.Contains(StringConstants.Coop.AlreadyOnTeam));
         TeamUp();
         Follow(senders[1]);
-        Until(static () => PopupText.Contains(StringConstants.Coop.LinkFull));
+        Until(static () => PopupText.Contains(StringConstants.Coop.AllTeamsFull));
         TakeErrors();
 
         static void Follow(int sender) => Links.Open($"{LinkData.UriPrefix}?invite=coop&user={sender}");
@@ -704,7 +704,7 @@ public sealed class CoopPlayTests : PlayingTest
         PassTo(Fair.Get(fair.Id + 1).From.AddMinutes(5));
         Until(static () => Manager.IsEventLive);
         UntilQuiet();
-        Manager.FollowInvitation($"{sender}");
+        Manager.HandleInvitationLink($"{sender}");
         UntilPopup<CoopInviteReceivedPopup>();
         (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/answer-invite", true);
         Tap("acceptButton");
@@ -747,7 +747,7 @@ public sealed class CoopPlayTests : PlayingTest
         Answer(UserServices.SetLevel(3));
         End();
         Begin();
-        Manager.FollowInvitation($"{sender}");
+        Manager.HandleInvitationLink($"{sender}");
         Until(static () => PopupText.Contains(string.Format(StringConstants.Coop.LinkLevelTooLow, CoopManager.MinLevel)));
         End();
         Begin();
@@ -772,7 +772,7 @@ public sealed class CoopPlayTests : PlayingTest
     {
         var manager = Engine.Get<DesignManager>()!;
         manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        var item = manager.GetFitting(slot).First(static item => !item.IsOwned() && item.ShowInShop() && !item.IsProgressionLocked());
+        var item = manager.GetFittingItems(slot).First(static item => !item.IsOwned() && item.ShowInShop() && !item.IsProgressionLocked());
         if (isOwned) GlobalData.UserData!.Inventory!.Set(new(Table.Item, item.Id, 1));
         manager.SelectItem(slot, item, logUndo: true);
     }

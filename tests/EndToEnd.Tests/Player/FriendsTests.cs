@@ -826,7 +826,7 @@ public sealed class FriendsTests : PlayingTest
         var screen = Show<LeaderboardsScreen>();
         var tabs = screen.Object.Below<Selector>()!;
         // The tap that opens the screen must not close the tooltip.
-        Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.FinishedAnimatingIn);
+        Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.HasFinishedOpening);
         Assert.Equal(0, tabs.SelectedIndex);
         if (followsLink) screen.HandleLink("LeaderboardsScreen?target=FriendsList");
         else Finger.Tap(tabs.Tabs[1].Object);
@@ -854,8 +854,8 @@ public sealed class FriendsTests : PlayingTest
     {
         Answer(FriendsServices.DebugFriendship());
         Server.Controls.Give(AuthServices.UserId, $"2_{GlobalData.GameData!.Items.GetAll()[0].Id}", 1);
-        Server.Clock.Ahead += TimeSpan.FromDays(2);
-        while (Server.Intentions.Act(AuthServices.UserId)) { }
+        Server.Clock.Offset += TimeSpan.FromDays(2);
+        while (Server.NeighbourScheduler.RunNextAction(AuthServices.UserId)) { }
         Complete(Engine.Get<UserManager>()!.ReconcileWallet());
     }
 

@@ -12,7 +12,7 @@ public class NoticeTests : PlayingTest
         public Task Waking { get; init; } = Task.CompletedTask;
         public List<Notice> Shown { get; } = [];
 
-        public async Task<bool> IsThere()
+        public async Task<bool> IsAvailable()
         {
             await Waking;
             return IsOpen;
@@ -180,9 +180,9 @@ public class NoticeTests : PlayingTest
             Loop.UtcNow = Loop.UtcNow.AddSeconds(5);
             Frames(1);
         }
-        Assert.True(PushNotificationManager.IsResultToCome);
+        Assert.True(PushNotificationManager.HasPendingResult);
         EventManager.Invoke(UIEvent.OnResultsClaimed, new EntryResultData { EventId = gardens[2].Id });
-        Assert.False(PushNotificationManager.IsResultToCome);
+        Assert.False(PushNotificationManager.HasPendingResult);
     }
 
     [Fact]
@@ -229,7 +229,7 @@ public class NoticeTests : PlayingTest
         Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();
         var challenge = EnterChallenge();
         Complete(Engine.Get<UserManager>()!.FetchMyChallenges());
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         desk.IsOpen = isOpen;
         Loop.UtcNow = challenge.Until!.Value.AddHours(14);
         _ = Engine.Get<MailManager>()!.GetCount();

@@ -14,7 +14,7 @@ public class SupportAndPushTests : PlayingTest, INotices
 
     readonly List<Notice> shown = [];
 
-    Task<bool> INotices.IsThere() => Task.FromResult(true);
+    Task<bool> INotices.IsAvailable() => Task.FromResult(true);
     Task INotices.Clear() => Task.CompletedTask;
 
     Task<bool> INotices.Show(Notice notice)
@@ -127,7 +127,7 @@ public class SupportAndPushTests : PlayingTest, INotices
         var other = new Device(() => Server);
         other.Create();
         int first = AuthServices.UserId, second = other.PlayerId;
-        Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(second)}");
+        Links.Open($"hollyrest://account/recovery?s={Server.Controls.CreateRecoverySecret(second)}");
         Until(static () => !Engine.IsRunning);
         Arrive();
         UntilConnected();

@@ -11,9 +11,9 @@ public class ScreenRecordTests : AnalyticsTest
             </Panel>
             """),
         ("Helped", """
-            <Panel size="400 400" UIAnalytics.screen="helped" UIAnalytics.category="friends" UIAnalytics.isToldElsewhere="true">
+            <Panel size="400 400" UIAnalytics.screen="helped" UIAnalytics.category="friends" UIAnalytics.isReportedElsewhere="true">
               <Button name="thank" style="loud" text="Thank" UIAnalytics.tap="OnThankPressed"/>
-              <Button name="leave" style="loud" text="Leave" UIAnalytics.tap="OnLeavePressed" UIAnalytics.isToldElsewhere="true"/>
+              <Button name="leave" style="loud" text="Leave" UIAnalytics.tap="OnLeavePressed" UIAnalytics.isReportedElsewhere="true"/>
             </Panel>
             """),
         ("Shelves", """

@@ -42,7 +42,7 @@ public class RewardMotionTests : StageTest
     public void A_purse_counts_up_in_steps_and_loses_nothing_when_more_comes_in()
     {
         var page = Templates.Create("MotionPage", canvas.Object)!;
-        var (count, purse) = (page.Below<CurrencyButtonAnimation>()!, page.Below<MotionPagePurse>()!);
+        var (count, purse) = (page.Below<CurrencyButtonAnimation>()!, page.Below<MotionPageCurrencyCounts>()!);
         count.NumberOfIncreases = 4;
         List<long> shown = [];
         count.CoinNumberSequence(103);

@@ -112,7 +112,7 @@ public class ManagerTests : GameTest
         var folder = Directory.CreateTempSubdirectory();
         Folders.Data = folder.FullName;
         Assert.Contains("&c_push_enabled=False&", Describe());
-        IDevice.Current.AskFor("notifications", static _ => { });
+        IDevice.Current.RequestPermission("notifications", static _ => { });
         Assert.Contains("&c_push_enabled=True&", Describe());
         Assert.Contains($"&c_android_id={IDevice.Current.DeviceId}", Describe());
         Assert.Contains($"&c_os={Uri.EscapeDataString(Aldervane.NativeInfo.GetOSVersionShort())}&", Describe());
@@ -152,7 +152,7 @@ public class ManagerTests : GameTest
         Loader.StallTimeout = Loader.FirstByteTimeout = TimeSpan.FromMinutes(5);
         Engine.Add<ConnectionManager>();
         // Once the server has begun to send, the clock stops until the game has received something.
-        var time = new NetworkTime(server, () => Loop.Now > begins + 1 && AssetManager.HaveSlowDownloadsToBegin);
+        var time = new NetworkTime(server, () => Loop.Now > begins + 1 && AssetManager.HasNoSlowDownloadStarted);
         _ = PackageCreator.CreateCDNPackage("rose").Load();
         time.Pass(static () => Loop.Now > 30, seconds: 0.1);
         Assert.InRange(server.Arrived, 4, 30);
@@ -160,6 +160,6 @@ public class ManagerTests : GameTest
 
         time.Pass(() => canvas.ErrorPopupCount > 0, seconds: 0.1);
         Assert.InRange(Loop.Now, begins, begins + 20);
-        Package.AbandonAll();
+        Package.ClearPendingLoads();
     }
 }

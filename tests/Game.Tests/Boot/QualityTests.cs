@@ -53,7 +53,7 @@ public class QualityTests : GameTest
     {
         quality.SetDefaultQuality(0);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Play(seconds: 120, frames: 10);
         Assert.Equal(5, quality.QualityIndex);
     }

@@ -6,7 +6,7 @@ public class RenderManagerTests : GameTest
     internal sealed class Garden(Camera camera) : IChallengeScene
     {
         public Camera Camera => camera;
-        public GardenFraming Composition { get; set; }
+        public GardenFraming Framing { get; set; }
         public bool IsFrozen { get; private set; }
         public bool HasWind { get; private set; }
         public void SetFrozen(bool frozen) => IsFrozen = frozen;

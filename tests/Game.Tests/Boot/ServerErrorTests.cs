@@ -196,7 +196,7 @@ public class ServerErrorTests : PlayingTest
         Server.Controls.EndSessions(player);
         _ = UserServices.Sync();
         Until(static () => Answer(UserServices.Sync()).IsSuccess);
-        Assert.Equal((player, true, false), (AuthServices.UserId, Engine.IsRunning, AuthServices.IsAccountGone));
+        Assert.Equal((player, true, false), (AuthServices.UserId, Engine.IsRunning, AuthServices.IsAccountLost));
         TakeErrors();
     }
 

@@ -91,7 +91,7 @@ public class SignInTests : PlayingTest
     {
         UntilConnected();
         int before = Diamonds;
-        SignIn("Facebook", "Ines Okafor", new() { FromNuf = true });
+        SignIn("Facebook", "Ines Okafor", new() { IsFromNuf = true });
         Until(static () => Canvas.TopPopup?.Get<IncentiveRewardsPopup>() is { IsAnimating: false });
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + 100);
@@ -101,7 +101,7 @@ public class SignInTests : PlayingTest
     public void What_is_promised_for_signing_in_waits_among_the_achievements_for_whoever_comes_from_Google()
     {
         UntilConnected();
-        SignIn("Google", "Ines Okafor", new() { FromNuf = true });
+        SignIn("Google", "Ines Okafor", new() { IsFromNuf = true });
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
         ReachLevel(5);
         Canvas.ClearPopupStack();
@@ -219,7 +219,7 @@ public class SignInTests : PlayingTest
     public void A_link_from_the_support_brings_a_lost_account_back()
     {
         int player = AuthServices.UserId;
-        string secret = Server.Controls.OfferRecovery(player);
+        string secret = Server.Controls.CreateRecoverySecret(player);
         BeginOnAnotherDevice();
         Links.Open("hollyrest://account/recovery?s=wrong");
         Until(static () => Canvas.ErrorPopupCount > 0);
@@ -234,7 +234,7 @@ public class SignInTests : PlayingTest
     public void A_link_from_the_support_that_starts_a_new_installation_comes_before_all_questions_and_lessons()
     {
         int player = AuthServices.UserId;
-        string secret = Server.Controls.OfferRecovery(player);
+        string secret = Server.Controls.CreateRecoverySecret(player);
         End();
         Folders.Data += " another";
         Links.Open("hollyrest://account/recovery?s=wrong");
@@ -326,7 +326,7 @@ public class SignInTests : PlayingTest
     {
         SignIn("Facebook", "Ines");
         Until(static () => GlobalData.UserData?.Profile is { Image: not null });
-        string secret = Server.Controls.OfferRecovery(AuthServices.UserId);
+        string secret = Server.Controls.CreateRecoverySecret(AuthServices.UserId);
         BeginOnAnotherDevice();
         Links.Open($"hollyrest://account/recovery?s={secret}");
         Until(static () => !Engine.IsRunning);

@@ -15,7 +15,7 @@ public class ItemUtilsTests : GameTest
     [Fact]
     public void No_plant_is_so_small_that_it_has_no_size() =>
         Assert.DoesNotContain(Species.All,
-            static plant => new[] { plant.Tall, plant.Wide }.Any(static size => ItemUtils.ConvertToMeters(Measures.InFeet(size)).StartsWith("0 ")));
+            static plant => new[] { plant.Tall, plant.Wide }.Any(static size => ItemUtils.ConvertToMeters(Measures.FormatImperial(size)).StartsWith("0 ")));
 
     [Fact]
     public void Sizes_are_written_as_the_game_speaks()

@@ -63,9 +63,9 @@ public class SettingsTests : GameTest
         Set("watering_can_sale_discount", "0.25");
         Set("watering_can_sale_start", (Time.Now - 60).ToString());
         Set("watering_can_sale_end", (Time.Now + 60).ToString());
-        Assert.Equal((1500, 1125, true), (Configs.Nurture.WateringCanPrice, Configs.Nurture.WateringCanSalePrice, Configs.Nurture.WateringCanSaleIsActive));
+        Assert.Equal((1500, 1125, true), (Configs.Nurture.WateringCanPrice, Configs.Nurture.WateringCanSalePrice, Configs.Nurture.IsWateringCanSaleActive));
         Set("watering_can_sale_end", Time.Now.ToString());
-        Assert.False(Configs.Nurture.WateringCanSaleIsActive);
+        Assert.False(Configs.Nurture.IsWateringCanSaleActive);
     }
 
     [Theory]
@@ -74,7 +74,7 @@ public class SettingsTests : GameTest
     [InlineData(8, 10, 9, true)]
     [InlineData(0, 0, 0, false)]
     public void Quiet_hours_may_reach_over_midnight(int start, int end, int hour, bool isQuiet) =>
-        Assert.Equal(isQuiet, new NotificationBlackoutConfigData { Start = start, End = end }.IsQuiet(hour));
+        Assert.Equal(isQuiet, new NotificationBlackoutConfigData { Start = start, End = end }.IsBlackoutHour(hour));
 
     [Fact]
     public void Challenges_pay_what_their_type_says()

@@ -20,7 +20,7 @@ public sealed class GardenSlotTests : GardenTest
             Fill(slot, Loaded(Models.MakeForGame(place.Shows, place.Variant)));
             Assert.Equal(Math.Max(place.Copies.Count, 1), slot.AdditionalInstances.Count + 1);
             Assert.Equal(place.On is null, !slot.IsStacked);
-            Assert.All(place.Covers,
+            Assert.All(place.CoveredObjects,
                 covered => Assert.Equal(place.Shows, scene.Object.Find(covered)!.Get<MeshRenderer>()!.SharedMaterial!.Name.Replace(" plaster", "")));
         }
         Assert.True(scene.AllSpawnersFilled());

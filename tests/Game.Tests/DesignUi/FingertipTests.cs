@@ -40,7 +40,7 @@ public sealed class FingertipTests : GardenTest
             """, "garden", (type, name) => type == typeof(Mesh) ? meshes.FirstOrDefault(one => one.Name == name) : null)!.Copy();
         var camera = new SceneObject("camera", garden).Add<Camera>();
         camera.Object.LocalPosition = new(0, 1, 5);
-        camera.ParallelHeight = 6;
+        camera.OrthographicHeight = 6;
         Frames(2);
         var at = camera.ToScreen(new(x, y, 0));
         string? found = GardenHitTest.Find(camera, new(at.X, at.Y)) is { } slot ? Slots[slot.SpawnerIndex] : null;

@@ -100,7 +100,7 @@ public class PickerTests : PickerTest
     [Fact]
     public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
     {
-        var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFitting(slot).Exists(IsOffered))!;
+        var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFittingItems(slot).Exists(IsOffered))!;
         Choose(slot.SpawnerIndex);
         Press(0);
         var items = Items;
@@ -144,7 +144,7 @@ public class PickerTests : PickerTest
             from one in slots
             from other in slots
             where other.SpawnerIndex > one.SpawnerIndex
-            from item in Manager.GetFitting(one).Intersect(Manager.GetFitting(other))
+            from item in Manager.GetFittingItems(one).Intersect(Manager.GetFittingItems(other))
             where IsOffered(item)
             select (one, other, item)).First();
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Item, wanted.Id, 1).Key, 1);
@@ -172,7 +172,7 @@ public class PickerTests : PickerTest
         foreach (int currency in (int[])[Currency.Coins, Currency.Diamonds])
             Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, currency, 1).Key, 100_000);
         Complete(Engine.Get<UserManager>()!.ReconcileWallet());
-        Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOffered)));
+        Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFittingItems(slot).Exists(IsOffered)));
         Press(0);
         var wanted = Items.Find(IsOffered)!;
         Manager.SelectItem(Design.SelectedSpawner!, wanted, logUndo: true);
@@ -193,7 +193,7 @@ public class PickerTests : PickerTest
         Complete(Manager.TryEnterChallenge(Content.Challenges[WithTrees]));
         Until(static () => Design.ChallengeData.Id == WithTrees && Canvas.TopScreen?.Get<Panel>() is { IsAnimating: false });
         Press(0);
-        Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOfLaterLevel)));
+        Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFittingItems(slot).Exists(IsOfLaterLevel)));
         var item = Items.Find(IsOfLaterLevel)!;
         List.ScrollTo(List.FindIndex<ItemData>(one => one == item));
         Settle();
@@ -260,7 +260,7 @@ public class PickerTests : PickerTest
         Manager.Friends = friends;
         EventManager.Invoke(GameEvent.OnFriendsUpdated);
         int asked = Design.SceneData.Spawners.FindIndex(SpawnerUtilities.IsRequired);
-        var lent = Manager.GetFitting(Design.SceneData.Spawners[asked]).Find(static item => item.Id % 2 == 0 && !item.IsLimited())!;
+        var lent = Manager.GetFittingItems(Design.SceneData.Spawners[asked]).Find(static item => item.Id % 2 == 0 && !item.IsLimited())!;
         Choose(asked);
         Manager.SelectFreeUseItem(Design.SceneData.Spawners[asked], new(lent, friends.GetLenders(lent.Id)), logUndo: true);
         Choose(Design.SceneData.Spawners.FindIndex(static slot => !SpawnerUtilities.IsRequired(slot)));
@@ -315,14 +315,14 @@ public class PickerTests : PickerTest
         Manager.CoopEvent = new Event();
         var asked = Design.SceneData.Spawners.Find(SpawnerUtilities.IsRequired)!;
         var free = Design.SceneData.Spawners.FindAll(static slot => !SpawnerUtilities.IsRequired(slot));
-        var lent = Manager.GetFitting(asked).Find(static item => item.Id % 2 == 0)!;
+        var lent = Manager.GetFittingItems(asked).Find(static item => item.Id % 2 == 0)!;
         Manager.SelectFreeUseItem(asked, new FreeUseButtonData(lent, Manager.Friends.GetLenders(lent.Id)), logUndo: true);
         // The new lender comes first in the list. The garden must keep the one that was chosen.
         friends.Owners.Insert(0, new() { UserId = 43, Name = "Tansy" });
         // Two of the three items are owned, the third is only a preview.
         foreach (var (slot, isOwned) in free.Zip([true, true, false]))
         {
-            var item = Manager.GetFitting(slot).Find(item => item.CanPurchase() && !item.IsOwned())!;
+            var item = Manager.GetFittingItems(slot).Find(item => item.CanPurchase() && !item.IsOwned())!;
             if (isOwned) Inventory.Set(new(Table.Item, item.Id, 1));
             Manager.SelectItem(slot, item, logUndo: true);
         }

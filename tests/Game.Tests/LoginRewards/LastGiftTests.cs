@@ -101,7 +101,7 @@ public class LastGiftTests : GameTest
         for (int i = 0; i < 600 && !veil.BlockInput; i++) Frames(1);
         Assert.True(veil.BlockInput);
         Frames(1);
-        Assert.False(Pointers.Reaches(popup.Items[1].Object));
+        Assert.False(Pointers.CanTap(popup.Items[1].Object));
         var cross = popup.Object.AllBelow<Button>().First(static button => DimPanel.IsCloseButton(button.Object)).Object;
         Finger.Tap(cross);
         Assert.NotNull(canvas.TopPopup);

@@ -25,15 +25,15 @@ public class LeaderboardsTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "specific/");
         Show<LeaderboardsScreen>();
         var manager = Engine.Get<LeaderboardsManager>()!;
-        Until(() => manager.NeedsRetry);
+        Until(() => manager.ShouldRetry);
         Assert.Equal(-1, FindExperience());
         line.DropsResponsesOf = null;
-        Until(() => !manager.NeedsRetry && FindExperience() >= 0);
+        Until(() => !manager.ShouldRetry && FindExperience() >= 0);
 
         Show<ProfileScreen>(AuthServices.UserId);
         line.DropsResponsesOf = "specific/xp";
         Show<LeaderboardsScreen>();
-        Until(() => manager.NeedsRetry);
+        Until(() => manager.ShouldRetry);
         Frames(10);
         Assert.True(FindExperience() >= 0);
         TakeErrors();

@@ -7,7 +7,7 @@ sealed class MessageSamples : Samples
         Title = "Geschwindigkeitsbegrenzung für Schubkarren im Gemeinschaftsgarten",
         Body = string.Concat(Enumerable.Repeat(Tale, 20)),
         ButtonDatas = [Button("Benachrichtigungseinstellungen öffnen"), Button("Später erinnern")],
-        ShowCloseButton = true,
+        HasCloseButton = true,
     });
 
     public MessageSamples()

@@ -20,7 +20,7 @@ public class SettingsPopupTests : PlayingTest
         Assert.True(LocalStorage.GetFile("designs/garden", out _));
         Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Button>(), static button => button.Object.AllBelow<Label>().Any(static label => label.Text == "Clear"));
         // Another question covers the popup for a moment. The displayed size must not change.
-        Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
+        Canvas.TopPopup!.Below<DropDown>()!.ChosenIndex = 3;
         Tap("Not now");
         Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
         Frames(10);
@@ -32,10 +32,10 @@ public class SettingsPopupTests : PlayingTest
     {
         SettingsManager.ShowSettingsPopup();
         Until(static () => Canvas.TopPopup?.Below<DropDown>() is not null && !Canvas.TopPopup.Get<Panel>()!.IsAnimating);
-        Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
+        Canvas.TopPopup!.Below<DropDown>()!.ChosenIndex = 3;
         Tap("Not now");
         Until(static () => Canvas.IsTopPopup<SettingsPopup>() && !Canvas.TopPopup!.Get<Panel>()!.IsAnimating);
-        Assert.Equal(0, Canvas.TopPopup!.Below<DropDown>()!.Chosen);
+        Assert.Equal(0, Canvas.TopPopup!.Below<DropDown>()!.ChosenIndex);
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public class SettingsPopupTests : PlayingTest
         SettingsManager.ShowSettingsPopup();
         Canvas.QueuePopup(nameof(DeleteAccountPopup));
         Until(static () => Canvas.TopPopup?.Below<DropDown>() is not null && !Canvas.TopPopup.Get<Panel>()!.IsAnimating);
-        Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
+        Canvas.TopPopup!.Below<DropDown>()!.ChosenIndex = 3;
         Tap("Yes");
         Until(static () => !Engine.IsRunning);
         Arrive();

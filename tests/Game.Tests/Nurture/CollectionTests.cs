@@ -25,6 +25,6 @@ public class CollectionTests : ContentTest
         var tile = Templates.Create(nameof(NurtureThumbnailLayout), canvas.Layers.Screens.Object)!.Get<NurtureThumbnailLayout>()!;
         tile.SetData(new NurtureThumbnailLayout.Data { NurtureData = new() });
         tile.Object.AllBelow<SeedPackImageLayout>(inactive: true).Single().Object.ActiveSelf = true;
-        Assert.True(Pointers.Reaches(tile.Object.Below<Button>()!.Object));
+        Assert.True(Pointers.CanTap(tile.Object.Below<Button>()!.Object));
     }
 }

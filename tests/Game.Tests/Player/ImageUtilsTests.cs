@@ -11,6 +11,6 @@ public class ImageUtilsTests : StageTest
         using var chosen = new Picture(nothing.Snapshot());
         using var face = ImageUtils.CropImageToSquare(chosen, 2);
         using var sent = SKBitmap.Decode(face.ToJpeg());
-        Assert.Equal((false, SKColors.White), (face.IsClear, sent.GetPixel(0, 0)));
+        Assert.Equal((false, SKColors.White), (face.IsTransparent, sent.GetPixel(0, 0)));
     }
 }

@@ -9,9 +9,9 @@ public sealed class RewardPictureTests : ContentTest
 
     [Theory]
     [InlineData("", 600, "one")]
-    [InlineData("heaps='true'", 600, "heap")]
-    [InlineData("heaps='true'", 20, "few")]
-    [InlineData("isWon='true'", 600, "won")]
+    [InlineData("showsHeap='true'", 600, "heap")]
+    [InlineData("showsHeap='true'", 20, "few")]
+    [InlineData("usesPrizeImage='true'", 600, "won")]
     public void Coins_have_the_picture_that_their_row_names_for_the_place(string place, int amount, string picture)
     {
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);

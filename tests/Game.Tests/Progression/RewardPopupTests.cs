@@ -180,6 +180,6 @@ public class RewardPopupTests : GameTest
     {
         canvas.Layers.Canvas.OwnSize = (2880, 1624);
         var popup = canvas.OpenPopup<ProgressionPopup>(new ProgressionPopupData(null, [new LevelTierData(1, 100, [])]))!;
-        Assert.InRange(popup.Below<Container>()!.GetRect(0).Width, 1, CanvasLayers.WidestScreen);
+        Assert.InRange(popup.Below<Container>()!.GetRect(0).Width, 1, CanvasLayers.MaxScreenWidth);
     }
 }

@@ -30,7 +30,7 @@ public class FriendListTests : GameTest
         SceneObject own = board.Object.Children.Single(static one => one.Get<LeaderboardItem>() is not null);
         Assert.True(own.ActiveSelf);
         // The other entries end where the player's own begins, with a gap of less than one entry.
-        float end = board.RectTransform.Width + board.Object.Below<Mask>()!.Beyond.Right;
+        float end = board.RectTransform.Width + board.Object.Below<Mask>()!.ClipMargin.Right;
         Assert.InRange(board.RectTransform.Width - own.Rectangle!.Width - end, 0, own.Rectangle.Width);
         own.Get<LeaderboardItem>()!.Pressed!();
         Frames(120);

@@ -88,7 +88,7 @@ sealed class StoreSamples : Samples
         return item;
     }
 
-    static CompositeStoreData Store() => Fill(StoreLayout.Read("MainShop"),
+    static CompositeStoreData Store() => Fill(StoreLayoutReader.Read("MainShop"),
         ("DailyRewardContext", [Gift]),
         ("NewUserContext", []),
         ("BundlesContext", [garden, tiles]),
@@ -112,7 +112,7 @@ sealed class StoreSamples : Samples
 
     static OOCStoreData Lacking(int currency, long count) => new(
         new() { Costs = [new(Table.Currency, currency, count)], Rewards = [new(Table.Item, 1, 5)] },
-        Fill(StoreLayout.Read("OOCShop"), ("DiamondsContext", [Diamonds, Diamonds])));
+        Fill(StoreLayoutReader.Read("OOCShop"), ("DiamondsContext", [Diamonds, Diamonds])));
 
     static ChallengeBundleButtonData Offer(StoreItemData bundle) => new(new ItemData { Name = "Daisy" }, bundle) { ArrowPosition = -190 };
 

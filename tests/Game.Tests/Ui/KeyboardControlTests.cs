@@ -3,14 +3,14 @@ using Stage;
 
 public class KeyboardControlTests() : GameTest(("Offer", """
     <Panel size="600 400">
-      <Button name="price" size="200 100" position="-200 0"><With><EnterKey/></With></Button>
-      <Button name="yes" size="200 100" position="200 0" active="false"><With><EnterKey/></With></Button>
+      <Button name="price" size="200 100" position="-200 0"><With><DefaultButton/></With></Button>
+      <Button name="yes" size="200 100" position="200 0" active="false"><With><DefaultButton/></With></Button>
     </Panel>
     """), ("Garden", """
     <Panel>
-      <Button name="done" size="200 100" position="0 300"><With><EnterKey/></With></Button>
+      <Button name="done" size="200 100" position="0 300"><With><DefaultButton/></With></Button>
       <Object size="200 100" position="0 -300"><With><CanvasGroup alpha="0" blocksPointer="false"/></With>
-        <Button size="200 100"><With><EnterKey/></With></Button>
+        <Button size="200 100"><With><DefaultButton/></With></Button>
       </Object>
     </Panel>
     """), ("Catalogue", """

@@ -16,7 +16,7 @@ public class PopupSizeTests() : GameTest(("Question", """
     <Panel style="vista"/>
     """), ("Stall", """
     <Panel anchor="top" size="726 1440" margin="0 170 0 0">
-      <With><PopupSize lowest="860" mostOfHeight="0.87" mostOfWidth="0.97" above="86"/></With>
+      <With><PopupSize lowest="860" maxHeightShare="0.87" maxWidthShare="0.97" overhangHeight="86"/></With>
       <Object anchor="top right" size="88 88" margin="0 -86 20 0"/>
     </Panel>
     """))
@@ -61,7 +61,7 @@ public class PopupSizeTests() : GameTest(("Question", """
         Frames(60);
         var area = sheet.Rectangle!.WorldArea;
         Assert.InRange(sheet.LocalScale.X, least, most);
-        Assert.Equal(Math.Min(width, CanvasLayers.WidestScreen * canvas.Layers.Canvas.Scale), area.Width, 1f);
+        Assert.Equal(Math.Min(width, CanvasLayers.MaxScreenWidth * canvas.Layers.Canvas.Scale), area.Width, 1f);
         Assert.InRange(area.Height / height, 0.5f, 0.93f);
         Assert.Equal(0, area.YMin, 1f);
         Frames(5);

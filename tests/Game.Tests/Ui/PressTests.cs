@@ -51,8 +51,8 @@ public class PressTests : StageTest
         Finger.Tap(view);
         Finger.Tap(view);
         Assert.Equal(2, pressed);
-        // IgnoresDoubleTap ignores a second tap that would undo the first.
-        handler.IgnoresDoubleTap = true;
+        // ShouldIgnoreDoubleTap ignores a second tap that would undo the first.
+        handler.ShouldIgnoreDoubleTap = true;
         Finger.Tap(view);
         Assert.Equal(2, pressed);
     }
@@ -74,7 +74,7 @@ public class PressTests : StageTest
         page.Get<Panel>()!.Sequence = new Sequence().AppendWait(1);
         Finger.Tap(view);
         Assert.Equal(0, pressed);
-        handler.IgnoreParentPanelAnimation = true;
+        handler.ShouldIgnorePanelAnimation = true;
         Finger.Tap(view);
         Assert.Equal(1, pressed);
         handler.SetInteraction(false);
@@ -159,7 +159,7 @@ public class PressTests : StageTest
         Assert.Equal(Vector3.One, view.LocalScale);
         Pointers.Press(0, Finger.Middle(view));
         Frames(60);
-        Loop.TellFocus(false);
+        Loop.SetFocused(false);
         Frames(60);
         Assert.Equal(1, view.LocalScale.X, 0.001f);
     }
@@ -169,10 +169,10 @@ public class PressTests : StageTest
     {
         view.Add<DragRect>().OnEventUp = () => pressed++;
         Pointers.Press(0, Finger.Middle(view));
-        Loop.TellFocus(false);
+        Loop.SetFocused(false);
         Pointers.Cancel(0);
         Assert.Equal(0, pressed);
-        Loop.TellFocus(true);
+        Loop.SetFocused(true);
         Finger.Tap(view);
         Assert.Equal(2, pressed);
     }
@@ -181,7 +181,7 @@ public class PressTests : StageTest
     public void A_button_wide_as_its_text_is_twenty_wider()
     {
         var button = Templates.Create("GenericButton", page)!.Get<GenericButton>()!;
-        button.SetData(new GenericButton.Data { Label = "Water the roses", ReSize = true });
+        button.SetData(new GenericButton.Data { Label = "Water the roses", ShouldFitToLabel = true });
         Assert.Equal(button.Label.PreferredWidth + 20, button.Rectangle.Width, 0.01);
         Assert.Equal(0.3f, button.Shadow!.EffectColor.A);
     }
@@ -190,7 +190,7 @@ public class PressTests : StageTest
     public void A_styled_button_fits_its_text_and_does_as_it_is_told()
     {
         var button = Templates.Create("GradientButton", page)!.Get<GradientButton>()!;
-        (button.FitToLabel, button.Padding, button.MinLabelSize) = (true, 12, 0);
+        (button.ShouldFitToLabel, button.Padding, button.MinLabelSize) = (true, 12, 0);
         button.Set("Plant", null, () => pressed++);
         Assert.Equal(button.Label!.PreferredWidth + 24, button.Rectangle.Width, 0.01);
         Finger.Tap(button);

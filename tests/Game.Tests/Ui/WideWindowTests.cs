@@ -4,7 +4,7 @@ using Stage;
 public class WideWindowTests : GameTest
 {
     public WideWindowTests() : base(("Home", "<Panel/>"), ("Garden", "<Panel><With><WholeWindow/></With></Panel>"),
-        ("HandingIn", "<Panel anchor='bottom stretch' height='800'><With><RisingSheet aside='712'/></With></Panel>"))
+        ("HandingIn", "<Panel anchor='bottom stretch' height='800'><With><RisingSheet landscapeWidth='712'/></With></Panel>"))
     { }
 
     ScreenFrame Frame => canvas.Layers.Frame;

@@ -29,7 +29,7 @@ public sealed class DesignScreenTests : PlayingTest
     static void Put(Spawner slot, Predicate<ItemData> fits)
     {
         Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        var offered = Manager.GetFitting(slot).Where(item => (item.IsOwned() || item.ShowInShop() && !item.IsProgressionLocked()) && fits(item));
+        var offered = Manager.GetFittingItems(slot).Where(item => (item.IsOwned() || item.ShowInShop() && !item.IsProgressionLocked()) && fits(item));
         Manager.SelectItem(slot, offered.MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
     }
 
@@ -99,7 +99,7 @@ public sealed class DesignScreenTests : PlayingTest
     public void What_is_put_into_a_garden_is_heard_from_one_place()
     {
         Enter();
-        var slot = Design.SceneData.Spawners.First(static slot => Manager.GetFitting(slot).Exists(IsHeard));
+        var slot = Design.SceneData.Spawners.First(static slot => Manager.GetFittingItems(slot).Exists(IsHeard));
         Put(slot, IsHeard);
         Until(() => slot.Instance?.Below<SoundSource>() is not null);
         Frames(30);
@@ -242,7 +242,7 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Equal(full, Photograph());
     }
 
-    static List<ItemData> Fitting(Spawner slot) => Manager.GetFitting(slot);
+    static List<ItemData> Fitting(Spawner slot) => Manager.GetFittingItems(slot);
 
     static void Own(IEnumerable<int> items)
     {
@@ -308,7 +308,7 @@ public sealed class DesignScreenTests : PlayingTest
     public void A_press_on_the_price_of_what_is_being_chosen_leaves_it_there()
     {
         Enter();
-        var slot = Required.First(static slot => Manager.GetFitting(slot).Exists(IsForSale));
+        var slot = Required.First(static slot => Manager.GetFittingItems(slot).Exists(IsForSale));
         Put(slot, IsForSale);
         int[] placed = [.. Design.EntryData.Items];
         Tap(Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Object.Below<Button>()!);
@@ -438,7 +438,7 @@ public sealed class DesignScreenTests : PlayingTest
         ReachLevel(3);
         var challenge = Enter();
         var slot = Design.SceneData.Spawners[0];
-        var won = Manager.GetFitting(slot).First(item => !item.IsOwned() && SpawnerUtilities.CheckSpawnerSizeLimit(slot, item));
+        var won = Manager.GetFittingItems(slot).First(item => !item.IsOwned() && SpawnerUtilities.CheckSpawnerSizeLimit(slot, item));
         Complete(DebugAdjustHelper.AdjustInventory(won.Id, 5));
         End();
         Begin();
@@ -485,7 +485,7 @@ public sealed class DesignScreenTests : PlayingTest
     public void A_template_that_changes_meanwhile_leaves_the_garden_open()
     {
         Enter();
-        Canvas.Renew();
+        Canvas.RecreateOpenPanels();
         Frames(60);
         Assert.True(Design.SceneData.Exists());
         Assert.Same(Design.SceneData, GlobalData.RenderManager!.Scene);

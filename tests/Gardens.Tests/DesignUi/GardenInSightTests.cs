@@ -105,7 +105,7 @@ public sealed class GardenInSightTests : PlayingTest
         {
             foreach (var slot in design.SceneData.Spawners.Where(static slot => slot.ShowIcon))
             {
-                if (DesignManager.GetFitting(slot).Find(static item => item.CanPurchase() && !item.IsOwned()) is not { } item) continue;
+                if (DesignManager.GetFittingItems(slot).Find(static item => item.CanPurchase() && !item.IsOwned()) is not { } item) continue;
                 DesignManager.SelectSpawner(slot, doubleTap: false, logUndo: true);
                 DesignManager.SelectItem(slot, item, logUndo: true);
                 Until(() => slot is { IsLoading: false, Instance: not null });

@@ -266,9 +266,9 @@ public class AnalyticsTests : ServiceTest
     {
         CorrowinSdk.Start();
         Pass(60);
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Loop.UtcNow -= TimeSpan.FromDays(3);
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         Pass(300);
         AnalyticsPackage.AnalyticsApi!.Flush();
         Pass(5);
@@ -294,13 +294,13 @@ public class AnalyticsTests : ServiceTest
         config = """{"heartbeat":{"interval":10,"samplingPercentage":100}}""";
         CorrowinSdk.Start();
         Pass(25);
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Pass(35);
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         Pass(1);
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Pass(100);
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         Pass(130);
         var beats = Events.Where(static one => one.Name == "sys.heartbeat").Select(static one => one.Time).Order().ToList();
         Assert.Equal("0 10 20 25 35 45 60 161", string.Join(' ', beats.Select(beat => $"{(beat - beats[0]) / 1000.0:0}").Take(8)));
@@ -314,9 +314,9 @@ public class AnalyticsTests : ServiceTest
         performance.StartInstallTimer();
         performance.StartStartupTimer();
         Pass(5);
-        Loop.TellPause(true);
+        Loop.SetPaused(true);
         Pass(30);
-        Loop.TellPause(false);
+        Loop.SetPaused(false);
         Pass(2);
         performance.StopStartupTimer();
         performance.StopInstallTimer();

@@ -16,8 +16,8 @@ public class AttributionTests : SdkTest, IInstallTracker
         told.Add($"{eventToken} {parameters.GetValueOrDefault("user_id")} {parameters.GetValueOrDefault("device_token")}".Trim());
     void IInstallTracker.AddSessionParameter(string key, string value) => told.Add(key);
     void IInstallTracker.SetPushToken(string token) => told.Add($"push {token}");
-    void IInstallTracker.RequestTracking(Action<TrackingPermission> answer) => answer(TrackingPermission.Denied);
-    void IInstallTracker.SetSharing(bool isAllowed) => told.Add($"sharing {isAllowed}");
+    void IInstallTracker.RequestTrackingPermission(Action<TrackingPermission> answer) => answer(TrackingPermission.Denied);
+    void IInstallTracker.SetDataSharing(bool isAllowed) => told.Add($"sharing {isAllowed}");
 
     void Start(string tokens = """appTokenAndroid="app" setPropsTokenAndroid="props" setUserIdTokenAndroid="user" """)
     {

@@ -31,15 +31,15 @@ public class PrivacyTests : ServiceTest
         Pass(1);
         DataSharing.SetConsentGranted(true);
         Pass(200);
-        Loop.TellFocus(false);
-        Loop.TellFocus(true);
+        Loop.SetFocused(false);
+        Loop.SetFocused(true);
         Pass(10);
         Assert.True(DataSharing.IsConsentGranted);
         Assert.Single(Asked);
 
         Pass(100);
-        Loop.TellFocus(false);
-        Loop.TellFocus(true);
+        Loop.SetFocused(false);
+        Loop.SetFocused(true);
         Pass(10);
         Assert.False(DataSharing.IsConsentGranted);
         Assert.Equal(2, Asked.Count);

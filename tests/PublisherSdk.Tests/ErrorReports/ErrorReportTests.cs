@@ -233,7 +233,7 @@ public class ErrorReportTests : ServiceTest
         ErrorReporterPackage.ErrorReporterApi!.AddFeatureFlag("night", "dark");
         ErrorReporterPackage.ErrorReporterApi.AddFeatureFlag("snow");
         ErrorReporterPackage.ErrorReporterApi.ClearFeatureFlag("snow");
-        AldervaneServiceFactory.GetService<IErrorNotifier>().Start(new() { FreezeAfter = TimeSpan.FromMilliseconds(300) });
+        AldervaneServiceFactory.GetService<IErrorNotifier>().Start(new() { FreezeTimeout = TimeSpan.FromMilliseconds(300) });
         // No frame runs until the freeze has been noticed.
         var kept = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
         Assert.True(SpinWait.SpinUntil(() => kept.Exists("errors.json"), TimeSpan.FromMinutes(1)));

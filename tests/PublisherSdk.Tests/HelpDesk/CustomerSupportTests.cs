@@ -7,7 +7,7 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
     readonly List<string> heard = [];
     readonly List<(string User, Action<string?> Answer)> asked = [];
 
-    public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
+    public event Action<string, IReadOnlyDictionary<string, object?>>? EventRaised;
     public event Action<string>? AuthenticationFailed;
 
     void IHelpDesk.Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
@@ -115,8 +115,8 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
         Assert.Equal(0, api.GetPendingNotificationsCount(count => told = count));
         asked[^1].Answer("a");
         Assert.Equal("login 1 a,count", Take());
-        Happened!("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "3" });
-        Happened("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "many" });
+        EventRaised!("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "3" });
+        EventRaised("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "many" });
         Assert.Equal((3, 3), (told, api.GetPendingNotificationsCount()));
         // The unread messages were for the previous player.
         SetUserId("2");

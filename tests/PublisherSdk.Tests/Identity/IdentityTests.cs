@@ -34,7 +34,7 @@ public class IdentityTests : SdkTest
         CorePackage.CoreApi.SetReadyForDeepLinks();
         CorePackage.CoreApi.NotifyDeeplink("hollyrest://store?target=boosts");
 
-        var phone = new Desktop { AskPlayer = static (permission, answer) => answer(permission == "contacts") };
+        var phone = new Desktop { PromptForPermission = static (permission, answer) => answer(permission == "contacts") };
         IDevice.Current = phone;
         foreach (string permission in (string[])["contacts", "camera"])
             CoreApi.RequestPermission(permission, () => heard.Add($"{permission}: yes"), () => heard.Add($"{permission}: no"));
@@ -49,11 +49,11 @@ public class IdentityTests : SdkTest
         var heard = new List<object>();
         CorePackage.CoreApi!.OnApplicationFocusChanged += hasFocus => heard.Add(hasFocus);
         CorePackage.CoreApi.OnMemoryWarning += level => heard.Add(level);
-        Loop.TellFocus(false);
-        Loop.TellLowMemory();
-        Loop.TellFocus(true);
+        Loop.SetFocused(false);
+        Loop.RaiseLowMemory();
+        Loop.SetFocused(true);
         CorrowinSdk.End();
-        Loop.TellLowMemory();
+        Loop.RaiseLowMemory();
         Assert.Equal([false, 15, true], heard);
     }
 

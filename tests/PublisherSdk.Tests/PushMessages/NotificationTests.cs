@@ -75,8 +75,8 @@ public class NotificationTests : SdkTest, IPushMessages
         CorePackage.CoreApi.NotifyDeeplink("aldervanesdk://tryNotificationsApproval?now");
         Assert.Empty(heard);
         CorePackage.CoreApi.NotifyDeeplink("aldervanesdk://tryNotificationsApproval");
-        Loop.TellFocus(false);
-        Loop.TellFocus(true);
+        Loop.SetFocused(false);
+        Loop.SetFocused(true);
         Assert.Equal("status True", Take());
     }
 

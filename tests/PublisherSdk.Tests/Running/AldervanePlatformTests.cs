@@ -12,8 +12,8 @@ public class AldervanePlatformTests : SdkTest
         Assert.Equal(["broken start", "early start", "late start"], After(static () => Frames(1)).Take(3));
         Add(3, "newcomer");
         Assert.Equal(["broken frame", "early frame", "newcomer frame", "late frame"], After(static () => Frames(1)));
-        Assert.Equal(["broken focus False", "early focus False", "newcomer focus False", "late focus False"], After(static () => Loop.TellFocus(false)));
-        Assert.Equal(["broken pause True", "early pause True", "newcomer pause True", "late pause True"], After(static () => Loop.TellPause(true)));
+        Assert.Equal(["broken focus False", "early focus False", "newcomer focus False", "late focus False"], After(static () => Loop.SetFocused(false)));
+        Assert.Equal(["broken pause True", "early pause True", "newcomer pause True", "late pause True"], After(static () => Loop.SetPaused(true)));
         Assert.Equal(["broken quit", "early quit", "newcomer quit", "late quit"], After(Loop.Quit));
         Assert.NotEmpty(TakeErrors());
     }

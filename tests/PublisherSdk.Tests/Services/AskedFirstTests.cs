@@ -38,8 +38,8 @@ public class AskedFirstTests : ServiceTest
         AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent(name, null, EventPriority.High);
         AnalyticsPackage.AnalyticsApi!.Flush();
         Pass(300);
-        Loop.TellPause(true);
-        Loop.TellPause(false);
+        Loop.SetPaused(true);
+        Loop.SetPaused(false);
         Pass(30);
     }
 
@@ -123,7 +123,7 @@ public class AskedFirstTests : ServiceTest
         Start();
         Play("game.before");
         Assert.Equal((0, 0), (Requests().Count, fetched));
-        CorePackage.ConsentApi!.IsGdprAsked = false;
+        CorePackage.ConsentApi!.ShouldAskForGdprConsent = false;
         Pass(150);
         Assert.Contains(told, static batch => batch.Contains("game.before"));
         Assert.NotEqual(0, fetched);

@@ -12,13 +12,13 @@ public class DesktopNoticeTests : StageTest
         using var notices = new DesktopNotices(service.Address);
         int clicks = 0;
         var notice = new Notice("The votes are counted", "Pots & <Pans>", () => clicks++);
-        Assert.False(Complete(notices.IsThere()));
+        Assert.False(Complete(notices.IsAvailable()));
         Assert.False(Complete(notices.Show(notice)));
 
         for (int i = 1; i < 3; i++)
         {
             Complete(service.Come());
-            Assert.True(Complete(notices.IsThere()));
+            Assert.True(Complete(notices.IsAvailable()));
             Assert.True(Complete(notices.Show(notice)));
             Assert.Equal((1u, "The votes are counted", "Pots &amp; &lt;Pans&gt;"), service.Shown.Single());
             service.Click(1);
@@ -57,7 +57,7 @@ public class DesktopNoticeTests : StageTest
     {
         ClaimMainThread();
         using var notices = new DesktopNotices(address);
-        Assert.False(Complete(notices.IsThere()));
+        Assert.False(Complete(notices.IsAvailable()));
         Assert.False(Complete(notices.Show(new("", ""))));
         Complete(notices.Clear());
     }

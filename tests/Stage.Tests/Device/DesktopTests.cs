@@ -16,8 +16,8 @@ public class DesktopTests : StageTest
         Folders.Data = folder;
         var asked = new List<string>();
         var answers = new List<bool>();
-        var phone = new Desktop { AskPlayer = (permission, answer) => { asked.Add(permission); answer(permission == "contacts"); } };
-        foreach (string permission in new[] { "contacts", "notifications", "contacts", "notifications" }) phone.AskFor(permission, answers.Add);
+        var phone = new Desktop { PromptForPermission = (permission, answer) => { asked.Add(permission); answer(permission == "contacts"); } };
+        foreach (string permission in new[] { "contacts", "notifications", "contacts", "notifications" }) phone.RequestPermission(permission, answers.Add);
         Assert.Equal(["contacts", "notifications"], asked);
         Assert.Equal([true, false, true, false], answers);
         Assert.Equal((true, false, phone.DeviceId), (phone.IsPermitted("contacts"), phone.IsPermitted("notifications"), new Desktop().DeviceId));

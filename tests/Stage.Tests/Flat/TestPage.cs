@@ -98,7 +98,7 @@ static class TestPage
             var line = Add<Row>(card.Object);
             (line.Spacing, line.Align) = (12, Alignment.Left);
             var title = Text(line.Object, name, 28, Ink, bold: true);
-            (title.Wrap, title.Cut) = (false, true);
+            (title.Wrap, title.CanTruncate) = (false, true);
             title.Object.Add<Sizing>().Flexible = 1;
             Text(line.Object, $"{amount * 9:0} / 9", 24, Quiet);
             var track = Add<Box>(card.Object, 100, 14);
@@ -128,7 +128,7 @@ static class TestPage
         row.Spacing = 20;
         row.Even = true;
         var cut = Text(row.Object, "Cut because it is far too long", 24, Quiet);
-        (cut.Cut, cut.Wrap) = (true, false);
+        (cut.CanTruncate, cut.Wrap) = (true, false);
         var fitted = Text(row.Object, "Shrunk because it is far too long", 24, Quiet);
         (fitted.AutoSize, fitted.MaxSize, fitted.Wrap) = (true, 24, false);
 

@@ -97,7 +97,7 @@ public class LabelTests : StageTest
     [Fact]
     public void A_text_that_was_made_smaller_until_it_fits_isnt_cut_as_well()
     {
-        (label.Text, label.AutoSize, label.MinSize, label.MaxSize, label.Wrap, label.Cut) = ("Buttons", true, 8, 30, false, true);
+        (label.Text, label.AutoSize, label.MinSize, label.MaxSize, label.Wrap, label.CanTruncate) = ("Buttons", true, 8, 30, false, true);
         for (int width = 60; width < 130; width++)
         {
             label.Rectangle.Size = new(width, 40);
@@ -158,21 +158,21 @@ public class LabelTests : StageTest
     {
         label.Text = "Carnations, marigolds, tulips and a great many other flowers that nobody counts";
         label.Rectangle.Size = new(300, 80);
-        label.Cut = true;
+        label.CanTruncate = true;
         Assert.Equal(2, label.LineCount);
         Assert.True(label.Line(1).End < label.Text.Length);
         var extent = label.Extent(new(0, 0, 300, 80));
         Assert.InRange(extent.Right, 300, 320);
-        Assert.True(label.IsCut);
+        Assert.True(label.IsTruncated);
         label.Text = "Carnations";
-        Assert.False(label.IsCut);
+        Assert.False(label.IsTruncated);
     }
 
     /// Lines of equal length would leave less room for the text.
     [Fact]
     public void A_cut_text_says_as_much_as_it_can()
     {
-        (label.Text, label.Align, label.Cut) = ("You have seeds that can’t wait to grow.", Alignment.Center, true);
+        (label.Text, label.Align, label.CanTruncate) = ("You have seeds that can’t wait to grow.", Alignment.Center, true);
         label.Rectangle.Size = new(label.PreferredWidth * 0.8f, label.PreferredHeight);
         Assert.StartsWith("You have seeds that can’t", label.PlainText[..label.Line(0).End]);
     }
@@ -191,7 +191,7 @@ public class LabelTests : StageTest
         for (int i = 0; i < 2000; i++)
         {
             label.Text = string.Concat(random.GetItems(pieces, random.Next(12)));
-            (label.Wrap, label.Cut, label.AutoSize, label.Rich) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(4) == 0, random.Next(4) > 0);
+            (label.Wrap, label.CanTruncate, label.AutoSize, label.Rich) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(4) == 0, random.Next(4) > 0);
             label.Rectangle.Size = new(random.Next(-5, 300), random.Next(-5, 200));
             try
             {
@@ -205,7 +205,7 @@ public class LabelTests : StageTest
             catch (Exception exception)
             {
                 string text = string.Join(" ", label.Text.Select(c => ((int)c).ToString("X4")));
-                Assert.Fail($"\"{text}\" {label.Wrap} {label.Cut} {label.AutoSize} {label.Rich} {label.Rectangle.Size}: {exception}");
+                Assert.Fail($"\"{text}\" {label.Wrap} {label.CanTruncate} {label.AutoSize} {label.Rich} {label.Rectangle.Size}: {exception}");
             }
         }
     }

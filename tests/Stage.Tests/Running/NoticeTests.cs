@@ -12,8 +12,8 @@ public class NoticeTests : StageTest
         Loop.PauseChanged += paused => heard.Add($"pause {paused}");
         Loop.Quitting += static () => throw new InvalidOperationException("oops");
         Loop.Quitting += () => heard.Add("quit");
-        Loop.TellFocus(false);
-        Loop.TellPause(true);
+        Loop.SetFocused(false);
+        Loop.SetPaused(true);
         Loop.Quit();
         Assert.Equal(["focus False", "pause True", "quit"], heard);
         Assert.Equal(3, TakeErrors().Count);

@@ -142,7 +142,7 @@ public sealed class DrawingTests : SpaceTest
     {
         var catcher = Box(new(0, -2, -5), Color.Parse("#0000FF"), Shader.Lit);
         catcher.Object.LocalScale = new(20, 1, 20);
-        catcher.SharedMaterial!.OnlyCatchesShadows = true;
+        catcher.SharedMaterial!.IsShadowCatcher = true;
         new SceneObject("sun") { LocalAngles = new(-45, -90, 0) }.Add<Sun>();
         Box(new(0, 0, -5), Color.Parse("#FF0000"), Shader.Lit);
         using var seen = Draw(LookDown);
@@ -200,12 +200,12 @@ public sealed class DrawingTests : SpaceTest
     public void A_texture_that_is_too_large_is_scaled_down() => OnCard(() =>
     {
         var box = Box(new(0, 0, -3), Color.White);
-        var picture = new SKBitmap(Texture.LargestSize * 2, 2);
+        var picture = new SKBitmap(Texture.MaxSize * 2, 2);
         picture.Erase(red);
         box.SharedMaterial!.Texture = new("wide", picture);
         using var seen = Draw();
         Assert.Equal(red, seen.GetPixel(Middle, Middle));
-        Assert.Equal(Texture.LargestSize, box.SharedMaterial.Texture.Width);
+        Assert.Equal(Texture.MaxSize, box.SharedMaterial.Texture.Width);
     });
 
     [Fact]
@@ -264,7 +264,7 @@ public sealed class DrawingTests : SpaceTest
         var ray = camera.RayThrough(new(seen.X, seen.Y));
         Assert.Equal(0, Vector3.Distance(point, ray.At(Bounds.Around(point, new(0.01f)).Hit(ray)!.Value)), 1);
         Assert.True(camera.ToScreen(point + Vector3.UnitY).Y > seen.Y);
-        Assert.True(camera.Sees(Bounds.Around(point, Vector3.One)));
-        Assert.False(camera.Sees(Bounds.Around(camera.Object.Position - camera.Object.Forward * 5, Vector3.One)));
+        Assert.True(camera.CanSee(Bounds.Around(point, Vector3.One)));
+        Assert.False(camera.CanSee(Bounds.Around(camera.Object.Position - camera.Object.Forward * 5, Vector3.One)));
     }
 }

@@ -146,7 +146,7 @@ public sealed class SkiaInMemoryTests : SpaceTest
     {
         var ground = new SceneObject("ground") { LocalPosition = new(0, 0, -3) }.Add<MeshRenderer>();
         ground.Mesh = new MeshBuilder().Box(Vector3.Zero, Vector3.One, Color.White, Color.White).Build("ground");
-        ground.SharedMaterial = new("paint", Shader.Lit) { Color = Color.Parse("#0000FF"), OnlyCatchesShadows = true };
+        ground.SharedMaterial = new("paint", Shader.Lit) { Color = Color.Parse("#0000FF"), IsShadowCatcher = true };
         using var before = Draw();
         using (var skia = new SkiaOnGl()) skia.Draw(Size, Size, static onto => onto.DrawCircle(9, 9, 9, new() { Color = SKColors.Red, IsAntialias = true }));
         using var after = Draw();

@@ -29,7 +29,7 @@ public class MarkupTests : StageTest
         void OnClosePressed() => Closed++;
     }
 
-    [Kept]
+    [KeptInCopies]
     abstract class Pill : Component
     {
         readonly Label caption = null!;

@@ -42,7 +42,7 @@ public class ButtonTests : TouchTest
     {
         var button = Make();
         var group = button.Add<CanvasGroup>();
-        (button.OffAlpha, button.Interactable) = (0.5f, false);
+        (button.DisabledAlpha, button.Interactable) = (0.5f, false);
         Finger.Tap(button);
         Assert.Equal((0.5f, 0), (group.Alpha, presses));
         button.Interactable = true;

@@ -219,13 +219,13 @@ public class TextFieldTests : TouchTest
     {
         Keyboard.Press(Key.Escape);
         Loop.Step();
-        Assert.True(Keyboard.WentDown(Key.Escape));
+        Assert.True(Keyboard.IsPressedThisFrame(Key.Escape));
         Loop.Step();
-        Assert.False(Keyboard.WentDown(Key.Escape));
+        Assert.False(Keyboard.IsPressedThisFrame(Key.Escape));
         Keyboard.Release(Key.Escape);
         field.Focus();
         Keyboard.Press(Key.Escape);
         Loop.Step();
-        Assert.False(Keyboard.WentDown(Key.Escape) || field.IsFocused);
+        Assert.False(Keyboard.IsPressedThisFrame(Key.Escape) || field.IsFocused);
     }
 }

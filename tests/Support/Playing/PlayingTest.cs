@@ -45,7 +45,7 @@ public abstract partial class PlayingTest : StageTest
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
         // Settings of an earlier test may still be in memory, including the language.
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
-        Luck.Dice = new SteadyDice();
+        GameRandom.Shared = new SteadyDice();
         Server = StartServer("server");
         NUFManager.SetDisableNUF(!isLed);
         Begin();
@@ -125,7 +125,7 @@ public abstract partial class PlayingTest : StageTest
         Engine.IsRunning = false;
         foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
-        Package.AbandonAll();
+        Package.ClearPendingLoads();
         ConfigService.Config.Clear();
         ConfigService.IsLoaded = false;
     }

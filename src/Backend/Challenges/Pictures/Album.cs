@@ -10,12 +10,12 @@ namespace Hollyrest.Backend.Challenges;
 sealed class Album(string folder, IPhotographer? photographer)
 {
     /// Largest width and height in pixels.
-    const int Largest = 1024;
+    const int MaxSize = 1024;
 
-    static readonly int[] sizes = [256, 512, Largest];
-    static readonly TimeSpan remembered = TimeSpan.FromDays(10);
+    static readonly int[] sizes = [256, 512, MaxSize];
+    static readonly TimeSpan retentionPeriod = TimeSpan.FromDays(10);
 
-    readonly GeneratedFileCache shelf = new(folder);
+    readonly GeneratedFileCache cache = new(folder);
 
     /// Secret with which the addresses of pictures are signed.
     public string Key { private get; set; } = "";
@@ -31,12 +31,12 @@ sealed class Album(string folder, IPhotographer? photographer)
     /// designed.
     public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)
     {
-        if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
-        int fitting = sizes.FirstOrDefault(one => one >= size, Largest);
+        if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !CanPlace(setting, slot, item)).Any()) return null;
+        int fitting = sizes.FirstOrDefault(one => one >= size, MaxSize);
         string path = PathOf(setting, fitting, items);
         // Every size is rendered by itself, because lists show many small pictures at once and these are quick to render.
-        shelf.Add(path, () => Task.Run(() => Take(setting, items, fitting)));
-        return await shelf.Find(path);
+        cache.Add(path, () => Task.Run(() => Take(setting, items, fitting)));
+        return await cache.Find(path);
     }
 
     Task<byte[]> Take(Setting setting, IReadOnlyList<int> items, int size) =>
@@ -49,7 +49,7 @@ sealed class Album(string folder, IPhotographer? photographer)
     /// Removes the pictures of an entry from the cache, so that the next request renders them again.
     public void Forget(Entry entry)
     {
-        foreach (int size in sizes) shelf.Clear(PathOf(entry.Setting, size, entry.Items));
+        foreach (int size in sizes) cache.Clear(PathOf(entry.Setting, size, entry.Items));
     }
 
     /// Deletes pictures that haven't been read for some days, except those of players' own gardens. Most pictures of neighbours' gardens are seen only once and
@@ -58,14 +58,14 @@ sealed class Album(string folder, IPhotographer? photographer)
     {
         if (!Directory.Exists(folder)) return;
         var kept = own.SelectMany(static entry => sizes.Select(size => PathOf(entry.Setting, size, entry.Items))).ToHashSet();
-        var latest = DateTime.UtcNow - remembered;
+        var latest = DateTime.UtcNow - retentionPeriod;
         foreach (var picture in new DirectoryInfo(folder).GetFiles("*.jpg", SearchOption.AllDirectories))
             if (picture.LastAccessTimeUtc < latest && Path.GetRelativePath(folder, picture.FullName).Replace('\\', '/') is var path && !kept.Contains(path))
-                shelf.Clear(path);
+                cache.Clear(path);
     }
 
-    static bool Fits(Setting setting, int slot, int item) =>
-        slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);
+    static bool CanPlace(Setting setting, int slot, int item) =>
+        slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.CanPlace(found, setting.Slots[slot], setting.Climate);
 
     static Bundle? Load(int item) => Items.Find(item) is { } found ? Models.MakeForGame(found.Model, found.Look) : null;
 
@@ -74,7 +74,7 @@ sealed class Album(string folder, IPhotographer? photographer)
     {
         try
         {
-            foreach (var entry in entries) await Find(entry.Setting.Id, Largest, entry.Items);
+            foreach (var entry in entries) await Find(entry.Setting.Id, MaxSize, entry.Items);
         }
         catch (Exception exception) { Output.Exception(exception, "Gardens can't be photographed"); }
     }

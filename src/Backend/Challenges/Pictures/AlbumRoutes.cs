@@ -42,7 +42,7 @@ static class AlbumRoutes
     }
 
     /// Address of an entry's picture, in which the game fills in the size. It contains the items and is signed, so that nobody can have other gardens rendered.
-    public static string PictureOf(this Call call, Entry entry) =>
+    public static string GetPictureUrl(this Call call, Entry entry) =>
         $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg"
-            + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
+            + (entry.PictureTime == default ? "" : $"?t={new DateTimeOffset(entry.PictureTime, TimeSpan.Zero).ToUnixTimeSeconds()}");
 }

@@ -13,13 +13,13 @@ sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAd
         new(1002, "fetch gifts", AchievementTypes.DailyGiftCollections, Goods.Coins(500), 3, 7, 14, 30, 60, 100),
         new(1003, "vote", AchievementTypes.VotingRoundsCompleted, Goods.Coins(500), 1, 5, 20, 50, 100, 200, 500) { IsPromoted = true },
         new(1004, "grow plants", AchievementTypes.PlantsGrown, Goods.Diamonds(50), 1, 3, 6, 12, 18, 24),
-        new(1005, "allow notices", AchievementTypes.NotificationOptIn, Prices.ForNotifications, 1),
+        new(1005, "allow notices", AchievementTypes.NotificationOptIn, Prices.NotificationReward, 1),
         new(1006, "collect stars", AchievementTypes.ChallengeResultsScore, Goods.Coins(500), 10, 25, 50, 100, 250, 500, 1000),
         new(1007, "place things", AchievementTypes.ItemsPlacedSubmittedChallenge, Goods.Coins(400), 25, 100, 250, 500, 1000, 2500),
         new(1008, "a high score", AchievementTypes.StarScoreReached, Goods.Diamonds(30), 3, 4, 4.5, 4.8),
-        new(1009, "sign in", AchievementTypes.ExternalSignIn, Prices.ForSigningIn, 1),
-        new(1010, "find contacts", AchievementTypes.ContactsIntegration, Prices.ForContacts, 1),
-        new(1011, "bring a friend", AchievementTypes.TimedFriendInvite, Goods.Currency(ConstCurrency.WaterCan, 1), 1) { Lasts = TimeSpan.FromDays(30) },
+        new(1009, "sign in", AchievementTypes.ExternalSignIn, Prices.SignInReward, 1),
+        new(1010, "find contacts", AchievementTypes.ContactsIntegration, Prices.ContactsReward, 1),
+        new(1011, "bring a friend", AchievementTypes.TimedFriendInvite, Goods.Currency(ConstCurrency.WaterCan, 1), 1) { RepeatPeriod = TimeSpan.FromDays(30) },
         new(1012, "make friends", AchievementTypes.FriendsAdded, Goods.Diamonds(20), 1, 3, 10, 25, 50),
         // Achievements that bring titles. Those of a group are in rising order.
         new(1101, "ten gardens", AchievementTypes.SubmitChallenge, Title.Of("Green Thumb"), 10),
@@ -31,7 +31,7 @@ sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAd
     public static IReadOnlyList<Group> Groups { get; } = [new(1, [1101, 1102]), new(2, [1103])];
 
     /// Period after which the achievement starts again; null if it never does.
-    public TimeSpan? Lasts { get; init; }
+    public TimeSpan? RepeatPeriod { get; init; }
 
     /// Whether the reward is doubled during one week of each month.
     public bool IsPromoted { get; init; }

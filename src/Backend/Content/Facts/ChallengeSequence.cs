@@ -1,14 +1,14 @@
 namespace Hollyrest.Backend.Content;
 
 /// Challenges that follow each other without a gap: each begins when the one before it ends.
-sealed record ChallengeSequence(int Id, ChallengeType Type, DateTime Since, TimeSpan Lasts, int Level = 1)
+sealed record ChallengeSequence(int Id, ChallengeType Type, DateTime Since, TimeSpan Duration, int Level = 1)
 {
     const int First = 10_000;
 
-    public DateTime StartOf(int number) => Since + number * Lasts;
+    public DateTime StartOf(int number) => Since + number * Duration;
 
     /// Number of challenges that have begun before this moment.
-    public int CountUntil(DateTime moment) => (int)Math.Ceiling((moment - Since) / Lasts);
+    public int CountUntil(DateTime moment) => (int)Math.Ceiling((moment - Since) / Duration);
 
     /// Id of a challenge, which is unique across all strands.
     public int IdOf(int number) => First + number * 10 + Id;

@@ -27,18 +27,18 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 
     /// Start of the first fair, a Wednesday.
     static readonly DateTime first = DateTime.UnixEpoch.AddDays(6).AddHours(10);
-    static readonly TimeSpan lasts = TimeSpan.FromDays(5), between = TimeSpan.FromDays(14);
+    static readonly TimeSpan duration = TimeSpan.FromDays(5), between = TimeSpan.FromDays(14);
 
     public const int Teams = 3;
 
     /// Whole days after the end in which rewards can still be claimed, followed by a last day of grace. The settings can name another number.
-    public const int DaysToTake = 3;
+    public const int ClaimDays = 3;
 
     public DateTime From => first + Id * between;
-    public DateTime Until => From + lasts;
+    public DateTime Until => From + duration;
 
     /// End of the time for claiming rewards, with so many whole days. The next fair ends it in any case.
-    public DateTime ClosingAfter(int days) => Until.AddDays(Math.Clamp(days + 1, 0, (between - lasts).Days));
+    public DateTime ClosingAfter(int days) => Until.AddDays(Math.Clamp(days + 1, 0, (between - duration).Days));
 
     public bool IsOpenAt(DateTime time) => From <= time && time < Until;
 
@@ -55,16 +55,16 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
     }
 
     public IEnumerable<RewardTrack> Tracks =>
-        Enumerable.Range(0, Teams).Select(team => new RewardTrack(Id * 10 + team + 1, $"{Text}, {Animals[team]}", Prices.ForTeam[team]));
+        Enumerable.Range(0, Teams).Select(team => new RewardTrack(Id * 10 + team + 1, $"{Text}, {Animals[team]}", Prices.TeamLevels[team]));
 
-    public LineItemAdjustmentDto[] GrandPrize => [Goods.Item(Items.Of(Prize).Id, 1), Prices.ForAllTeams, Content.Title.Of(Title)];
+    public LineItemAdjustmentDto[] GrandPrize => [Goods.Item(Items.Of(Prize).Id, 1), Prices.AllTeamsReward, Content.Title.Of(Title)];
 
     // ---- pictures ----
 
     /// There is a picture for each level, and one for the state before the first.
     public static string Picture(string animal, int level) => $"fairs/{animal}-{level}";
 
-    public static int Levels => Prices.ForTeam[0].Length;
+    public static int Levels => Prices.TeamLevels[0].Length;
 
     public FairGround Scene => FairGround.All.First(ground => ground.Name == Text);
     public string Ground => $"fairs/{Assets.Slug(Text)}-ground";
@@ -72,7 +72,7 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 
     public override Words Name => Words.Of("fair " + Text);
     public Words Goal => Words.Of("fair " + Text, 1);
-    public Words Goals => Words.Of("fair " + Text, 2);
+    public Words GoalPlural => Words.Of("fair " + Text, 2);
     public override DateTime? Start => From;
     public override DateTime? End => Until;
 }

@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Content;
 /// Maps models to the ids under which the game itself requests pictures.
 static class FixedPictureIds
 {
-    public static IReadOnlyDictionary<string, int[]> Things { get; } = new Dictionary<string, int[]>
+    public static IReadOnlyDictionary<string, int[]> ByModel { get; } = new Dictionary<string, int[]>
     {
         ["gem, violet"] = [1063, 30912],
         ["coin, one"] = [1027, 1073],

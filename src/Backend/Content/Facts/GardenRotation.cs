@@ -31,7 +31,7 @@ sealed class GardenRotation
         all = [.. strands.SelectMany(static strand => BeginningsOf(strand).Select(since => (strand, since))).OrderBy(static one => one.since)];
         gardens = new int?[all.Length / 2];
         others = [.. gardens.Select(static _ => new Dictionary<(int, bool), int>())];
-        for (int turn = gardens.Length; turn < all.Length; turn++) FindOthers(turn);
+        for (int turn = gardens.Length; turn < all.Length; turn++) AddSharingCosts(turn);
         for (int pass = 0; pass < Passes; pass++)
             for (int turn = gardens.Length; turn < all.Length; turn++) Choose(turn);
     }
@@ -40,22 +40,22 @@ sealed class GardenRotation
 
     int? Find(int turn) => (gardens[turn % gardens.Length] + turn / gardens.Length) % count;
 
-    static IEnumerable<DateTime> BeginningsOf(ChallengeSequence strand) => Enumerable.Range(0, (int)Math.Round(2 * Days / strand.Lasts.TotalDays)).Select(strand.StartOf);
+    static IEnumerable<DateTime> BeginningsOf(ChallengeSequence strand) => Enumerable.Range(0, (int)Math.Round(2 * Days / strand.Duration.TotalDays)).Select(strand.StartOf);
 
-    void FindOthers(int turn)
+    void AddSharingCosts(int turn)
     {
         int[] feed = [.. Enumerable.Range(0, turn + 1).Where(one => End(one) > all[turn].Since)
             .OrderBy(one => all[one].Strand.Type != ChallengeType.Daily).ThenBy(End)];
-        NoteFeed(feed, isForAll: false);
+        AddFeedCosts(feed, isForAll: false);
         // Beginners don't see elite challenges, so other cards are next to each other for them.
-        NoteFeed([.. feed.Where(one => all[one].Strand.Type != ChallengeType.Elite)], isForAll: true);
+        AddFeedCosts([.. feed.Where(one => all[one].Strand.Type != ChallengeType.Elite)], isForAll: true);
         Note(Array.FindLastIndex(all, turn - 1, one => one.Strand == all[turn].Strand), turn, isForAll: true, Beside);
         Note(turn - Theme.All.At(default).Count, turn, isForAll: true, SameTheme);
     }
 
-    DateTime End(int turn) => all[turn].Since + all[turn].Strand.Lasts;
+    DateTime End(int turn) => all[turn].Since + all[turn].Strand.Duration;
 
-    void NoteFeed(int[] feed, bool isForAll)
+    void AddFeedCosts(int[] feed, bool isForAll)
     {
         for (int one = 0; one < feed.Length; one++)
             for (int other = one + 1; other < feed.Length; other++)

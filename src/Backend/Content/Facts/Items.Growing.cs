@@ -139,7 +139,7 @@ static partial class Items
         new(1110, "water lily, pink", WaterPlant, AquaticPlant, Climate.Any, Good, Pink, Japanese | Jungle),
         new(1111, "water lily, white", WaterPlant, AquaticPlant, Climate.Any, Plain, White, Japanese | Formal, Fragrant),
         new(1117, "water lily, yellow", WaterPlant, AquaticPlant, Climate.Any, Plain, Yellow, Japanese | Mediterranean),
-        new(1118, "water lily, blue", WaterPlant, AquaticPlant, Tropical | Arid, Fine, Blue, Moorish | Jungle, Fragrant) { Grows = "blue water lily" },
+        new(1118, "water lily, blue", WaterPlant, AquaticPlant, Tropical | Arid, Fine, Blue, Moorish | Jungle, Fragrant) { PlantName = "blue water lily" },
         new(1112, "sacred lotus", WaterPlant, AquaticPlant, Tropical | Temperate, Fine, Pink, Japanese | Jungle, Edible | Fragrant | GoodInVases),
         new(1113, "bulrush", WaterPlant, AquaticPlant, Temperate, Plain, Brown | Green, Woodland | Rustic, GoodInVases),
         new(1114, "papyrus", WaterPlant, AquaticPlant, Tropical | Arid, Plain, Green, Moorish | Jungle, Evergreen | GoodInVases),
@@ -168,27 +168,27 @@ static partial class Items
             1018, "potted lemon", Family.PottedPlant, TallPottedPlant, Temperate | Arid, Good,
             Yellow | Green, Mediterranean | Moorish, Edible | Fragrant | Evergreen)
         {
-            Also = Category.PottedPlant, Grows = "lemon tree",
+            Also = Category.PottedPlant, PlantName = "lemon tree",
         },
         new(1019, "potted olive", Family.PottedPlant, TallPottedPlant, Temperate | Arid, Fine, Green, Mediterranean, Edible | Evergreen | NeedsLittleWater)
         {
-            Also = Category.PottedPlant, Grows = "olive tree", Month = 1,
+            Also = Category.PottedPlant, PlantName = "olive tree", Month = 1,
         },
         new(
             1130, "potted agave", Family.PottedPlant, Category.PottedPlant, Arid | Temperate, Plain,
             Blue | Green, Moorish | Modern | Desert, Evergreen | NeedsLittleWater)
         {
-            Grows = "agave",
+            PlantName = "agave",
         },
         new(
             1131, "potted fern", Family.PottedPlant, Category.PottedPlant, Tropical | Temperate, Plain,
             Green, Jungle | Woodland | Modern, LikesShade | Evergreen)
         {
-            Grows = "wood fern",
+            PlantName = "wood fern",
         },
         new(1132, "potted palm", Family.PottedPlant, TallPottedPlant, Tropical | Arid, Good, Green, Jungle | Modern, Evergreen)
         {
-            Also = Category.PottedPlant, Grows = "kentia palm",
+            Also = Category.PottedPlant, PlantName = "kentia palm",
         },
         new(1133, "moth orchid, pink", Exotic, TableDecor, Climate.Any, Fine, Pink, Modern | Jungle, Evergreen),
         new(1134, "moth orchid, white", Exotic, TableDecor, Climate.Any, Precious, White, Modern | Japanese, Evergreen),

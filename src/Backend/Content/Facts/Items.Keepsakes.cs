@@ -28,7 +28,7 @@ static partial class Items
         new(2312, "candle fir", Family.Ornament, Centerpiece, wherever, Precious, Green | Yellow, Cottage | Formal, GlowsAtNight | Evergreen, ItemMaterial.Wood),
     ]).Select(static item => item with { AwardedBy = "Rozivo Pass" });
 
-    static IEnumerable<Item> Finds => ((Item[])
+    static IEnumerable<Item> OfferItems => ((Item[])
     [
         new(2501, "frog king", Family.Ornament, Centerpiece, wherever, Precious, Green | Cream, Cottage | Formal, Moves, ItemMaterial.Stone) { Also = GroundDecor },
         new(2502, "swallows", Family.Bird, AerialFauna, wherever, Precious, Blue | White, Cottage | Rustic, Moves) { Also = PerchedFauna },

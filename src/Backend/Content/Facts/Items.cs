@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Content;
 /// The catalogue of things for gardens, a line each. What players read about them stands in Words/Items.*.txt.
 static partial class Items
 {
-    public static IReadOnlyList<Item> All { get; } = [.. Growing, .. Made, .. Alive, .. Keepsakes, .. Prizes, .. Finds];
+    public static IReadOnlyList<Item> All { get; } = [.. Growing, .. Made, .. Alive, .. Keepsakes, .. Prizes, .. OfferItems];
 
     static readonly Dictionary<int, Item> byId = All.ToDictionary(static item => item.Id);
 

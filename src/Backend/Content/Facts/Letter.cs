@@ -3,12 +3,12 @@ namespace Hollyrest.Backend.Content;
 /// A letter that players may find in their inbox. Its words are a headline, a subject, the text and what the button says.
 sealed record Letter(int Id, string Text, string Type, string Link = "", params LineItemAdjustmentDto[] Rewards) : Fact(Id)
 {
-    public static Letter Welcome { get; } = new(1001, "welcome", "Gift", Rewards: Prices.ForComing)
+    public static Letter Welcome { get; } = new(1001, "welcome", "Gift", Rewards: Prices.WelcomeRewards)
     {
         Picture = "gardens/a-path-to-the-bench-picture",
     };
     public static Letter SeriesFinished { get; } = new(1002, "series finished", "Gift");
-    public static Letter Return { get; } = new(1003, "return", "Gift", Rewards: Prices.ForReturning);
+    public static Letter Return { get; } = new(1003, "return", "Gift", Rewards: Prices.ReturnRewards);
 
     public static Letter SeasonOver { get; } = new(1004, "season over", "Gift");
 

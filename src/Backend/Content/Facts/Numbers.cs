@@ -14,5 +14,5 @@ static class Numbers
         return word.GetType().IsDefined(typeof(FlagsAttribute), inherit: false) ? First + BitOperations.Log2(value) : (int)value;
     }
 
-    public static IEnumerable<int> OfEach(Category several) => Enum.GetValues<Category>().Where(one => several.HasFlag(one)).Select(static one => Of(one));
+    public static IEnumerable<int> OfFlags(Category several) => Enum.GetValues<Category>().Where(one => several.HasFlag(one)).Select(static one => Of(one));
 }

@@ -5,14 +5,14 @@ using Verrow.Common.Constants;
 namespace Hollyrest.Backend.Content;
 
 /// An offer whose steps unlock one another, shown as stepping stones in a pond. A new one begins every few days.
-sealed record PondOffer(int Id, string Text, int Columns, bool BeginsAgain, OfferStep[] Steps) : Fact(Id), IRotating
+sealed record PondOffer(int Id, string Text, int Columns, bool IsLoop, OfferStep[] Steps) : Fact(Id), IRotating
 {
     const int Days = 4;
 
     public static IReadOnlyList<PondOffer> Ways { get; } =
     [
-        new(1, "Across the Pond", Columns: 2, BeginsAgain: false, Prices.ForCrossing),
-        new(2, "Round the Pond", Columns: 1, BeginsAgain: true, Prices.ForGoingRound),
+        new(1, "Across the Pond", Columns: 2, IsLoop: false, Prices.AcrossPondSteps),
+        new(2, "Round the Pond", Columns: 1, IsLoop: true, Prices.RoundPondSteps),
     ];
 
     public DateTime Since { get; init; }
@@ -20,7 +20,7 @@ sealed record PondOffer(int Id, string Text, int Columns, bool BeginsAgain, Offe
     public DateTime From { get; init; }
     public DateTime Until => From.AddDays(Days);
 
-    int Way { get; init; } = Id;
+    int WayId { get; init; } = Id;
 
     public static PondOffer Of(DateTime time) => Number((int)((time - DateTime.UnixEpoch).TotalDays / Days));
 
@@ -36,15 +36,15 @@ sealed record PondOffer(int Id, string Text, int Columns, bool BeginsAgain, Offe
     };
 
     /// Section of the store that sells the steps with a price.
-    public string Storefront => $"Offer{Way}Context";
+    public string Storefront => $"Offer{WayId}Context";
 
-    public IEnumerable<SoldStep> Sold => Steps.Index().Where(static step => step.Item.Price is not null)
-        .Select(step => new SoldStep(Way * 100 + step.Index, string.Create(CultureInfo.InvariantCulture, $"Offer_{Way}_{step.Index + 1}"), step.Item));
+    public IEnumerable<SoldStep> SoldSteps => Steps.Index().Where(static step => step.Item.Price is not null)
+        .Select(step => new SoldStep(WayId * 100 + step.Index, string.Create(CultureInfo.InvariantCulture, $"Offer_{WayId}_{step.Index + 1}"), step.Item));
 
-    public RewardTrack Track => new(100 + Way, Text,
-        [.. Steps.Select((step, i) => (i + 1, step.Price is null ? step.Rewards : [Goods.Some(Goods.Key(ConstTables.StoreListings, Way * 100 + i), 1)]))])
+    public RewardTrack Track => new(100 + WayId, Text,
+        [.. Steps.Select((step, i) => (i + 1, step.Price is null ? step.Rewards : [Goods.Some(Goods.Key(ConstTables.StoreListings, WayId * 100 + i), 1)]))])
     {
-        BeginsAgain = BeginsAgain,
+        IsLoop = IsLoop,
     };
 
     public override Words Name => Words.Of("offer " + Text);

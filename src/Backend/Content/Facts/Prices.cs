@@ -13,9 +13,9 @@ static class Prices
     public const int PiecesPerPurchase = 5;
 
     /// Balance with which a new player starts.
-    public static readonly LineItemAdjustmentDto FirstCoins = Goods.Coins(35_000),
-        FirstDiamonds = Goods.Diamonds(12_500),
-        FirstBoost = Goods.Currency(ConstCurrency.SproutBoost, 1);
+    public static readonly LineItemAdjustmentDto StartingCoins = Goods.Coins(35_000),
+        StartingDiamonds = Goods.Diamonds(12_500),
+        StartingBoost = Goods.Currency(ConstCurrency.SproutBoost, 1);
 
     /// Prices of items in coins, but in diamonds for precious ones. Players pay about two coins for a diamond, and get about one when they sell it.
     static readonly Dictionary<Category, (int Plain, int Good, int Fine, int Precious)> items = new()
@@ -55,36 +55,36 @@ static class Prices
     };
 
     /// Reward for submitting a garden. Together with a day's other income, it pays for what a well-filled garden uses up.
-    public static LineItemAdjustmentDto[] ForEntering(ChallengeType type) => type switch
+    public static LineItemAdjustmentDto[] EntryRewards(ChallengeType type) => type switch
     {
-        ChallengeType.Daily => [Goods.Coins(1800), Experience(60), Goods.Water(1), OneToGive],
-        ChallengeType.Classic => [Goods.Coins(2000), Experience(80), Goods.Water(1), OneToGive],
-        ChallengeType.Series => [Goods.Coins(2200), Experience(90), Goods.Water(2), OneToGive],
-        _ => [Goods.Coins(3000), Experience(120), Goods.Water(2), OneToGive],
+        ChallengeType.Daily => [Goods.Coins(1800), Experience(60), Goods.Water(1), FriendGift],
+        ChallengeType.Classic => [Goods.Coins(2000), Experience(80), Goods.Water(1), FriendGift],
+        ChallengeType.Series => [Goods.Coins(2200), Experience(90), Goods.Water(2), FriendGift],
+        _ => [Goods.Coins(3000), Experience(120), Goods.Water(2), FriendGift],
     };
 
     /// Prizes for the result: items that suit the garden for four stars, and diamonds as well for all five.
-    public static LineItemAdjustmentDto[] ForStars(Challenge challenge) =>
+    public static LineItemAdjustmentDto[] StarPrizes(Challenge challenge) =>
     [
         Goods.Item(challenge.Setting.Choose(new(challenge.Id)).First().Id, PiecesPerPurchase),
         Goods.Diamonds(challenge.Type switch { ChallengeType.Daily => 100, ChallengeType.Classic => 150, ChallengeType.Series => 200, _ => 400 }),
     ];
 
     /// Reward for allowing notifications.
-    public static readonly LineItemAdjustmentDto ForNotifications = Goods.Diamonds(100);
+    public static readonly LineItemAdjustmentDto NotificationReward = Goods.Diamonds(100);
 
     /// Rewards for connecting an account, and for finding friends by their telephone numbers.
-    public static readonly LineItemAdjustmentDto ForSigningIn = Goods.Diamonds(100), ForContacts = Goods.Diamonds(100);
+    public static readonly LineItemAdjustmentDto SignInReward = Goods.Diamonds(100), ContactsReward = Goods.Diamonds(100);
 
     /// Enclosed in the welcome letter.
-    public static readonly LineItemAdjustmentDto[] ForComing = [Goods.Currency(ConstCurrency.WaterCan, 2)];
+    public static readonly LineItemAdjustmentDto[] WelcomeRewards = [Goods.Currency(ConstCurrency.WaterCan, 2)];
 
     /// Enclosed in the letter to players who return after a long absence.
-    public static readonly LineItemAdjustmentDto[] ForReturning = [Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Mixed, 1)];
+    public static readonly LineItemAdjustmentDto[] ReturnRewards = [Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Mixed, 1)];
 
-    public static readonly LineItemAdjustmentDto[] ForSeries = [Goods.Coins(5000), Goods.Diamonds(200), Goods.Currency(ConstCurrency.WaterCan, 2)];
+    public static readonly LineItemAdjustmentDto[] SeriesPrize = [Goods.Coins(5000), Goods.Diamonds(200), Goods.Currency(ConstCurrency.WaterCan, 2)];
 
-    public static IEnumerable<LineItemAdjustmentDto> ForLevel(int level)
+    public static IEnumerable<LineItemAdjustmentDto> LevelRewards(int level)
     {
         yield return Goods.Coins(500 * level);
         if (level % 2 == 0) yield return Goods.SeedPackBox(level % 10 == 0 ? SeedBox.Collector : level % 6 == 0 ? SeedBox.Gardener : SeedBox.Mixed, 1);
@@ -93,37 +93,37 @@ static class Prices
     }
 
     /// Reward for each time that a friend borrows an item: about as much experience as a garden brings.
-    public static readonly LineItemAdjustmentDto ForLending = Experience(80);
+    public static readonly LineItemAdjustmentDto LendingReward = Experience(80);
 
     /// Reward for a round of voting, and the number of rounds that are paid each day.
-    public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
+    public static readonly LineItemAdjustmentDto VotingReward = Goods.Coins(100);
     public const int PaidRounds = 8;
 
     /// Added to that reward while the settings promise diamonds for voting.
-    public static readonly LineItemAdjustmentDto BesidesForVoting = Goods.Diamonds(10);
+    public static readonly LineItemAdjustmentDto VotingBonus = Goods.Diamonds(10);
 
     /// Rewards for watching a video to the end: on average a tenth of what a garden for a daily challenge brings. A diamond counts as about two coins.
-    public static readonly LineItemAdjustmentDto ForFirstVideoInStore = Goods.Diamonds(150), ForVideoInStore = Goods.Diamonds(75),
-        ForVideoAfterGarden = Goods.Coins(200), ForVideoAfterGift = Goods.Diamonds(100), ForVideoInLetter = Goods.Diamonds(100);
+    public static readonly LineItemAdjustmentDto FirstStoreVideoReward = Goods.Diamonds(150), StoreVideoReward = Goods.Diamonds(75),
+        GardenVideoReward = Goods.Coins(200), GiftVideoReward = Goods.Diamonds(100), LetterVideoReward = Goods.Diamonds(100);
 
     /// Diamonds for fulfilling a neighbour's wish.
-    public static int ForWish(WishActivity errand) => errand switch { WishActivity.Judge => 25, WishActivity.Design => 75, _ => 50 };
+    public static int DiamondsForWish(WishActivity errand) => errand switch { WishActivity.Judge => 25, WishActivity.Design => 75, _ => 50 };
 
     /// Rewards for inviting friends, by their number, and the reward that each friend gets. Every step has diamonds, as invitations with a sprout promise.
-    public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
+    public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] InvitationRewards =
     [
         (1, [Goods.Diamonds(150), Goods.Currency(ConstCurrency.WaterCan, 1)]),
         (3, [Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Gardener, 1)]),
         (5, [Goods.Diamonds(500), Goods.Currency(ConstCurrency.WaterCan, 5)]),
         (10, [Goods.Diamonds(1000), Goods.SeedPackBox(SeedBox.Collector, 1)]),
     ];
-    public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
+    public static readonly LineItemAdjustmentDto[] InvitedFriendRewards = [Goods.Coins(2000)];
 
     // ---- gifts among friends, and the prize wheel; ten friends are enough for a wheel every second or third day ----
 
     /// Gift to give away, one for each submitted garden, and how many of them a player can hold.
-    static LineItemAdjustmentDto OneToGive => Goods.Currency(ConstCurrency.FriendGift, 1);
-    public const int MostGifts = 10;
+    static LineItemAdjustmentDto FriendGift => Goods.Currency(ConstCurrency.FriendGift, 1);
+    public const int MaxGifts = 10;
 
     public const int TicketsForWheel = ConstGifting.DefaultFriendTicketsCap, TicketsForFirstWheel = 1, SpinsOfWheel = 3;
 
@@ -149,7 +149,7 @@ static class Prices
 
     // ---- daily gifts: for seven days, then for thirty ----
 
-    public static readonly (int Days, LineItemAdjustmentDto[] Rewards)[] ForDays =
+    public static readonly (int Days, LineItemAdjustmentDto[] Rewards)[] DailyGiftRewards =
     [
         (1, [Goods.Coins(400)]), (2, [Goods.Diamonds(20)]), (3, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (4, [Goods.Coins(900)]),
         (5, [Goods.Diamonds(60)]), (6, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (7, [Goods.Coins(3000), Goods.Currency(ConstCurrency.OTP, 1)]),
@@ -158,11 +158,11 @@ static class Prices
     /// Daily gift in the store, which replaces those gifts when they are switched off.
     public static readonly LineItemAdjustmentDto StoreDailyGift = Goods.Coins(500);
 
-    public static (int Gifts, LineItemAdjustmentDto[] Rewards)[] ForThirtyGifts =>
+    public static (int Gifts, LineItemAdjustmentDto[] Rewards)[] BigPresentRewards =>
         [(30, [Goods.Item(Items.Of("apple tree").Id, PiecesPerPurchase), Goods.Coins(6000), Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Collector, 1)])];
 
     /// Steps of the offer that leads across the pond. A step with a price brings more than it costs.
-    public static OfferStep[] ForCrossing =>
+    public static OfferStep[] AcrossPondSteps =>
     [
         new(null, Goods.Coins(800)), new(null, Goods.SeedPackBox(SeedBox.Meadow, 1)),
         new(Goods.Diamonds(900), Goods.Item(Items.Of("frog king").Id, PiecesPerPurchase), Goods.Item(Items.Of("swallows").Id, PiecesPerPurchase)),
@@ -172,7 +172,7 @@ static class Prices
     ];
 
     /// Steps of the offer that leads around the pond. It repeats without an end, so each round has to cost more coins and diamonds than it gives.
-    public static OfferStep[] ForGoingRound =>
+    public static OfferStep[] RoundPondSteps =>
     [
         new(null, Goods.Coins(300)), new(Goods.Diamonds(700), Goods.SeedPackBox(SeedBox.Gardener, 1)),
         new(null, Goods.Currency(ConstCurrency.WaterCan, 1)), new(Goods.Coins(3000), Goods.Currency(ConstCurrency.WaterCan, 3)),
@@ -183,7 +183,7 @@ static class Prices
     /// Prices of the season pass in diamonds. A completed season gives back more than that.
     public const int Pass = 950, LatePass = 650, PassForNewcomers = 450;
 
-    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeason(LineItemAdjustmentDto favourite) =>
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] SeasonRewards(LineItemAdjustmentDto favourite) =>
     [
         (1, [Goods.Coins(1000)]), (4, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (8, [Goods.Coins(1500)]), (12, [Goods.Currency(ConstCurrency.WaterCan, 1)]),
         (16, [Goods.Diamonds(50)]), (20, [favourite]), (24, [Goods.SeedPackBox(SeedBox.Mixed, 1)]), (28, [Goods.Coins(2500)]),
@@ -191,7 +191,7 @@ static class Prices
         (40, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (44, [Goods.Coins(6000)]),
     ];
 
-    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeasonWithPass(
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] SeasonPassRewards(
         LineItemAdjustmentDto keepsake, LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
     [
         (2, [Goods.Diamonds(250)]), (6, [first]), (10, [Goods.Coins(4000)]), (14, [Goods.SeedPackBox(SeedBox.Gardener, 1)]),
@@ -199,13 +199,13 @@ static class Prices
         (34, [second]), (38, [Goods.SeedPackBox(SeedBox.Collector, 1)]), (42, [Goods.Coins(8000)]), (46, [Goods.Diamonds(550)]),
     ];
 
-    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForFirstWeek(LineItemAdjustmentDto favourite) =>
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] FirstWeekRewards(LineItemAdjustmentDto favourite) =>
     [
         (1, [Goods.Coins(1000)]), (3, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (5, [favourite]),
         (7, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (9, [Goods.Coins(2500)]), (11, [Goods.SeedPackBox(SeedBox.Mixed, 1)]),
     ];
 
-    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForFirstWeekWithPass(LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] FirstWeekPassRewards(LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
     [
         (2, [Goods.Diamonds(150)]), (4, [first]), (6, [Goods.Coins(3000)]), (8, [second]),
         (10, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (12, [Goods.Diamonds(450)]),
@@ -215,9 +215,9 @@ static class Prices
     // as much again from the partners, finish all on the fourth day. ----
 
     /// Coins for each token that is left when a fair ends.
-    public static readonly LineItemAdjustmentDto ForToken = Goods.Coins(25);
+    public static readonly LineItemAdjustmentDto CoinsPerToken = Goods.Coins(25);
 
-    public static readonly (int Tokens, LineItemAdjustmentDto[] Rewards)[][] ForTeam =
+    public static readonly (int Tokens, LineItemAdjustmentDto[] Rewards)[][] TeamLevels =
     [
         [
             (6, [Goods.Coins(800)]), (16, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (28, [Goods.Coins(1500)]),
@@ -233,11 +233,11 @@ static class Prices
         ],
     ];
 
-    public static readonly LineItemAdjustmentDto ForAllTeams = Goods.Diamonds(500);
+    public static readonly LineItemAdjustmentDto AllTeamsReward = Goods.Diamonds(500);
 
     // ---- the nursery: water comes back by itself, a drop every half hour ----
 
-    public const int MostWater = 12, ForPlanting = 1, WaterInCan = 3, DiamondsForDrop = 500, MostCansForPlant = 5;
+    public const int MaxWater = 12, WaterForPlanting = 1, WaterInCan = 3, DiamondsForDrop = 500, MaxCansPerPlant = 5;
 
     /// Seed packs of an already grown plant that players can exchange for a box.
     public const int PacksForBox = 5;
@@ -245,17 +245,17 @@ static class Prices
     /// Drops of water that each stage takes. The first plant of a player takes fewer.
     static readonly Dictionary<Rarity, int[]> growing = new()
     {
-        [Rarity.Common] = [ForPlanting, 1, 2, 2, 3],
-        [Rarity.Uncommon] = [ForPlanting, 2, 2, 3, 4],
-        [Rarity.Rare] = [ForPlanting, 2, 3, 4, 6],
-        [Rarity.Epic] = [ForPlanting, 3, 4, 6, 8],
-        [Rarity.Legendary] = [ForPlanting, 4, 6, 8, 12],
+        [Rarity.Common] = [WaterForPlanting, 1, 2, 2, 3],
+        [Rarity.Uncommon] = [WaterForPlanting, 2, 2, 3, 4],
+        [Rarity.Rare] = [WaterForPlanting, 2, 3, 4, 6],
+        [Rarity.Epic] = [WaterForPlanting, 3, 4, 6, 8],
+        [Rarity.Legendary] = [WaterForPlanting, 4, 6, 8, 12],
     };
-    public static readonly int[] ForFirstPlant = [ForPlanting, 1, 1, 2, 2];
+    public static readonly int[] WaterForFirstPlant = [WaterForPlanting, 1, 1, 2, 2];
 
-    public static int ForGrowing(Rarity rarity, Growth stage) => growing[rarity][(int)stage];
+    public static int WaterForGrowing(Rarity rarity, Growth stage) => growing[rarity][(int)stage];
 
-    public static LineItemAdjustmentDto[] ForRegion(Region region) => region.Id switch
+    public static LineItemAdjustmentDto[] RegionPrize(Region region) => region.Id switch
     {
         1 => [Goods.Diamonds(500), Goods.SeedPackBox(SeedBox.Gardener, 1)],
         2 => [Goods.Diamonds(1000), Goods.SeedPackBox(SeedBox.Gardener, 2)],
@@ -264,7 +264,7 @@ static class Prices
     };
 
     /// Drops of water for a sprout that friends share.
-    public const int ForSprout = MostWater;
+    public const int WaterForSprout = MaxWater;
 
     static LineItemAdjustmentDto Experience(long points) => Goods.Currency(ConstCurrency.StoreXP, points);
 

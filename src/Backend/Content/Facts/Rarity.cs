@@ -4,7 +4,7 @@ namespace Hollyrest.Backend.Content;
 sealed record Rarity(int Id, string Text, float Weight, string Color, string Paper) : Fact(Id)
 {
     /// Id of the highest rarity that everybody can buy. Rarer plants have to be grown first.
-    public const int LastForSale = 1001;
+    public const int MaxIdForSale = 1001;
 
     public static readonly Rarity
         Common = new(1000, "common", 50, "#4F7F35", "#9CCF72 #5E9F45"),

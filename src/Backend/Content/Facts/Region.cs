@@ -18,7 +18,7 @@ sealed record Region(int Id, string Text, string Color) : Fact(Id)
 
     public IEnumerable<Seed> Seeds => Seed.All.Where(seed => seed.Region == this);
 
-    public LineItemAdjustmentDto[] Prize => Prices.ForRegion(this);
+    public LineItemAdjustmentDto[] Prize => Prices.RegionPrize(this);
 
     public override Words Name => Words.Of("region " + Text);
     public string Slug => Assets.Slug(Text);

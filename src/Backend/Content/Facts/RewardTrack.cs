@@ -4,16 +4,16 @@ namespace Hollyrest.Backend.Content;
 sealed record RewardTrack(int Id, string Purpose, (int Needed, LineItemAdjustmentDto[] Rewards)[] Steps) : Fact(Id)
 {
     /// Counts the friends whom a player has brought into the game.
-    public static RewardTrack ForInviting { get; } = new(1, "invitations", Prices.ForInviting);
+    public static RewardTrack Invitations { get; } = new(1, "invitations", Prices.InvitationRewards);
 
     /// Daily gifts: one track for the days of a week with a gift, and one for the big present after thirty.
-    public static RewardTrack ForDays { get; } = new(2, "daily gifts", Prices.ForDays);
-    public static RewardTrack ForThirtyGifts { get; } = new(3, "the big present", Prices.ForThirtyGifts);
+    public static RewardTrack DailyGifts { get; } = new(2, "daily gifts", Prices.DailyGiftRewards);
+    public static RewardTrack BigPresent { get; } = new(3, "the big present", Prices.BigPresentRewards);
 
     /// Whether the first step follows the last one.
-    public bool BeginsAgain { get; init; }
+    public bool IsLoop { get; init; }
 
-    public static IReadOnlyList<RewardTrack> All { get; } = [ForInviting, ForDays, ForThirtyGifts, .. PondOffer.Ways.Select(static way => way.Track)];
+    public static IReadOnlyList<RewardTrack> All { get; } = [Invitations, DailyGifts, BigPresent, .. PondOffer.Ways.Select(static way => way.Track)];
 
     /// Internal name, which players never see.
     public override Words Name => Purpose;

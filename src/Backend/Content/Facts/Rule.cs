@@ -3,7 +3,7 @@ using static Hollyrest.Backend.Content.Hue;
 namespace Hollyrest.Backend.Content;
 
 /// A rule for gardens: at least Count items must have all of these properties.
-sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(Id)
+sealed record Rule(int Id, string Text, int Count, params Enum[] RequiredProperties) : Fact(Id)
 {
     public static IReadOnlyList<Rule> All { get; } =
     [
@@ -47,15 +47,15 @@ sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(I
         _ => throw new NotSupportedException($"Items have no {want.GetType().Name}."),
     };
 
-    public bool IsMetBy(Item item) => Wants.All(want => IsMet(want, item));
+    public bool IsMetBy(Item item) => RequiredProperties.All(want => IsMet(want, item));
 
     public static bool IsMet(Enum want, Item item) => want switch
     {
         Category category => ((item.Category | item.Also) & category) != 0,
         Climate climate => (item.Climates & climate) != 0,
         Hue hue => (item.Hues & hue) != 0,
-        ItemMaterial matter => (item.Matter & matter) != 0,
-        GardenStyle manner => (item.Manners & manner) != 0,
+        ItemMaterial matter => (item.Materials & matter) != 0,
+        GardenStyle manner => (item.Styles & manner) != 0,
         Trait trait => (item.Traits & trait) != 0,
         Motif motif => (item.Motif & motif) != 0,
         Family family => item.Family == family,

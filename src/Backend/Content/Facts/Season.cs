@@ -52,12 +52,12 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
     /// Free rewards, followed by those of the pass.
     public RewardTrack[] Tracks =>
     [
-        new(Id * 10 + 1, $"{Text}, for all", IsOfNewcomers ? Prices.ForFirstWeek(Give(0)) : Prices.ForSeason(Give(0))),
+        new(Id * 10 + 1, $"{Text}, for all", IsOfNewcomers ? Prices.FirstWeekRewards(Give(0)) : Prices.SeasonRewards(Give(0))),
         new(
             Id * 10 + 2, $"{Text}, with the pass",
             IsOfNewcomers
-                ? Prices.ForFirstWeekWithPass(Give(1), Give(2))
-                : Prices.ForSeasonWithPass(Goods.Item(Items.Of(Keepsake).Id, 1), Give(1), Give(2))),
+                ? Prices.FirstWeekPassRewards(Give(1), Give(2))
+                : Prices.SeasonPassRewards(Goods.Item(Items.Of(Keepsake).Id, 1), Give(1), Give(2))),
     ];
 
     LineItemAdjustmentDto Give(int favourite) => Goods.Item(Items.Of(Favourites[favourite]).Id, Prices.PiecesPerPurchase);

@@ -60,7 +60,7 @@ sealed record Seed(int Id, Region Region, string Thing, Rarity Rarity) : Fact(Id
         public override Words Name => Words.Of("stage " + Growth);
 
         /// Drops of water that it takes to reach this stage.
-        public int Water => Prices.ForGrowing(Seed.Rarity, Growth);
+        public int Water => Prices.WaterForGrowing(Seed.Rarity, Growth);
 
         public string Address => $"nursery/{Seed.Item.Slug}-{Assets.Slug($"{Growth}")}";
     }

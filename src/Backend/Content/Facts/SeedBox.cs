@@ -11,10 +11,10 @@ sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
         Desert = new(1003, "desert", 1, "#C4683A #F4B88A") { Region = Region.Desert },
         Rainforest = new(1004, "rainforest", 1, "#1F7A6A #7ED0B8") { Region = Region.Rainforest },
         Mixed = new(1005, "mixed", 1, "#A87C48 #F0D8B0"),
-        Gardener = new(1006, "gardener", 3, "#C9506E #F8A8BC") { Promised = Uncommon, PromisedPacks = 1 },
-        Collector = new(1007, "collector", 5, "#C98A22 #FFDC86") { Promised = Rare, PromisedPacks = 1 },
-        Discovery = new(1008, "discovery", 1, "#8FA0B4 #FFFFFF") { HasNew = true },
-        Rarity = new(1009, "rarity", 1, "#5A3CA0 #A88CF0") { Promised = Rare, PromisedPacks = 1 };
+        Gardener = new(1006, "gardener", 3, "#C9506E #F8A8BC") { GuaranteedRarity = Uncommon, GuaranteedPacks = 1 },
+        Collector = new(1007, "collector", 5, "#C98A22 #FFDC86") { GuaranteedRarity = Rare, GuaranteedPacks = 1 },
+        Discovery = new(1008, "discovery", 1, "#8FA0B4 #FFFFFF") { HasNewPlant = true },
+        Rarity = new(1009, "rarity", 1, "#5A3CA0 #A88CF0") { GuaranteedRarity = Rare, GuaranteedPacks = 1 };
 
     public static IReadOnlyList<SeedBox> All { get; } = [Meadow, Alps, Desert, Rainforest, Mixed, Gardener, Collector, Discovery, Rarity];
 
@@ -27,11 +27,11 @@ sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
     public Region? Region { get; init; }
 
     /// Guaranteed rarity, and the lowest number of packs that have it.
-    public Rarity? Promised { get; init; }
-    public int PromisedPacks { get; init; }
+    public Rarity? GuaranteedRarity { get; init; }
+    public int GuaranteedPacks { get; init; }
 
     /// Whether one pack is guaranteed to be of a plant that the player hasn't found, as long as there is one.
-    public bool HasNew { get; init; }
+    public bool HasNewPlant { get; init; }
 
     public IEnumerable<Seed> Seeds => Region?.Seeds ?? Seed.All;
 

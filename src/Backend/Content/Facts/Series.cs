@@ -7,9 +7,9 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     public const int Length = 4;
 
     /// Number of entered challenges that earn the prize, in a week's series and in that of the tutorial.
-    public const int Enough = 4, EnoughInTutorial = 3;
+    public const int RequiredEntries = 4, RequiredEntriesInTutorial = 3;
 
-    const int FirstWeek = 2000;
+    const int FirstWeekId = 2000;
 
     /// Weekly series, with the icon and the colours of their badges.
     static readonly Kind[] all =
@@ -37,7 +37,7 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     public override DateTime? Start => From;
     public override DateTime? End => Until;
 
-    public static int IdOf(int week) => FirstWeek + week;
+    public static int IdOf(int week) => FirstWeekId + week;
 
     public static Series Of(int week, ChallengeSequence strand) =>
         new(IdOf(week), all.GetTurn(week, day => (strand.CountUntil(day) + Length - 1) / Length).Who.Text,

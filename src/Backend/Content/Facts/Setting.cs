@@ -107,7 +107,7 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
 
     public DateTime Since { get; init; }
 
-    static readonly string? money = Goods.Coins(0).CommodityKey;
+    static readonly string? coinsKey = Goods.Coins(0).CommodityKey;
 
     public static Setting? Find(int id) => All.FirstOrDefault(setting => setting.Id == id);
 
@@ -115,10 +115,10 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
     public IReadOnlyList<Category> Slots { get; } = [.. Gardens.Garden.All.First(garden => garden.Name == Garden).Places.Select(place => Places[place.Name])];
 
     /// Items for a slot that suit the climate and that every player can buy for coins.
-    public IEnumerable<Item> CommonFor(Category asked) => Items.All.Where(item => (item.Category & asked) != 0
+    public IEnumerable<Item> CommonItemsFor(Category asked) => Items.All.Where(item => (item.Category & asked) != 0
         && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
-        && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good, IsGrownFirst: false }
-        && item.Price.CommodityKey == money);
+        && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good, IsUnlockedByGrowing: false }
+        && item.Price.CommodityKey == coinsKey);
 
     /// Random items that every player can buy, one for each kind of slot, in random order.
     public IEnumerable<Item> Choose(Random random)
@@ -126,7 +126,7 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
         var chosen = new HashSet<Item>();
         foreach (var asked in Slots.Distinct().OrderBy(_ => random.Next()))
         {
-            Item[] fitting = [.. CommonFor(asked).Where(item => !chosen.Contains(item))];
+            Item[] fitting = [.. CommonItemsFor(asked).Where(item => !chosen.Contains(item))];
             if (fitting.Length == 0) continue;
             var next = fitting[random.Next(fitting.Length)];
             chosen.Add(next);
@@ -135,7 +135,7 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
     }
 
     public Garden Scene => Gardens.Garden.All.First(garden => garden.Name == Garden);
-    public Bundle Make() => Scene.MakeForGame(place => Numbers.OfEach(Places[place.Name]));
+    public Bundle Make() => Scene.MakeForGame(place => Numbers.OfFlags(Places[place.Name]));
     public string Slug => Assets.Slug(Garden);
 
     public override Words Name => Words.Of(Garden);

@@ -30,7 +30,7 @@ static class SoundSelector
         {
             Family.Bird or Family.Insect => Some("wings"),
             Family.Fish or Family.Pond or Family.Fountain or Family.WaterPlant => Some("splash"),
-            _ when item.Matter == 0 => Some("leaves", "more leaves"),
+            _ when item.Materials == 0 => Some("leaves", "more leaves"),
             _ when Has(ItemMaterial.Wood | ItemMaterial.Wicker) => Some("wood"),
             _ when Has(ItemMaterial.Stone | ItemMaterial.Plaster) => Some("stone"),
             _ when Has(ItemMaterial.Ceramic | ItemMaterial.Glass) => Some("clay"),
@@ -38,7 +38,7 @@ static class SoundSelector
             _ => Some("metal"),
         };
 
-        bool Has(ItemMaterial matter) => (item.Matter & matter) != 0;
+        bool Has(ItemMaterial matter) => (item.Materials & matter) != 0;
     }
 
     /// Sound that loops while the item stands in the garden.
@@ -47,7 +47,7 @@ static class SoundSelector
         { Family: Family.Fire } => Some("fire"),
         _ when (item.Traits & Trait.SoundsNice) == 0 => [],
         { Family: Family.Fountain } => Some("fountain"),
-        _ when item.Matter == 0 => Some("canes"),
+        _ when item.Materials == 0 => Some("canes"),
         _ => Some("wind chime"),
     };
 

@@ -8,7 +8,7 @@ public enum Sunlight { Sun, Any, HalfShade, Shade }
 public sealed record Species(string Model, string Latin, Range Tall, Range Wide, Range Zones, Range Blooms, string Home, Sunlight Light)
 {
     /// Months in bloom of plants that are grown for their leaves.
-    static readonly Range leaves = 0..0;
+    static readonly Range noBloom = 0..0;
 
     public static IReadOnlyList<Species> All { get; } =
     [
@@ -21,9 +21,9 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         new("sugar maple", "Acer saccharum", 1200..2300, 900..1500, 3..8, 4..4, "North America", Sun),
         new("Japanese maple", "Acer palmatum", 300..750, 300..750, 5..8, 4..5, "Japan", HalfShade),
         new("weeping willow", "Salix babylonica", 900..1500, 900..1500, 6..8, 4..5, "China", Sun),
-        new("Norway spruce", "Picea abies", 1200..1800, 750..900, 2..7, leaves, "Europe", Sun),
-        new("Scots pine", "Pinus sylvestris", 900..1800, 900..1200, 3..7, leaves, "Europe", Sun),
-        new("Italian cypress", "Cupressus sempervirens", 1200..2100, 90..180, 7..10, leaves, "the Mediterranean", Sun),
+        new("Norway spruce", "Picea abies", 1200..1800, 750..900, 2..7, noBloom, "Europe", Sun),
+        new("Scots pine", "Pinus sylvestris", 900..1800, 900..1200, 3..7, noBloom, "Europe", Sun),
+        new("Italian cypress", "Cupressus sempervirens", 1200..2100, 90..180, 7..10, noBloom, "the Mediterranean", Sun),
         new("olive tree", "Olea europaea", 600..900, 450..750, 8..10, 5..6, "the Mediterranean", Sun),
         new("lemon tree", "Citrus × limon", 300..600, 300..450, 9..11, 3..5, "India", Sun),
         new("umbrella thorn", "Vachellia tortilis", 450..1500, 600..1200, 9..11, 6..9, "Africa", Sun),
@@ -35,18 +35,18 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         new("coconut palm", "Cocos nucifera", 1500..3000, 600..900, 10..12, 1..12, "the Pacific", Sun),
         new("date palm", "Phoenix dactylifera", 1500..2400, 600..1200, 9..11, 3..5, "the Middle East", Sun),
         new("fan palm", "Washingtonia filifera", 1200..1800, 300..450, 8..11, 5..6, "the Sonoran Desert", Sun),
-        new("tree fern", "Sphaeropteris cooperi", 450..900, 240..360, 9..12, leaves, "Australia", HalfShade),
+        new("tree fern", "Sphaeropteris cooperi", 450..900, 240..360, 9..12, noBloom, "Australia", HalfShade),
 
         // ---- shrubs and everything of that height ----
         new("garden rose", "Rosa × hybrida", 90..150, 60..120, 5..9, 5..10, "gardens", Sun),
         new("hydrangea", "Hydrangea macrophylla", 90..180, 90..180, 6..9, 6..9, "Japan", HalfShade),
         new("rhododendron", "Rhododendron catawbiense", 180..300, 150..240, 4..8, 4..6, "North America", HalfShade),
         new("lilac", "Syringa vulgaris", 240..480, 180..360, 3..7, 5..5, "the Balkans", Sun),
-        new("boxwood", "Buxus sempervirens", 60..450, 60..450, 5..8, leaves, "Europe", Any),
+        new("boxwood", "Buxus sempervirens", 60..450, 60..450, 5..8, noBloom, "Europe", Any),
         new("pampas grass", "Cortaderia selloana", 180..300, 120..180, 7..11, 8..11, "South America", Sun),
         new("fountain grass", "Cenchrus alopecuroides", 75..150, 75..150, 6..9, 8..10, "China", Sun),
-        new("golden bamboo", "Phyllostachys aurea", 450..900, 240..450, 6..10, leaves, "China", Any),
-        new("wood fern", "Dryopteris filix-mas", 60..120, 60..120, 4..8, leaves, "Europe", Shade),
+        new("golden bamboo", "Phyllostachys aurea", 450..900, 240..450, 6..10, noBloom, "China", Any),
+        new("wood fern", "Dryopteris filix-mas", 60..120, 60..120, 4..8, noBloom, "Europe", Shade),
         new("sunflower", "Helianthus annuus", 150..300, 45..90, 2..11, 7..9, "North America", Sun),
         new("agave", "Agave americana", 90..180, 180..300, 8..10, 6..8, "Mexico", Sun),
         new("saguaro", "Carnegiea gigantea", 900..1500, 150..300, 9..11, 5..6, "the Sonoran Desert", Sun),
@@ -56,9 +56,9 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         new("lobster claw", "Heliconia rostrata", 120..210, 60..120, 10..12, 4..10, "South America", HalfShade),
         new("torch ginger", "Etlingera elatior", 240..450, 180..300, 10..12, 5..11, "Indonesia", HalfShade),
         new("canna", "Canna indica", 90..180, 45..90, 8..11, 7..10, "Central America", Sun),
-        new("elephant ear", "Colocasia esculenta", 90..180, 90..180, 8..10, leaves, "Southeast Asia", HalfShade),
+        new("elephant ear", "Colocasia esculenta", 90..180, 90..180, 8..10, noBloom, "Southeast Asia", HalfShade),
         new("banana", "Musa acuminata", 180..360, 180..300, 10..11, 1..12, "Southeast Asia", Sun),
-        new("ti plant", "Cordyline fruticosa", 90..180, 60..120, 10..12, leaves, "the Pacific", HalfShade),
+        new("ti plant", "Cordyline fruticosa", 90..180, 60..120, 10..12, noBloom, "the Pacific", HalfShade),
         new("hibiscus", "Hibiscus rosa-sinensis", 120..300, 120..240, 9..11, 6..10, "China", Sun),
 
         // ---- flowers ----
@@ -78,8 +78,8 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         new("golden barrel", "Kroenleinia grusonii", 60..90, 60..90, 9..11, 6..7, "Mexico", Sun),
         new("flamingo flower", "Anthurium andraeanum", 30..60, 30..60, 10..12, 1..12, "South America", HalfShade),
         new("bromeliad", "Guzmania lingulata", 30..45, 30..45, 10..11, 6..8, "Central America", HalfShade),
-        new("caladium", "Caladium bicolor", 30..75, 30..60, 9..11, leaves, "South America", Shade),
-        new("croton", "Codiaeum variegatum", 90..240, 90..180, 11..12, leaves, "Indonesia", Sun),
+        new("caladium", "Caladium bicolor", 30..75, 30..60, 9..11, noBloom, "South America", Shade),
+        new("croton", "Codiaeum variegatum", 90..240, 90..180, 11..12, noBloom, "Indonesia", Sun),
         new("cornflower", "Centaurea cyanus", 30..90, 20..30, 2..11, 5..8, "Europe", Sun),
         new("snake's head fritillary", "Fritillaria meleagris", 25..40, 10..15, 3..8, 4..5, "Europe", HalfShade),
         new("bluebell", "Hyacinthoides non-scripta", 30..45, 10..15, 4..9, 4..5, "Europe", HalfShade),
@@ -128,7 +128,7 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
         new("blue water lily", "Nymphaea caerulea", 15..30, 90..150, 10..11, 5..9, "Africa", Sun),
 
         // ---- carpets ----
-        new("moss", "Hypnum cupressiforme", 2..5, 15..60, 3..10, leaves, "nearly everywhere", Shade),
+        new("moss", "Hypnum cupressiforme", 2..5, 15..60, 3..10, noBloom, "nearly everywhere", Shade),
         new("creeping thyme", "Thymus serpyllum", 5..10, 15..30, 4..8, 6..7, "Europe", Sun),
         new("moss phlox", "Phlox subulata", 10..15, 30..60, 3..9, 3..5, "North America", Sun),
         new("white clover", "Trifolium repens", 10..15, 30..45, 3..10, 5..9, "Europe", Any),
@@ -139,7 +139,7 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
 
         // ---- in pots ----
         new("potted geranium", "Pelargonium × hortorum", 30..60, 30..60, 10..11, 5..10, "gardens", Sun),
-        new("kentia palm", "Howea forsteriana", 600..1200, 180..300, 9..11, leaves, "Australia", HalfShade),
+        new("kentia palm", "Howea forsteriana", 600..1200, 180..300, 9..11, noBloom, "Australia", HalfShade),
         new("moth orchid", "Phalaenopsis amabilis", 30..60, 20..30, 10..12, 12..4, "Indonesia", HalfShade),
         new("bowl of houseleeks", "Sempervivum tectorum", 10..15, 15..30, 3..8, 6..7, "Europe", Sun),
     ];
@@ -154,11 +154,11 @@ public sealed record Species(string Model, string Latin, Range Tall, Range Wide,
     };
 
     /// Latin name with that of the cultivar; empty if the item isn't a particular one.
-    public static string SortOf(Item item) => sorts.TryGetValue(item.Thing, out string? name) ? $"{item.Species!.Latin} ‘{name}’" : "";
+    public static string CultivarOf(Item item) => sorts.TryGetValue(item.Thing, out string? name) ? $"{item.Species!.Latin} ‘{name}’" : "";
 
     public Words Size => Words.Filled("grows so tall and wide", Measures.Of(Tall), Measures.Of(Wide));
     public Words Hardiness => Words.Filled("survives in zones", (Words)$"{Zones.Start}", (Words)$"{Zones.End}");
-    public Words BloomTime => Blooms.Equals(leaves) ? Words.Of("grown for its leaves")
+    public Words BloomTime => Blooms.Equals(noBloom) ? Words.Of("grown for its leaves")
         : Blooms.Equals(1..12) ? Words.Of("always in bloom")
         : Blooms.Start.Equals(Blooms.End) ? Month(Blooms.Start)
         : Words.Filled("blooms from until", Month(Blooms.Start), Month(Blooms.End));

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Content;
 enum WishActivity { Judge, Design, Pour, Grow }
 
 /// A neighbour's wish on the noticeboard: an activity, and how often it is to be done within a day. A designed garden needs an item with the property Asked.
-sealed record Wish(WishActivity Errand, string Text, int Count = 1, Enum? Asked = null)
+sealed record Wish(WishActivity Activity, string Text, int Count = 1, Enum? Asked = null)
 {
     static readonly Wish[] judging = [new(WishActivity.Judge, "ten gardens", 10), new(WishActivity.Judge, "twenty gardens", 20), new(WishActivity.Judge, "thirty gardens", 30)];
 
@@ -34,16 +34,16 @@ sealed record Wish(WishActivity Errand, string Text, int Count = 1, Enum? Asked 
     }
 
     /// Whether the challenge's garden has a slot for a matching item that every player can buy.
-    public bool IsPossibleIn(Challenge challenge) => challenge.Setting.Slots.Any(slot => challenge.Setting.CommonFor(slot).Any(IsMetBy));
+    public bool IsPossibleIn(Challenge challenge) => challenge.Setting.Slots.Any(slot => challenge.Setting.CommonItemsFor(slot).Any(IsMetBy));
 
     public bool IsMetBy(Item? item) => item is not null && Asked is not null && Rule.IsMet(Asked, item);
 
-    public LineItemAdjustmentDto Reward(bool isGenerous) => Goods.Diamonds(Prices.ForWish(Errand) * (isGenerous ? GenerousWeekend.Times : 1));
+    public LineItemAdjustmentDto Reward(bool isGenerous) => Goods.Diamonds(Prices.DiamondsForWish(Activity) * (isGenerous ? BonusWeekend.Times : 1));
 
     /// Letter of thanks for a wish on that day. The letters alternate, so that the next neighbour with the same wish writes something else.
     public Letter ThanksOn(DateTime day)
     {
-        Letter[] letters = [.. Letter.Thanks[Errand == WishActivity.Judge ? "votes" : Text]];
+        Letter[] letters = [.. Letter.Thanks[Activity == WishActivity.Judge ? "votes" : Text]];
         return letters[(day - DateTime.UnixEpoch).Days % letters.Length];
     }
 

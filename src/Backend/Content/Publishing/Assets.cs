@@ -7,18 +7,18 @@ namespace Hollyrest.Backend.Content;
 /// Everything that the game downloads besides the tables, by its address.
 static class Assets
 {
-    const int FirstFree = 100_000;
+    const int FirstFreeNumber = 100_000;
     const int PictureSize = 512, IconSize = 96;
-    const int FirstFarFriend = 15308, WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
+    const int FirstBlurredFacePicture = 15308, WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
 
     static readonly int[] smaller = [256, 128];
 
     public static IReadOnlyDictionary<string, Asset> All { get; } = new[]
     {
-        OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces,
-        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges, OfTexts, OfFriends, OfBeds,
+        OfItems, OfModels, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces,
+        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfSharedCan, OfChallenges, OfTextIcons, OfFriends, OfPlantGuides,
     }.SelectMany(static some => some())
-        .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
+        .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFreeNumber + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
 
@@ -28,11 +28,11 @@ static class Assets
     static IEnumerable<Asset> OfItems() => Items.All.Select(static item => Scene($"models/{item.Slug}", () => Models.MakeForGame(item.Model, item.Look)));
 
     /// Pictures of all models, including those that aren't garden items, such as coins.
-    static IEnumerable<Asset> OfThings() =>
+    static IEnumerable<Asset> OfModels() =>
         from model in Models.All
         from look in model.Variants
-        select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.Pose(model.Name, look), PictureSize, model.Spot == Spot.Treasure),
-            FixedPictureIds.Things.GetValueOrDefault(look.Length > 0 ? $"{model.Name}, {look}" : model.Name, []));
+        select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.MakePosed(model.Name, look), PictureSize, model.Spot == Spot.Treasure),
+            FixedPictureIds.ByModel.GetValueOrDefault(look.Length > 0 ? $"{model.Name}, {look}" : model.Name, []));
 
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
     [
@@ -101,7 +101,7 @@ static class Assets
     [
         .. Fair.All.SelectMany(static fair => fair.Animals).SelectMany(static animal => Enumerable.Range(0, Fair.Levels + 1)
             .Select(level => Picture(Fair.Picture(animal, level),
-                () => OrthographicPictures.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))),
+                () => OrthographicPictures.Take(FairTopiaries.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))),
         .. Fair.All.SelectMany(static fair => (Asset[])
         [
             Picture(fair.Ground, () => GardenPictures.Take(fair.Scene, filled: false, 750, 1200)),
@@ -135,7 +135,7 @@ static class Assets
 
     static IEnumerable<Asset> OfTrees() => [Picture("trees/wood", NeighbourWood.Draw, 1040), Picture("trees/own", NeighbourWood.DrawOwnTree, 2494)];
 
-    static IEnumerable<Asset> OfShared() => [Scene($"gardens/{Garden.SharedCanName}", Garden.MakeSharedCan)];
+    static IEnumerable<Asset> OfSharedCan() => [Scene($"gardens/{Garden.SharedCanName}", Garden.MakeSharedCan)];
 
     static IEnumerable<Asset> OfChallenges() =>
     [
@@ -144,17 +144,17 @@ static class Assets
     ];
 
     /// Sprite sheet that replaces the icons inside texts while a setting says so.
-    static IEnumerable<Asset> OfTexts() => [Picture("icons/texts", static () => Task.Run(SymbolSheet.Draw), 28504) with { Sizes = [] }];
+    static IEnumerable<Asset> OfTextIcons() => [Picture("icons/texts", static () => Task.Run(SymbolSheet.Draw), 28504) with { Sizes = [] }];
 
     /// Pictures for friends: a banner, and the blurred faces that players without friends see.
     static IEnumerable<Asset> OfFriends() =>
     [
         Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468, 30059),
-        .. Face.All.Select(static (face, i) => Picture($"friends/far-{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize, blur: 20), FirstFarFriend + i)),
+        .. Face.All.Select(static (face, i) => Picture($"friends/far-{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize, blur: 20), FirstBlurredFacePicture + i)),
     ];
 
     /// Pictures for the gardening facts about plants.
-    static IEnumerable<Asset> OfBeds() =>
+    static IEnumerable<Asset> OfPlantGuides() =>
         from bed in PlantGuide.All.DistinctBy(static bed => bed.Picture)
         select Picture(bed.Picture, () => PlantPictures.Take(bed.Shown.Model, bed.Shown.Look, 640, 440));
 

@@ -7,8 +7,8 @@ namespace Hollyrest.Backend.Content;
 /// content, a name in the environment variable EDITION saves generating it again for each build.
 static class Edition
 {
-    static readonly Assembly[] makers = [typeof(Edition).Assembly, typeof(Stage.Bundle).Assembly, typeof(SharedModel.GameText).Assembly];
+    static readonly Assembly[] contentAssemblies = [typeof(Edition).Assembly, typeof(Stage.Bundle).Assembly, typeof(SharedModel.GameText).Assembly];
 
     public static string Name { get; } = Environment.GetEnvironmentVariable("EDITION") is { Length: > 0 } given ? given
-        : Convert.ToHexStringLower(SHA256.HashData([.. makers.SelectMany(static maker => maker.ManifestModule.ModuleVersionId.ToByteArray())]))[..10];
+        : Convert.ToHexStringLower(SHA256.HashData([.. contentAssemblies.SelectMany(static maker => maker.ManifestModule.ModuleVersionId.ToByteArray())]))[..10];
 }

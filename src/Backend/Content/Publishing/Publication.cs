@@ -13,27 +13,27 @@ public sealed class Publication
     /// Pause after each less urgent file that is generated ahead of requests, as a multiple of the time that it took.
     const int Pause = 3;
 
-    readonly GeneratedFileCache shelf;
+    readonly GeneratedFileCache cache;
 
     public Publication(string folder)
     {
         string kept = Folder = Path.Combine(folder, Edition.Name);
-        shelf = new(kept);
+        cache = new(kept);
         foreach (var asset in Assets.All.Values)
         {
             string whole = PathOf(asset);
-            shelf.Add(whole, asset.Make);
+            cache.Add(whole, asset.Make);
             foreach (int size in asset.Sizes)
-                shelf.Add(PathOf(asset, $"{size}/"), async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find(whole))!), size));
+                cache.Add(PathOf(asset, $"{size}/"), async () => Shrink(await File.ReadAllBytesAsync((await cache.Find(whole))!), size));
         }
         // Files of the tutorial, which are published unchanged.
-        foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
-        shelf.Add("game_data/commonBundles.json",
+        foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) cache.Add(file, () => Read(file));
+        cache.Add("game_data/commonBundles.json",
             static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.SharedCanName}") } })));
         // The game asks for this one by its name.
-        shelf.Add("2021/images/UI/elitetagsquare/elitetagsquare.and",
+        cache.Add("2021/images/UI/elitetagsquare/elitetagsquare.and",
             static () => Task.FromResult(new Bundle("picture").Add("picture.png", ElitePicture.Draw()).ToBytes()));
-        RemoveOthers(folder, kept);
+        DeleteOldVersions(folder, kept);
     }
 
     /// Folder for this version of the content. Other versions are deleted at the start.
@@ -41,7 +41,7 @@ public sealed class Publication
 
     static string PathOf(Asset asset, string size = "") => $"2021/{Edition.Name}/{asset.Address}/{size}{asset.Address.Split('/')[^1]}.{asset.Ending}";
 
-    static void RemoveOthers(string folder, string kept)
+    static void DeleteOldVersions(string folder, string kept)
     {
         if (!Directory.Exists(folder)) return;
         foreach (string old in Directory.GetDirectories(folder).Where(old => old != kept))
@@ -73,7 +73,7 @@ public sealed class Publication
     {
         Announce("", now);
         // Both run in parallel, because the second one begins with the tables, which need no rendering.
-        return Task.WhenAll(Make(SeenFirst(now), pause: 0, end), Make(Paths, Pause, end));
+        return Task.WhenAll(Make(GetFirstSeenPictures(now), pause: 0, end), Make(Paths, Pause, end));
     }
 
     async Task Make(IEnumerable<string> paths, int pause, CancellationToken end)
@@ -82,7 +82,7 @@ public sealed class Publication
         {
             if (end.IsCancellationRequested) return;
             long begun = Stopwatch.GetTimestamp();
-            try { await shelf.Find(path); }
+            try { await cache.Find(path); }
             catch (Exception exception)
             {
                 Output.Exception(exception, $"{path} can't be made");
@@ -94,19 +94,19 @@ public sealed class Publication
     }
 
     /// Pictures that players see first: of the first tutorial gardens, of today's gardens, and of the trees that fit into the first garden.
-    internal static IEnumerable<string> SeenFirst(DateTime now)
+    internal static IEnumerable<string> GetFirstSeenPictures(DateTime now)
     {
         const int Beginnings = 2;
         var gardens = Challenge.OfTutorial.Take(Beginnings)
             .Concat(Calendar.Between(now, now).OrderBy(static challenge => (challenge.Level, challenge.Until)))
             .Select(static challenge => $"gardens/{challenge.Setting.Slug}-picture");
-        var trees = Items.All.Where(static item => Admission.Fits(item, Category.LargePlant, Setting.All[0].Climate))
+        var trees = Items.All.Where(static item => Admission.CanPlace(item, Category.LargePlant, Setting.All[0].Climate))
             .Select(static item => $"things/{item.Slug}");
         return gardens.Concat(trees).Distinct().Select(static address => PathOf(Assets.All[address]));
     }
 
     /// Files in the order in which they are generated. Playable content comes first, large pictures last, as requests for small files have to wait for them.
-    internal IEnumerable<string> Paths => shelf.Paths.OrderBy(static path => Turn(path)).ThenBy(static path => path, StringComparer.Ordinal);
+    internal IEnumerable<string> Paths => cache.Paths.OrderBy(static path => Turn(path)).ThenBy(static path => path, StringComparer.Ordinal);
 
     static int Turn(string path) =>
         path.StartsWith("game_data/") ? 0
@@ -114,7 +114,7 @@ public sealed class Publication
         : path.Contains("/gardens/") || path.Contains("/beds/") ? 3 : 2;
 
     /// Path of the file on this machine; null if there is none of this name.
-    public Task<string?> Find(string path) => shelf.Find(path);
+    public Task<string?> Find(string path) => cache.Find(path);
 
     /// Returns the setting that tells the game where its tables are. There are new tables every month, as each covers only some months of the calendar.
     public string Announce(string address, DateTime now)
@@ -122,7 +122,7 @@ public sealed class Publication
         var month = new DateTime(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc);
         string version = $"{Edition.Name}-{month:yyyy-MM}";
         var files = new Lazy<Task<Dictionary<string, byte[]>>>(() => Task.Run(() => GameTables.Make(month)));
-        foreach (string name in GameText.Languages.Prepend("lite")) shelf.Add(PathOf(name), async () => (await files.Value)[name]);
+        foreach (string name in GameText.Languages.Prepend("lite")) cache.Add(PathOf(name), async () => (await files.Value)[name]);
         return JsonSerializer.Serialize(new
         {
             EconFiles = new[] { new { Name = "gamedata", Path = PathOf("lite"), BasePath = address, Import = "GameDataImport", Version = version } },

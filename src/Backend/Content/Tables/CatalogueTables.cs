@@ -48,15 +48,15 @@ static class CatalogueTables
         tables.Write("items", items, item => new
         {
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family,
-            material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
+            material = item.Materials, style = item.Styles, trait = item.Traits, pattern = item.Motif,
             thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species is null ? 0 : item.Id,
             costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level,
             reReleaseStart = Tables.ToSeconds(item.Returns), reReleaseEnd = Tables.ToSeconds(item.Returns?.AddMonths(1)),
             nurtureId = Seed.Of(item)?.Id ?? 0,
             tags = item.Tag is { } tag ? new[] { tag } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y,
             dimensionZ = sizes[item].Z, item_sets = ItemSet.Of(item),
-            cultivar = Species.SortOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
-            height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
+            cultivar = Species.CultivarOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Blurb,
+            height = item.Species is { } tall ? Measures.FormatImperial(tall.Tall) : null, spread = item.Species is { } wide ? Measures.FormatImperial(wide.Wide) : null,
             spawn_audio_ids = SoundSelector.Of(item), loop_audio_ids = SoundSelector.From(item),
         });
         tables.Write("external_plant_data", PlantGuide.All, static bed => new
@@ -65,7 +65,7 @@ static class CatalogueTables
             sunExposure = bed.Plant.Exposure, assetId = Assets.Number(bed.Picture), url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
-        tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });
+        tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfFlags(group.Categories), filters = group.Filters });
         tables.Write("item_sets", ItemSet.All, static set => new { items = set.Items });
     }
 }

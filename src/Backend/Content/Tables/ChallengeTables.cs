@@ -13,7 +13,7 @@ static class ChallengeTables
         tables.Write("challenge_types", EnumRow<ChallengeType>.All, static type => new { mask = 1L << (type.Id - 1000), color = colors[type.Value] });
         tables.Write("restrictions", Rule.All, static rule => new
         {
-            rules = rule.Wants.Select(static want => new Dictionary<string, int> { [Rule.NameOf(want)] = Numbers.Of(want) }),
+            rules = rule.RequiredProperties.Select(static want => new Dictionary<string, int> { [Rule.NameOf(want)] = Numbers.Of(want) }),
             count = rule.Count,
         });
         tables.Write("challenges", Challenge.OfTutorial.Concat(Calendar.Between(from, until)), static challenge => new
@@ -23,13 +23,13 @@ static class ChallengeTables
             image_id = Assets.Number($"gardens/{challenge.Setting.Slug}-picture"),
             location = challenge.Setting.Location, description = Words.Of(challenge.Theme.Text, 2), descriptionShort = Words.Of(challenge.Theme.Text, 1),
             climate = challenge.Setting.Climate.ToString(), type = challenge.Type, restrictions = challenge.Rules.Select(static rule => rule.Id),
-            rewards = Prices.ForEntering(challenge.Type), prizes = Prices.ForStars(challenge), levelLock = challenge.Level,
+            rewards = Prices.EntryRewards(challenge.Type), prizes = Prices.StarPrizes(challenge), levelLock = challenge.Level,
             spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = SoundSelector.In(challenge.Setting),
             series = challenge.Series, sponsor_id = challenge.Sponsor?.Id ?? 0,
         });
         tables.Write("series", Calendar.SeriesBetween(from, until).Prepend(Series.OfTutorial), static series => new
         {
-            challenges = series.Challenges, prizes = new[] { Prices.ForSeries }, announcement_image = Assets.Path($"gardens/{series.Setting.Slug}-picture"),
+            challenges = series.Challenges, prizes = new[] { Prices.SeriesPrize }, announcement_image = Assets.Path($"gardens/{series.Setting.Slug}-picture"),
         });
         tables.Write("sponsors", Sponsor.All, static sponsor => new
         {

@@ -23,7 +23,7 @@ static class EventTables
             {
                 targets = track.Steps.Select(static step => step.Needed),
                 rewards = track.Steps.Select(static step => step.Rewards),
-                isLoop = track.BeginsAgain,
+                isLoop = track.IsLoop,
             });
         int[] stones = [.. Enumerable.Range(1, FrogPond.Stones).Select(static number => Assets.Number($"offers/stone-{number}"))];
         tables.Write("endless_offer", PondOffer.Around(month), crossing => new
@@ -43,10 +43,10 @@ static class EventTables
                 Enumerable.Range(0, Fair.Levels + 1).Select(level => Assets.Number(Fair.Picture(animal, level)))),
             reward_tracks = fair.Tracks.Select(static track => track.Id), grand_prize = fair.GrandPrize, currency_id = fair.Token,
             currency_name = Currency.Find(fair.Token).Name, currency_name_plural = Currency.Find(fair.Token).Plural,
-            goal_name = fair.Goal, goal_name_plural = fair.Goals,
+            goal_name = fair.Goal, goal_name_plural = fair.GoalPlural,
             team_colors = fair.Colors.Split(", ").Select(static team => team.Split(' ')), feedBtnColor1 = "#62B34E", feedBtnColor2 = "#3F8E30",
             logoOutlineColor = "#FFFFFF", horizontalBarColor = "#62B34E",
         });
-        tables.Write("store_listings", PondOffer.Ways.SelectMany(static way => way.Sold), static step => new { listing_id = step.Listing });
+        tables.Write("store_listings", PondOffer.Ways.SelectMany(static way => way.SoldSteps), static step => new { listing_id = step.Listing });
     }
 }

@@ -49,8 +49,8 @@ static class NurseryTables
             box_image_id = Assets.Number(box.Picture),
             box_image_empty_id = Assets.Number($"{box.Picture}-empty"),
             nurtureIds = box.Seeds.Select(static seed => seed.Id),
-            seedPackQty = box.Packs, guaranteed_rarity_id = box.Promised?.Id ?? 0, guaranteed_count = box.PromisedPacks,
-            guarantee_new = box.HasNew, collection_id = box.Region?.Id ?? 0, spriteIcon = "9",
+            seedPackQty = box.Packs, guaranteed_rarity_id = box.GuaranteedRarity?.Id ?? 0, guaranteed_count = box.GuaranteedPacks,
+            guarantee_new = box.HasNewPlant, collection_id = box.Region?.Id ?? 0, spriteIcon = "9",
         });
     }
 

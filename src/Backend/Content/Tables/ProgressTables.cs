@@ -11,7 +11,7 @@ static class ProgressTables
         {
             namePlural = currency.Plural, icon = currency.Icon, spriteIcon = currency.Icon, image = Picture(currency.Picture),
             imageSmall = (string?)null, imageMedium = (string?)null, imageLarge = (string?)null, imageChallengePrizeButton = (string?)null,
-            images = currency.Heaps.Select(static heap => new { heap.Amount, Path = Picture(heap.Picture) }),
+            images = currency.PicturesByAmount.Select(static heap => new { heap.Amount, Path = Picture(heap.Picture) }),
             cap = currency.Cap ?? 0, softCapped = false, hardCapped = currency.Cap > 0,
         });
         tables.Write("user_titles", Title.All, static title => new { image = Picture(title.Picture), description = Words.Of("title " + title.Text, 1) });
@@ -25,7 +25,7 @@ static class ProgressTables
             target = achievement.Steps.Select(static step => step.ToString(CultureInfo.InvariantCulture)),
             interval = achievement.Steps.Length == 1 ? 1 : 0,
             rewards = new[] { achievement.Reward },
-            repeats = Array.Empty<string>(), repeatsDuration = (int)(achievement.Lasts ?? default).TotalHours,
+            repeats = Array.Empty<string>(), repeatsDuration = (int)(achievement.RepeatPeriod ?? default).TotalHours,
             promoRewards = achievement.IsPromoted ? new[] { achievement.PromotedReward } : [],
             promoStartDate = achievement.IsPromoted ? Tables.ToSeconds(from) : 0,
             promoEndDate = achievement.IsPromoted ? Tables.ToSeconds(until) : 0,

@@ -17,7 +17,7 @@ sealed class TableFile : IDisposable
 
     public void Write(string table, IReadOnlyList<(string Name, Type Type)> columns, IEnumerable<IEnumerable<object>> rows)
     {
-        string[] names = [.. columns.Select(static column => $"\"{column.Name}\"")], types = [.. columns.Select(static column => TypeOf(column.Type))];
+        string[] names = [.. columns.Select(static column => $"\"{column.Name}\"")], types = [.. columns.Select(static column => SqlTypeOf(column.Type))];
         types[0] += " PRIMARY KEY";
         Run($"CREATE TABLE {table} ({string.Join(", ", names.Zip(types, static (name, type) => $"{name} {type}"))})");
         using var insert = connection.CreateCommand();
@@ -31,7 +31,7 @@ sealed class TableFile : IDisposable
         }
     }
 
-    static string TypeOf(Type type) => type == typeof(float) ? "REAL" : type.IsPrimitive || type.IsEnum ? "INTEGER" : "TEXT";
+    static string SqlTypeOf(Type type) => type == typeof(float) ? "REAL" : type.IsPrimitive || type.IsEnum ? "INTEGER" : "TEXT";
 
     void Run(string sql)
     {

@@ -12,7 +12,7 @@ sealed class Tables : IDisposable
     const string English = "enUS";
 
     /// Bit mask of the game's environments in which a row is visible.
-    const int Everywhere = 31;
+    const int AllEnvironments = 31;
 
     static readonly (string, Type)[] shared =
     [
@@ -38,7 +38,7 @@ sealed class Tables : IDisposable
         {
             var values = toColumns(fact);
             return (object?[])[
-                fact.Id, fact.Name, fact.IsPublished, ToSeconds(fact.Start), ToSeconds(fact.End), Everywhere,
+                fact.Id, fact.Name, fact.IsPublished, ToSeconds(fact.Start), ToSeconds(fact.End), AllEnvironments,
                 .. own.Select(column => column.GetValue(values)),
             ];
         })];

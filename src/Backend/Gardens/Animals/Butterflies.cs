@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 sealed record Butterflies : Form
 {
     /// Angle of the wings at rest in degrees. Half-open wings are visible from all sides.
-    const float HalfOpen = 48;
+    const float WingAngle = 48;
 
     public ColorRamp[] Wings { get; init; } = ["#E0781E #FFC24A", "#3F78D0 #9CC8FF", "#E8DFC8 #FFFFFF"];
 
@@ -25,7 +25,7 @@ sealed record Butterflies : Form
         plot.Put(new Thorax());
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             plot.Move(
-                default, () => plot.Put(new Wing(wings, side), default, new Vector3(0, 0, side * HalfOpen)), turn: new(0, 0, side * 38), seconds: 0.42f);
+                default, () => plot.Put(new Wing(wings, side), default, new Vector3(0, 0, side * WingAngle)), turn: new(0, 0, side * 38), seconds: 0.42f);
     }
 
     sealed record Thorax : MeshForm

@@ -20,7 +20,7 @@ sealed record Dragonfly : Form
             for (int i = 0; i < 7; i++)
                 mesh.Tube(
                     [new(0, 0.001f * i, -0.02f - i * 0.02f), new(0, 0.001f * i, -0.039f - i * 0.02f)], 0.0065f, 0.0055f,
-                    i % 2 == 0 ? Body : Body.Darker(0.25f), 5);
+                    i % 2 == 0 ? Body : Body.Darken(0.25f), 5);
         }
     }
 

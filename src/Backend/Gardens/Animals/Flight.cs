@@ -6,10 +6,10 @@ namespace Hollyrest.Backend.Gardens;
 /// Three birds in flight. Pictures and gardens without movement show them in fixed poses.
 sealed record Flight(MeshForm Bird) : Form
 {
-    const float Above = 0.55f;
+    const float OffsetY = 0.55f;
 
     /// Height in metres and scale of the birds in gardens: they fly above most plants, and are seen from a distance.
-    const float High = 2.3f, Larger = 1.5f;
+    const float High = 2.3f, Scale = 1.5f;
 
     static readonly (Vector3 At, Vector3 Angles)[] poses =
     [
@@ -20,11 +20,11 @@ sealed record Flight(MeshForm Bird) : Form
 
     public override void Put(BundleBuilder plot)
     {
-        foreach (var (at, angles) in poses) plot.Put(Bird, at + Above * Vector3.UnitY, angles);
+        foreach (var (at, angles) in poses) plot.Put(Bird, at + OffsetY * Vector3.UnitY, angles);
     }
 
     /// Adds one bird for the game's flock component, which copies it, and a hidden group in fixed poses. The bird is turned round because flocks fly along -z.
-    public void PutAlive(BundleBuilder plot)
+    public void PutFlock(BundleBuilder plot)
     {
         plot.Set("objectsToDisable", "#flying");
         plot.Set("objectsToEnable", "#resting");
@@ -32,11 +32,11 @@ sealed record Flight(MeshForm Bird) : Form
             new XElement(
                 "GlobalFlock", new XAttribute("name", "flying"),
                 new XAttribute("position", BundleBuilder.FormatValue(High * Vector3.UnitY)), new XAttribute("areaSize", 1)),
-            () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Larger)));
+            () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Scale)));
         plot.PutInto(
             new XElement(
                 "Object", new XAttribute("name", "resting"), new XAttribute("active", false),
-                new XAttribute("position", BundleBuilder.FormatValue((High - Above * Larger) * Vector3.UnitY)), new XAttribute("scale", Larger)),
+                new XAttribute("position", BundleBuilder.FormatValue((High - OffsetY * Scale) * Vector3.UnitY)), new XAttribute("scale", Scale)),
             () => Put(plot));
     }
 }

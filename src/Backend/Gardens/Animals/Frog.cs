@@ -17,7 +17,7 @@ sealed record Frog : Form
             .In(Ways.At(new(0, 0.07f, 0), new(-28, 0, 0)), part => part.Body(default, new(0.062f, 0.048f, 0.085f), Skin, random))
             .Body(new(0, 0.1f, 0.05f), new(0.055f, 0.032f, 0.048f), Skin, random)
             .Pair((mesh, side) => mesh
-                .Body(new(side * 0.034f, 0.128f, 0.062f), new(0.019f), Skin.Lighter(0.2f), random)
+                .Body(new(side * 0.034f, 0.128f, 0.062f), new(0.019f), Skin.Lighten(0.2f), random)
                 .Body(new(side * 0.036f, 0.131f, 0.074f), new(0.012f), "#17130F", random)
                 .Body(new(side * 0.064f, 0.035f, -0.035f), new(0.026f, 0.034f, 0.055f), Skin, random)
                 .Body(new(side * 0.082f, 0.009f, 0.01f), new(0.02f, 0.009f, 0.05f), Skin, random)

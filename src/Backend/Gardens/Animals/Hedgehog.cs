@@ -24,7 +24,7 @@ sealed record Hedgehog : Form
                     .Body(new(side * 0.045f, 0.01f, -0.06f), new(0.017f, 0.012f, 0.022f), face, random));
             for (int i = 0; i < 130; i++)
             {
-                var away = Ways.OverBall(i, 130, 0.72f);
+                var away = Ways.SpreadOverBall(i, 130, 0.72f);
                 if (away.Z > 0.62f) continue;
                 var foot = new Vector3(0, 0.075f, -0.01f) + away * new Vector3(0.078f, 0.073f, 0.108f);
                 var tip = foot + Vector3.Normalize(away + new Vector3(0, 0.1f, -0.5f)) * 0.042f;

@@ -27,6 +27,6 @@ sealed record Hummingbird : Form
     sealed record Wing(ColorRamp Back, float Side) : MeshForm
     {
         public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Leaf].Blade(
-            default, Side > 0 ? 0.35f : MathF.PI - 0.35f, new(0.115f, 0.036f, 0.55f, 0.5f, 0.08f, 0.45f), new(Back.Low, Back.Lighter(0.4f).High));
+            default, Side > 0 ? 0.35f : MathF.PI - 0.35f, new(0.115f, 0.036f, 0.55f, 0.5f, 0.08f, 0.45f), new(Back.Low, Back.Lighten(0.4f).High));
     }
 }

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 sealed record Koi : Form
 {
     /// Scale of the fish in gardens, where they are seen from a distance.
-    const float Larger = 1.4f;
+    const float Scale = 1.4f;
 
     public (ColorRamp Body, ColorRamp Patch)[] Shoal { get; init; } =
     [
@@ -26,7 +26,7 @@ sealed record Koi : Form
             int one = i;
             plot.Move(
                 new(0, 0.012f, 0),
-                () => plot.Put(FishOf(one), Ways.Around(one * 2.1f, 0.2f + one * 0.1f), turn: -one * 120.3f, scale: Larger),
+                () => plot.Put(FishOf(one), Ways.Around(one * 2.1f, 0.2f + one * 0.1f), turn: -one * 120.3f, scale: Scale),
                 round: (one % 2 == 0 ? -1 : -1.4f) * (17 + one * 3));
         }
     }

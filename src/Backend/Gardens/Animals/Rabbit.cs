@@ -18,7 +18,7 @@ sealed record Rabbit : Form
     {
         public override void Shape(SubmeshBuilder work, Random random)
         {
-            ColorRamp pale = Fur.Lighter(0.45f);
+            ColorRamp pale = Fur.Lighten(0.45f);
             work[StandardMaterials.Plain].Body(new(0, 0.11f, -0.05f), new(0.09f, 0.105f, 0.125f), Fur, random)
                 .Body(new(0, 0.21f, 0.095f), new(0.055f, 0.062f, 0.068f), Fur, random)
                 .Body(new(0, 0.188f, 0.145f), new(0.028f, 0.022f, 0.024f), pale, random)

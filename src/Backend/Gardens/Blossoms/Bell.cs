@@ -27,7 +27,7 @@ sealed record Bell : Blossom
                 Ways.Around(i * MathF.Tau / Lobes, mouth * 0.86f, light * 0.98f),
                 i * MathF.Tau / Lobes,
                 new(0.72f, mouth * 1.1f, 0.5f, 0.7f, 0.08f, 0.4f, Parts: 3),
-                new(Petals.High, Petals.Lighter(0.15f).High));
+                new(Petals.High, Petals.Lighten(0.15f).High));
     }
 
     protected override void BuildBud(MeshBuilder mesh, Random random) =>

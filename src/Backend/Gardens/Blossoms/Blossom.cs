@@ -15,14 +15,14 @@ abstract record Blossom
     public float Size { get; init; } = 0.06f;
 
     /// Turn in radians at which the blossom is upright; null for round ones, which are turned at random.
-    protected virtual float? Upright => null;
+    protected virtual float? UprightTurn => null;
 
     /// Builds the open blossom: "open" goes from 0, a bud that shows its colour, to 1, full bloom.
     protected abstract void Unfold(MeshBuilder mesh, float open, Random random);
 
     public void Put(MeshBuilder mesh, Vector3 at, Vector3 towards, Random random, float open = 1, float scale = 1)
     {
-        var place = Ways.Facing(at, towards, Size * scale, Upright ?? random.NextSingle() * MathF.Tau);
+        var place = Ways.Facing(at, towards, Size * scale, UprightTurn ?? random.NextSingle() * MathF.Tau);
         mesh.In(place, part =>
         {
             if (open < 0.1f) BuildBud(part, random);

@@ -24,7 +24,7 @@ sealed record Daisy : Blossom
             {
                 float angle = (i + row * 0.5f) * MathF.Tau / Count;
                 mesh.Blade(Ways.Around(angle, HeartSize * 0.6f, row * 0.02f), angle,
-                    new(1 - HeartSize * 0.6f - row * 0.12f, Width, rise + row * 0.28f, 0.22f, Belly: 0.58f, Blunt: 0.5f, Parts: 3), Petals.Darker(row * 0.06f));
+                    new(1 - HeartSize * 0.6f - row * 0.12f, Width, rise + row * 0.28f, 0.22f, Belly: 0.58f, Blunt: 0.5f, Parts: 3), Petals.Darken(row * 0.06f));
             }
         mesh.Ball(new(0, HeartHeight * 0.3f, 0), new(HeartSize, HeartHeight, HeartSize), Heart, random, coarse: HeartSize < 0.35f, bumps: 0.08f);
         // Large hearts, such as a sunflower's, show their seeds in spirals.
@@ -32,6 +32,6 @@ sealed record Daisy : Blossom
             for (int i = 0; i < 34; i++)
                 mesh.Ball(
                     Ways.Spread(i, 34, HeartSize * 0.86f, HeartHeight * (1.15f - i * 0.018f)), new(0.05f),
-                    i < 12 ? "#6F8F3A" : Heart.Lighter(0.22f), random, coarse: true);
+                    i < 12 ? "#6F8F3A" : Heart.Lighten(0.22f), random, coarse: true);
     }
 }

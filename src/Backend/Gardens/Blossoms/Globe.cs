@@ -21,7 +21,7 @@ sealed record Globe : Blossom
         mesh.Ball(Vector3.Zero, new Vector3(0.86f - Airy * 0.5f), new(Petals.Low, Petals.At(0.6f)), random, bumps: 0.06f);
         for (int i = 0; i < Count; i++)
         {
-            var away = Ways.OverBall(i, Count, Share);
+            var away = Ways.SpreadOverBall(i, Count, Share);
             var star = new Star { Count = Lobes, Petals = new(Petals.At(0.15f), Petals.At(away.Y * 0.5f + 0.5f + random.Between(-0.1f, 0.2f))), Size = Floret };
             star.Put(mesh, away * 0.9f, away, random, Math.Max(open, 0.2f));
         }

@@ -9,7 +9,7 @@ sealed record Orchid : Blossom
     public ColorRamp Lip { get; init; } = "#B3225E #F4C23A";
     public float Petal { get; init; } = 0.95f;
 
-    protected override float? Upright => MathF.PI / 2;
+    protected override float? UprightTurn => MathF.PI / 2;
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
@@ -19,6 +19,6 @@ sealed record Orchid : Blossom
         foreach (float angle in (ReadOnlySpan<float>)[1.25f, -1.25f])
             mesh.Blade(new(0, 0.05f, 0), angle, new(1, Petal, rise, 0.15f, 0.06f, 0.6f, Blunt: 0.7f), veined);
         mesh.Blade(new(0, 0.06f, 0), MathF.PI, new(0.55f, 0.42f, 0.9f, 1.6f, 0.4f, 0.6f), Lip)
-            .Ball(new(0, 0.14f, 0), new(0.12f), Lip.Lighter(0.3f), random, coarse: true);
+            .Ball(new(0, 0.14f, 0), new(0.12f), Lip.Lighten(0.3f), random, coarse: true);
     }
 }

@@ -23,7 +23,7 @@ sealed record Peony : Blossom
                     new(
                         1.05f - inner * 0.42f, Width * (1 - inner * 0.35f), float.Lerp(0.9f, 0.06f, open) + inner * 1.1f,
                         -Cup, 0.12f, 0.62f, Blunt: 0.9f, Parts: 3),
-                    new(Color.Lerp(Petals.Low, Color.Black, inner * 0.12f), Petals.Lighter(0.2f - inner * 0.2f).High));
+                    new(Color.Lerp(Petals.Low, Color.Black, inner * 0.12f), Petals.Lighten(0.2f - inner * 0.2f).High));
         }
         mesh.Ball(new(0, 0.38f, 0), new(0.2f, 0.16f, 0.2f), Petals, random, coarse: true);
     }

@@ -11,7 +11,7 @@ sealed record Slipper : Blossom
     /// Length of the ribbons.
     public float Ribbon { get; init; } = 1.1f;
 
-    protected override float? Upright => 0;
+    protected override float? UprightTurn => 0;
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {

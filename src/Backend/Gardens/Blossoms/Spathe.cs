@@ -8,7 +8,7 @@ sealed record Spathe : Blossom
     public ColorRamp Spadix { get; init; } = "#E0A01E #FFE070";
     public float Wrap { get; init; } = 0.1f;
 
-    protected override float? Upright => MathF.PI;
+    protected override float? UprightTurn => MathF.PI;
 
     protected override void Unfold(MeshBuilder mesh, float open, Random random) =>
         mesh.Blade(

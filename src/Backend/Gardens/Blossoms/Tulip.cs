@@ -18,7 +18,7 @@ sealed record Tulip : Blossom
             for (int i = 0; i < Count; i++)
                 mesh.Blade(Vector3.Zero, (i + row * 0.5f) * MathF.Tau / Count,
                     new(1.45f - row * 0.14f, Width, 1.3f - Wide * open + row * 0.24f * Wide, -1.5f + Wide * (0.4f + open), 0.2f, 0.55f, Parts: 4),
-                    Petals.Lighter(row == 0 ? 0.12f : 0));
+                    Petals.Lighten(row == 0 ? 0.12f : 0));
         if (Wide * open > 0.4f) mesh.Ball(new(0, 0.28f, 0), new(0.2f, 0.22f, 0.2f), Heart, random, coarse: true);
     }
 }

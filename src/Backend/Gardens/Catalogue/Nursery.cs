@@ -28,7 +28,7 @@ public static class Nursery
         foreach (var (role, plant, stage) in plants)
         {
             var (form, size) = At(plant, stage);
-            plot.Put(form, new(0, pot.Soil, 0), scale: size, name: role);
+            plot.Put(form, new(0, pot.SoilHeight, 0), scale: size, name: role);
         }
         return plot.Pack();
     }
@@ -79,12 +79,12 @@ public static class Nursery
         return stage switch
         {
             Growth.Bloom => (grown, size),
-            Growth.Bud => (Budding(grown), size * 0.86f),
-            _ => (Young(grown, stage), 1.1f),
+            Growth.Bud => (MakeBudding(grown), size * 0.86f),
+            _ => (MakeYoung(grown, stage), 1.1f),
         };
     }
 
-    static Form Budding(Form grown) => grown switch
+    static Form MakeBudding(Form grown) => grown switch
     {
         Perennial plant => plant with { Open = 0 },
         Cactus plant => plant with { Open = 0 },
@@ -92,7 +92,7 @@ public static class Nursery
     };
 
     /// Makes a plant in its first stages. The sprout of a perennial has small leaves of its own kind, and that of a cactus is a ball.
-    static Form Young(Form grown, Growth stage) => grown switch
+    static Form MakeYoung(Form grown, Growth stage) => grown switch
     {
         Perennial plant => new Seedling(stage) { Green = plant.Green, Leaf = plant.Leaves > 0 ? plant.Leaf : plant.StemLeaf, Husk = HuskOf(plant.Blossom) },
         Cactus plant when stage == Growth.Sprout => plant with { Height = 0.15f, Thick = 0.07f, Columns = 1, Count = 0 },

@@ -11,15 +11,15 @@ static class SeasonArtwork
     static readonly Clematis large = new() { Petals = "#C9406A #FFB4C8", Count = 8, Size = 0.92f };
 
     /// Draws one repeat of the vine, which the game tiles vertically.
-    public static Task<byte[]> DrawVine(SeasonWalk season) => DrawRound(new Vine { Small = MakeSmall(season) });
+    public static Task<byte[]> DrawVine(SeasonWalk season) => DrawRound(new Vine { Small = MakeSmallBlossom(season) });
     public static Task<byte[]> DrawRope() => DrawRound(new Vine { IsBare = true });
     static Task<byte[]> DrawRound(Vine vine) => OrthographicPictures.Take(vine, new(0, -1.5f * Vine.Round), new(Wide, Vine.Round), 360);
 
     public static Task<byte[]> DrawBeam(SeasonWalk season) =>
-        OrthographicPictures.Take(new LeafyBeam(4.3f, MakeSmall(season), season.Hangs ? season.Blossom : null), new(0, -0.24f), new(4.1f, 1.64f), 800);
+        OrthographicPictures.Take(new LeafyBeam(4.3f, MakeSmallBlossom(season), season.HasHangingBlossoms ? season.Blossom : null), new(0, -0.24f), new(4.1f, 1.64f), 800);
 
     /// Returns the flower for single places on the vine. Blossoms that hang in clusters would look lost there, so a clematis of the same colour replaces them.
-    static Blossom MakeSmall(SeasonWalk season) => season.Hangs ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
+    static Blossom MakeSmallBlossom(SeasonWalk season) => season.HasHangingBlossoms ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
 
     public static Task<byte[]> DrawMarker() => OrthographicPictures.Take(new OpenFlower(large, HasLeaves: true), default, new(2.3f), 360);
     public static Task<byte[]> DrawFlower(SeasonWalk season) =>

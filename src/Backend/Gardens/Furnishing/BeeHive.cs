@@ -18,6 +18,6 @@ sealed record BeeHive : MeshForm
         }
         mesh.Ball(new(0, 0.46f, 0.2f), new(0.05f, 0.045f, 0.04f), "#3A2412 #4A3018", random, coarse: true);
         for (int i = 0; i < 5; i++)
-            mesh.Ball(new Vector3(0.05f, 0.55f, 0.2f) + Ways.OverBall(i, 5) * 0.2f, new(0.014f, 0.01f, 0.01f), "#E8A81E #FFD23E", random, coarse: true);
+            mesh.Ball(new Vector3(0.05f, 0.55f, 0.2f) + Ways.SpreadOverBall(i, 5) * 0.2f, new(0.014f, 0.01f, 0.01f), "#E8A81E #FFD23E", random, coarse: true);
     }
 }

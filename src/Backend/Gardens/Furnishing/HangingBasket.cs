@@ -21,14 +21,14 @@ sealed record HangingBasket : Form
             var mesh = work[StandardMaterials.Leaf];
             for (int i = 0; i < 13; i++)
             {
-                var away = Ways.OverBall(i, 13, 0.8f);
-                mesh.Leafy(new Vector3(0, Y + 0.03f, 0) + away * new Vector3(0.22f, 0.13f, 0.22f), new(0.09f, 0.075f, 0.09f), 0.055f, Leaves, random);
+                var away = Ways.SpreadOverBall(i, 13, 0.8f);
+                mesh.LeafyBall(new Vector3(0, Y + 0.03f, 0) + away * new Vector3(0.22f, 0.13f, 0.22f), new(0.09f, 0.075f, 0.09f), 0.055f, Leaves, random);
             }
             for (int i = 0; i < 7; i++)
                 mesh.Blade(Ways.Around(i * MathF.Tau / 7, 0.24f, Y), i * MathF.Tau / 7, new(0.36f, 0.06f, -0.3f, 1.1f, 0.2f, 0.5f), Leaves);
             for (int i = 0; i < 34; i++)
             {
-                var away = Ways.OverBall(i, 34, 0.86f);
+                var away = Ways.SpreadOverBall(i, 34, 0.86f);
                 Blossom.Put(mesh, new Vector3(0, Y - 0.01f, 0) + away * new Vector3(0.33f, 0.2f, 0.33f), away + new Vector3(0, 0.1f, 0), random);
             }
         }

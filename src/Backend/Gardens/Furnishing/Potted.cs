@@ -5,6 +5,6 @@ sealed record Potted(Vessel Pot, Form Plant, float Scale = 1) : Form
     public override void Put(BundleBuilder plot)
     {
         plot.Put(Pot);
-        plot.Put(Plant, new(0, Pot.Soil, 0), scale: Scale);
+        plot.Put(Plant, new(0, Pot.SoilHeight, 0), scale: Scale);
     }
 }

@@ -23,7 +23,7 @@ sealed record Vessel : MeshForm
     public int Sides { get; init; } = 16;
 
     /// Height of the soil in metres, on which plants stand.
-    public float Soil => Profile[^1].Height * Size;
+    public float SoilHeight => Profile[^1].Height * Size;
 
     public override void Shape(SubmeshBuilder work, Random random)
     {
@@ -32,6 +32,6 @@ sealed record Vessel : MeshForm
         // Clods of earth, so that the soil isn't flat.
         for (int i = 0; i < 9; i++)
             work[StandardMaterials.Plain].Ball(
-                Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, Soil), new(0.05f, 0.022f, 0.05f), MaterialColors.Soil, random, coarse: true);
+                Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, SoilHeight), new(0.05f, 0.022f, 0.05f), MaterialColors.Soil, random, coarse: true);
     }
 }

@@ -7,7 +7,7 @@ sealed record WateringCan : MeshForm
     public override void Shape(SubmeshBuilder work, Random random)
     {
         var mesh = work[StandardMaterials.Glazed];
-        ColorRamp pale = Enamel.Lighter(0.25f);
+        ColorRamp pale = Enamel.Lighten(0.25f);
         mesh.Lathe(
             default,
             [(0.165f, 0), (0.172f, 0.01f), (0.165f, 0.025f), (0.15f, 0.2f), (0.159f, 0.207f), (0.15f, 0.215f), (0.137f, 0.215f), (0.13f, 0.18f)],

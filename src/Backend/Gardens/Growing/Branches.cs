@@ -56,7 +56,7 @@ sealed record Branches : MeshForm
 
     void End(MeshBuilder mesh, Vector3 at, Vector3 way, Random random)
     {
-        if (Cloud > 0) mesh.Leafy(at, new Vector3(1, 0.8f, 1) * Cloud * random.Between(0.85f, 1.15f), Cloud * 0.42f, Leaves, random);
+        if (Cloud > 0) mesh.LeafyBall(at, new Vector3(1, 0.8f, 1) * Cloud * random.Between(0.85f, 1.15f), Cloud * 0.42f, Leaves, random);
         if (Rosette is { } leaf)
         {
             mesh.Ball(at, new(leaf.Length * 0.24f), Leaves, random, coarse: true);

@@ -20,7 +20,7 @@ sealed record Carpet : MeshForm
         {
             float size = Wide * random.Between(0.3f, 0.42f);
             cushions[i] = new(Ways.Spread(i, cushions.Length, Wide * 0.85f, Height * 0.3f), new(size, Height * random.Between(0.65f, 0.95f), size));
-            mesh.Leafy(cushions[i].Middle, cushions[i].Reach, Leaf, Leaves, random);
+            mesh.LeafyBall(cushions[i].Middle, cushions[i].Reach, Leaf, Leaves, random);
         }
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
@@ -29,7 +29,7 @@ sealed record Carpet : MeshForm
             float height = below.HeightAt(place);
             if (height <= 0) continue;
             var at = place with { Y = height + Leaf * 0.2f };
-            Blossom.Put(mesh, at, at + below.AwayFrom(at), random);
+            Blossom.Put(mesh, at, at + below.NormalAt(at), random);
         }
     }
 
@@ -42,6 +42,6 @@ sealed record Carpet : MeshForm
             return away.LengthSquared() < 1 ? Middle.Y + Reach.Y * MathF.Sqrt(1 - away.LengthSquared()) : 0;
         }
 
-        public Vector3 AwayFrom(Vector3 surface) => Vector3.Normalize((surface - Middle) / (Reach * Reach));
+        public Vector3 NormalAt(Vector3 surface) => Vector3.Normalize((surface - Middle) / (Reach * Reach));
     }
 }

@@ -30,12 +30,12 @@ sealed record Climber : MeshForm
         for (int i = 0; i < clouds; i++)
         {
             float size = Leaf * random.Between(1.3f, 2);
-            var at = Vector3.Max(Somewhere(ways, i, random), new(float.MinValue, size * 1.3f, float.MinValue));
-            mesh.Leafy(at, new(size, size, size * 0.8f), Leaf, new(Leaves.At(at.Y / Height * 0.3f), Leaves.At(0.6f + at.Y / Height * 0.4f)), random);
+            var at = Vector3.Max(RandomPoint(ways, i, random), new(float.MinValue, size * 1.3f, float.MinValue));
+            mesh.LeafyBall(at, new(size, size, size * 0.8f), Leaf, new(Leaves.At(at.Y / Height * 0.3f), Leaves.At(0.6f + at.Y / Height * 0.4f)), random);
         }
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
-            var at = Vector3.Max(Somewhere(ways, i, random), new(float.MinValue, Hangs ? 0.5f : 0.2f, float.MinValue));
+            var at = Vector3.Max(RandomPoint(ways, i, random), new(float.MinValue, Hangs ? 0.5f : 0.2f, float.MinValue));
             var away = On == Frame.Wall
                 ? new(random.Between(-0.4f, 0.4f), 0.2f, 1)
                 : Vector3.Normalize(at - new Vector3(0, at.Y * 0.75f, 0)) + new Vector3(0, 0, i % 3 == 2 ? -0.8f : 0.9f);
@@ -44,7 +44,7 @@ sealed record Climber : MeshForm
         }
     }
 
-    Vector3 Somewhere(Vector3[][] ways, int i, Random random)
+    Vector3 RandomPoint(Vector3[][] ways, int i, Random random)
     {
         var way = ways[i % ways.Length];
         float t = i * 0.618034f % 1, loose = Leaf * 1.5f;
@@ -60,7 +60,7 @@ sealed record Climber : MeshForm
         {
             case Frame.Arch:
                 foreach (float z in new[] { -0.2f, 0.2f })
-                    yield return [.. Enumerable.Range(0, 25).Select(i => OnArch(i / 24f, z))];
+                    yield return [.. Enumerable.Range(0, 25).Select(i => PointOnArch(i / 24f, z))];
                 break;
             case Frame.Trellis:
                 for (int i = 0; i < 5; i++)
@@ -83,7 +83,7 @@ sealed record Climber : MeshForm
     }
 
     /// Returns a point on the arch: t goes from 0 to 1 up one post, round the bow and down the other post.
-    Vector3 OnArch(float t, float z)
+    Vector3 PointOnArch(float t, float z)
     {
         float post = Height - Wide, at = t * (post * 2 + Wide * MathF.PI);
         if (at < post) return new(-Wide, at, z);

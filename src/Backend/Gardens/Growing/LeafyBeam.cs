@@ -19,7 +19,7 @@ sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : MeshForm
                 away = MathF.Pow(random.NextSingle(), 0.75f),
                 x = side * (0.25f + away * (Wide / 2 - 0.2f)),
                 size = random.Between(0.08f, 0.15f) * (0.75f + away * 0.5f);
-            mesh.Leafy(new(x, random.Between(0.06f, 0.2f), random.Between(0.05f, 0.3f)), new(size * 1.3f, size, size), 0.075f, Leaves, random);
+            mesh.LeafyBall(new(x, random.Between(0.06f, 0.2f), random.Between(0.05f, 0.3f)), new(size * 1.3f, size, size), 0.075f, Leaves, random);
         }
         // Large leaves in the middle, where the vine begins.
         for (int i = 0; i < 34; i++)

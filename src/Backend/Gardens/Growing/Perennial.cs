@@ -61,7 +61,7 @@ sealed record Perennial : MeshForm
             mesh.Tube(Ways.Arc(foot, new(foot.X, hand.Y * 0.6f, foot.Z), hand, 3), Thick, Thick * 0.6f, Green, 3);
             foot = hand;
         }
-        mesh.Blade(foot, angle, Leaf.Sized(random.Between(0.78f, 1.12f) * (1 - inner * Dwindle)) with { Rise = Leaf.Rise + inner * (0.4f + Dwindle) },
+        mesh.Blade(foot, angle, Leaf.Scale(random.Between(0.78f, 1.12f) * (1 - inner * Dwindle)) with { Rise = Leaf.Rise + inner * (0.4f + Dwindle) },
             new(Green.Low, Green.At(random.Between(0.7f, 1))));
     }
 
@@ -74,7 +74,7 @@ sealed record Perennial : MeshForm
         mesh.Tube(way, Thick, Thick * 0.7f, Green, 3);
         for (int leaf = 0; leaf < StemLeaves; leaf++)
             mesh.Blade(Ways.On(way, Bare + leaf * ((Along is { } on ? 1.04f - on.Share : 0.92f) - Bare) / StemLeaves), leaf * Ways.GoldenAngle + i,
-                StemLeaf.Sized(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
+                StemLeaf.Scale(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
         if (Blossom is null) return;
         if (Along is { } heads) PutAlong(mesh, way, heads, random);
         else

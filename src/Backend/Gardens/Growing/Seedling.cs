@@ -22,19 +22,19 @@ sealed record Seedling(Growth Stage) : MeshForm
                 break;
             case Growth.Shoot:
                 // Bent shoot, with the husk of the seed on its tip.
-                mesh.Tube(Ways.Arc(new(-0.01f, 0.01f, 0), new(-0.02f, 0.22f, 0), new(0.055f, 0.115f, 0.02f), 8), 0.011f, 0.009f, Green.Lighter(0.25f), 6);
+                mesh.Tube(Ways.Arc(new(-0.01f, 0.01f, 0), new(-0.02f, 0.22f, 0), new(0.055f, 0.115f, 0.02f), 8), 0.011f, 0.009f, Green.Lighten(0.25f), 6);
                 earth.In(Ways.At(new(0.06f, 0.1f, 0.022f), new(0, 0, 25)), part => part.Ball(default, new(0.019f, 0.03f, 0.019f), Husk, random, bumps: 0.03f));
                 break;
             default:
                 Vector3 fork = new(0.012f, 0.17f, 0), top = new(0, 0.22f, 0);
                 mesh.Tube(Ways.Arc(default, new(0.02f, 0.1f, 0), top, 6), 0.011f, 0.007f, Green, 6);
                 foreach (float side in (ReadOnlySpan<float>)[0.3f, MathF.PI + 0.3f])
-                    mesh.Blade(fork, side, new(0.12f, 0.065f, 0.6f, 0.7f, 0.1f, 0.62f, 0.5f, 5), Green.Lighter(0.12f));
+                    mesh.Blade(fork, side, new(0.12f, 0.065f, 0.6f, 0.7f, 0.1f, 0.62f, 0.5f, 5), Green.Lighten(0.12f));
                 float size = 0.2f / Leaf.Length;
                 for (int i = 0; i < 5; i++)
                     mesh.Blade(
                         top, i * Ways.GoldenAngle + 1.1f,
-                        Leaf.Sized(size * (1 - i * 0.08f)) with { Width = Math.Max(Leaf.Width * size * 1.2f, 0.022f), Rise = 0.75f + i * 0.12f },
+                        Leaf.Scale(size * (1 - i * 0.08f)) with { Width = Math.Max(Leaf.Width * size * 1.2f, 0.022f), Rise = 0.75f + i * 0.12f },
                         Green);
                 break;
         }

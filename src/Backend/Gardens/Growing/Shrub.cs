@@ -22,19 +22,19 @@ sealed record Shrub : MeshForm
     {
         var mesh = work[StandardMaterials.Leaf];
         Vector3 middle = new(0, Stem + Height * 0.46f, 0), reach = new(Wide, Height * 0.5f, Wide);
-        if (Clouds == 1) mesh.Leafy(middle, reach, Leaf, Leaves, random);
+        if (Clouds == 1) mesh.LeafyBall(middle, reach, Leaf, Leaves, random);
         for (int i = 0; i < Clouds && Clouds > 1; i++)
         {
-            var away = Ways.OverBall(i, Clouds, 0.8f);
+            var away = Ways.SpreadOverBall(i, Clouds, 0.8f);
             float size = Wide * random.Between(0.42f, 0.54f);
-            mesh.Leafy(
+            mesh.LeafyBall(
                 middle + away * reach * 0.56f, new(size, Math.Min(size, Height * 0.4f), size), Leaf,
                 new(Leaves.At(0.1f + away.Y * 0.2f), Leaves.At(0.8f + away.Y * 0.2f)), random);
         }
         if (Stem > 0) work[StandardMaterials.Plain].Tube(Ways.Arc(default, new(0.04f, Stem * 0.5f, 0), middle), 0.045f, 0.03f, Bark, 6);
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
-            var away = Ways.OverBall(i, Count, 0.72f);
+            var away = Ways.SpreadOverBall(i, Count, 0.72f);
             Blossom.Put(
                 mesh, middle + away * reach * random.Between(0.93f, 1.05f), away + new Vector3(0, 0.25f, 0), random,
                 i % 7 == 6 ? 0.5f : 1, random.Between(0.85f, 1.1f));

@@ -41,20 +41,20 @@ sealed record Tree : MeshForm
         foreach (var at in clouds)
         {
             float up = (at.Y - Foot) / Tall, size = Cloud * random.Between(0.85f, 1.15f);
-            crown.Leafy(at, new(size, size * 0.82f, size), Leaf, new(Leaves.At(up * 0.4f), Leaves.At(0.45f + up * 0.55f)), random);
-            if (Weeps > 0) Hang(crown, at, size, random);
+            crown.LeafyBall(at, new(size, size * 0.82f, size), Leaf, new(Leaves.At(up * 0.4f), Leaves.At(0.45f + up * 0.55f)), random);
+            if (Weeps > 0) PutTwigs(crown, at, size, random);
         }
         for (int i = 0; i < DotCount && Dots is not null; i++)
         {
             var at = clouds[i % Clouds];
-            var away = Vector3.Normalize(at - new Vector3(0, Foot + Tall * 0.4f, 0) + Ways.OverBall(i, DotCount) * Cloud);
+            var away = Vector3.Normalize(at - new Vector3(0, Foot + Tall * 0.4f, 0) + Ways.SpreadOverBall(i, DotCount) * Cloud);
             Dots.Put(crown, at + away * Cloud * 0.86f, away, random);
         }
     }
 
     Vector3 CloudAt(int i, Random random)
     {
-        var away = Ways.OverBall(i, Clouds, 0.94f);
+        var away = Ways.SpreadOverBall(i, Clouds, 0.94f);
         float reach = (i % 4 == 3 ? 0.45f : 0.82f) * random.Between(0.9f, 1.06f), skirt = 1 - Skirt * away.Y * 0.6f, half = Tall / 2 - Cloud * 0.7f;
         return new(away.X * (Wide - Cloud * 0.5f) * reach * skirt, Foot + Tall / 2 + away.Y * half, away.Z * (Wide - Cloud * 0.5f) * reach * skirt);
     }
@@ -72,7 +72,7 @@ sealed record Tree : MeshForm
                 thick * 0.6f, thick * 0.22f, Bark, 5);
     }
 
-    void Hang(MeshBuilder mesh, Vector3 at, float size, Random random)
+    void PutTwigs(MeshBuilder mesh, Vector3 at, float size, Random random)
     {
         const int Twigs = 9;
         for (int i = 0; i < Twigs; i++)

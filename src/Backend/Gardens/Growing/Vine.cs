@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Gardens;
 sealed record Vine : MeshForm
 {
     const float Turns = 4.4f;
-    const int LeavesInRound = 110, SmallInRound = 10, Rounds = 3;
+    const int LeavesInRound = 110, BlossomsInRound = 10, Rounds = 3;
 
     public const float Round = MathF.Tau * 2 / Turns;
 
@@ -32,12 +32,12 @@ sealed record Vine : MeshForm
                 [.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100, 2.4f) - new Vector3(0, 0, 0.02f))],
                 0.016f, 0.016f, "#4E6E34 #8FC455", 6);
         for (int i = 0; i < LeavesInRound * Rounds; i++) PutLeaf(mesh, i * Round / LeavesInRound, i % 2 * 2 - 1, new(i % LeavesInRound));
-        for (int i = 0; i < SmallInRound * Rounds; i++)
+        for (int i = 0; i < BlossomsInRound * Rounds; i++)
         {
-            var own = new Random(i % SmallInRound + 50);
+            var own = new Random(i % BlossomsInRound + 50);
             Small.Put(
                 mesh,
-                Around((i + 0.5f) * Round / SmallInRound) + new Vector3(own.Between(-0.12f, 0.12f), 0, 0.17f),
+                Around((i + 0.5f) * Round / BlossomsInRound) + new Vector3(own.Between(-0.12f, 0.12f), 0, 0.17f),
                 new(own.Between(-0.6f, 0.6f), 0.1f, 1), own, 1, own.Between(0.85f, 1.2f));
         }
     }

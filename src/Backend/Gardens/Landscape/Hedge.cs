@@ -16,7 +16,7 @@ sealed record Hedge(float Length) : MeshForm
         {
             float up = i * 0.618034f % 1, size = random.Between(0.27f, 0.42f);
             var at = new Vector3(((i + 0.5f) / clouds - 0.5f) * Length, 0.2f + up * (Height - 0.35f), random.Between(0.05f, 0.22f) - up * 0.2f);
-            work[StandardMaterials.Crown].Leafy(at, new(size * 1.15f, size, size), 0.15f, new(Leaves.At(up * 0.3f), Leaves.At(0.4f + up * 0.6f)), random);
+            work[StandardMaterials.Crown].LeafyBall(at, new(size * 1.15f, size, size), 0.15f, new(Leaves.At(up * 0.3f), Leaves.At(0.4f + up * 0.6f)), random);
         }
     }
 }

@@ -37,7 +37,7 @@ sealed record Hills(float Far, float Height, ColorRamp Tone) : MeshForm
     }
 
     /// Returns the transforms of trees that stand in small woods on the slope.
-    public IEnumerable<Matrix4x4> Woods(int count, float size = 1)
+    public IEnumerable<Matrix4x4> GetTreePlaces(int count, float size = 1)
     {
         var random = new Random(Seed);
         for (int i = 0; i < count; i++)

@@ -22,7 +22,7 @@ sealed record Stairs(int Count, float Wide) : MeshForm
                     0.025f);
             }
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                work[StandardMaterials.Leaf].Leafy(
+                work[StandardMaterials.Leaf].LeafyBall(
                     new(side * Wide * 0.5f, y + Rise, z), new(random.Between(0.09f, 0.15f), 0.06f, 0.16f), 0.045f, "#3F7A30 #A5D052", random);
         }
     }

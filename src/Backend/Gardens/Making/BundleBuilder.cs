@@ -10,12 +10,12 @@ namespace Hollyrest.Backend.Gardens;
 sealed class BundleBuilder(string name, string root = "Object")
 {
     readonly XElement scene = new(root, new XAttribute("name", name), new XAttribute("flat", "no"));
-    readonly Dictionary<MeshForm, (Mesh Mesh, string Surfaces)> solids = [];
+    readonly Dictionary<MeshForm, (Mesh Mesh, string Surfaces)> meshes = [];
     readonly List<Scatter> scatters = [];
     readonly OrderedDictionary<string, Material> surfaces = [];
 
     XElement? here;
-    bool isAlive;
+    bool hasGestures;
 
     XElement Here => here ?? scene;
 
@@ -30,14 +30,14 @@ sealed class BundleBuilder(string name, string root = "Object")
     {
         var group = Fill(new("Object"), () => form.Put(this));
         // A single element needs no group, unless it has a transform of its own.
-        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !IsPlaced(only)) group = only;
+        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !HasTransform(only)) group = only;
         if (name is not null) group.SetAttributeValue("name", name);
-        Add(Placed(group, at, angles, scale));
+        Add(WithTransform(group, at, angles, scale));
     }
 
-    static bool IsPlaced(XElement element) => element.Attributes().Any(static one => one.Name.LocalName is "position" or "rotation" or "scale");
+    static bool HasTransform(XElement element) => element.Attributes().Any(static one => one.Name.LocalName is "position" or "rotation" or "scale");
 
-    static XElement Placed(XElement element, Vector3 at, Vector3 angles, float scale)
+    static XElement WithTransform(XElement element, Vector3 at, Vector3 angles, float scale)
     {
         if (at != default) element.Add(new XAttribute("position", FormatValue(at)));
         if (angles != default) element.Add(new XAttribute("rotation", FormatValue(angles)));
@@ -47,7 +47,7 @@ sealed class BundleBuilder(string name, string root = "Object")
 
     /// Adds a mesh that casts no shadow, for what lies flat on the ground.
     public void Lay(MeshForm form, Vector3 at = default, float turn = 0, float scale = 1) =>
-        Add(Placed(Renderer(nameof(MeshRenderer), form, shadows: false), at, new(0, turn, 0), scale));
+        Add(WithTransform(Renderer(nameof(MeshRenderer), form, shadows: false), at, new(0, turn, 0), scale));
 
     /// Adds a group with an idle animation, and everything that the action puts into it. The group swings by "turn" (degrees) and "shift" (metres), and takes
     /// "round" seconds for a full circle.
@@ -70,7 +70,7 @@ sealed class BundleBuilder(string name, string root = "Object")
             put = () => Add(Fill(gesture, inner));
         }
         put();
-        isAlive = true;
+        hasGestures = true;
     }
 
     /// Adds a light with its reach in metres. The lamp that seems to give it is a separate mesh.
@@ -90,7 +90,7 @@ sealed class BundleBuilder(string name, string root = "Object")
     }
 
     /// Whether meshes get colliders, for touches and for items that stand on this one.
-    public bool CanBeHit { get; init; }
+    public bool HasColliders { get; init; }
 
     /// Whether the bundle can contain components of the game, which play the gestures of animals.
     public bool IsForGame { get; init; }
@@ -99,7 +99,7 @@ sealed class BundleBuilder(string name, string root = "Object")
     public void Add(MeshForm form)
     {
         var element = Renderer(nameof(MeshRenderer), form, shadows: true);
-        if (CanBeHit) element.Add(new XAttribute($"{nameof(MeshCollider)}.enabled", true));
+        if (HasColliders) element.Add(new XAttribute($"{nameof(MeshCollider)}.enabled", true));
         Add(element);
     }
 
@@ -107,7 +107,7 @@ sealed class BundleBuilder(string name, string root = "Object")
     public void PutInstances(MeshForm form, IEnumerable<Matrix4x4> places)
     {
         var element = Renderer(nameof(MeshInstances), form, shadows: false);
-        var scatter = new Scatter($"{solids[form].Mesh.Name} {scatters.Count}", [.. places]);
+        var scatter = new Scatter($"{meshes[form].Mesh.Name} {scatters.Count}", [.. places]);
         scatters.Add(scatter);
         element.Add(new XAttribute("scatter", scatter.Name));
         scene.Add(element);
@@ -115,7 +115,7 @@ sealed class BundleBuilder(string name, string root = "Object")
 
     XElement Renderer(string tag, MeshForm form, bool shadows)
     {
-        if (!solids.TryGetValue(form, out var solid)) solid = solids[form] = Make(form);
+        if (!meshes.TryGetValue(form, out var solid)) solid = meshes[form] = Make(form);
         var element = new XElement(
             tag, new XAttribute("name", form.Name), new XAttribute("mesh", solid.Mesh.Name), new XAttribute("sharedMaterials", solid.Surfaces));
         if (!shadows) element.Add(new XAttribute("shadows", ShadowCasting.Off));
@@ -127,7 +127,7 @@ sealed class BundleBuilder(string name, string root = "Object")
         var work = new SubmeshBuilder();
         form.Shape(work, new(form.Seed));
         foreach (var surface in work.Surfaces) surfaces.TryAdd(surface.Name, surface);
-        return (work.Build($"{form.Name} {solids.Count}"), string.Join(", ", work.Surfaces));
+        return (work.Build($"{form.Name} {meshes.Count}"), string.Join(", ", work.Surfaces));
     }
 
     /// Adds a material with which the game replaces that of a floor, a wall or water.
@@ -142,14 +142,14 @@ sealed class BundleBuilder(string name, string root = "Object")
 
     public Bundle Pack()
     {
-        if (isAlive && IsForGame) scene.Name = "CritterAnimationController";
+        if (hasGestures && IsForGame) scene.Name = "CritterAnimationController";
         var bundle = new Bundle(name).Add(name, scene);
         foreach (var surface in surfaces.Values)
         {
             bundle.Add(surface);
             if (surface.Texture is { } texture) bundle.Add(texture);
         }
-        foreach (var (mesh, _) in solids.Values) bundle.Add(mesh);
+        foreach (var (mesh, _) in meshes.Values) bundle.Add(mesh);
         foreach (var scatter in scatters) bundle.Add(scatter);
         return bundle;
     }

@@ -7,8 +7,8 @@ readonly record struct ColorRamp(Color Low, Color High)
 {
     public Color At(float t) => Color.Lerp(Low, High, Math.Clamp(t, 0, 1));
 
-    public ColorRamp Lighter(float by) => new(Color.Lerp(Low, Color.White, by), Color.Lerp(High, Color.White, by));
-    public ColorRamp Darker(float by) => new(Color.Lerp(Low, Color.Black, by), Color.Lerp(High, Color.Black, by));
+    public ColorRamp Lighten(float by) => new(Color.Lerp(Low, Color.White, by), Color.Lerp(High, Color.White, by));
+    public ColorRamp Darken(float by) => new(Color.Lerp(Low, Color.Black, by), Color.Lerp(High, Color.Black, by));
     public static ColorRamp Mix(ColorRamp from, ColorRamp to, float t) => new(Color.Lerp(from.Low, to.Low, t), Color.Lerp(from.High, to.High, t));
 
     /// Parses "#RRGGBB #RRGGBB", or a single colour from which the shadow is derived.

@@ -75,12 +75,12 @@ public static class ItemPictures
             Vector3 from = Vector3.Lerp(foot.Aggregate(Vector3.Min), low, 0.35f), to = Vector3.Lerp(foot.Aggregate(Vector3.Max), high, 0.35f);
             var below = new SceneObject("shadow", studio) { Position = ((from + to) / 2) with { Y = ground + 0.001f }, LocalScale = (to - from) * 0.62f };
             var shadow = below.Add<MeshRenderer>();
-            (shadow.Mesh, shadow.SharedMaterial, shadow.Shadows) = (Blot(), dark, ShadowCasting.Off);
+            (shadow.Mesh, shadow.SharedMaterial, shadow.Shadows) = (MakeShadowDisc(), dark, ShadowCasting.Off);
         }
     }
 
     /// A disc that fades towards its rim.
-    static Mesh Blot()
+    static Mesh MakeShadowDisc()
     {
         const int Sides = 32, Rings = 8;
         var mesh = new MeshBuilder();

@@ -7,10 +7,10 @@ namespace Hollyrest.Backend.Gardens;
 static class PlantPictures
 {
     /// Room for the plants in metres, and the largest factor by which small ones are enlarged.
-    const float Tall = 1.35f, Wide = 2.5f, Deep = 1.3f, Largest = 2.2f;
+    const float Tall = 1.35f, Wide = 2.5f, Deep = 1.3f, MaxScale = 2.2f;
 
     /// Height of the camera and its distance from the plants in metres.
-    const float High = 1.5f, Away = 4.9f;
+    const float High = 1.5f, CameraDistance = 4.9f;
 
     /// Distance between neighbours relative to their size, so that they touch.
     const float Apart = 0.72f;
@@ -22,15 +22,15 @@ static class PlantPictures
     {
         var model = Models.Find(plant);
         // The camera looks further down at low plants.
-        float share = model.Size.Y * ScaleOf(model) / Tall, down = MathF.Atan((High - 0.1f - 0.48f * share) / Away) * 180 / MathF.PI;
-        var shot = new Shot(width, height, new(0, High, Away), new(-down, 0, 0))
+        float share = model.Size.Y * ScaleOf(model) / Tall, down = MathF.Atan((High - 0.1f - 0.48f * share) / CameraDistance) * 180 / MathF.PI;
+        var shot = new Shot(width, height, new(0, High, CameraDistance), new(-down, 0, 0))
         {
             View = float.Lerp(15, 26, share), Shadows = 6, HasSky = true, Light = light,
         };
         return shot.Take(plot => Lay(plot, model, model[look ?? model.Variants[0]]));
     }
 
-    static float ScaleOf(Model model) => MathF.Min(Largest, MathF.Min(Tall / model.Size.Y, Wide / model.Size.X));
+    static float ScaleOf(Model model) => MathF.Min(MaxScale, MathF.Min(Tall / model.Size.Y, Wide / model.Size.X));
 
     static void Lay(BundleBuilder plot, Model model, Form form)
     {

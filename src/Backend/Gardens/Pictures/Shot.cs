@@ -20,7 +20,7 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 
     /// Field of view in degrees. A height in metres in Upright makes the view orthographic instead.
     public float View { get; init; } = 20;
-    public float? Upright { get; init; }
+    public float? OrthographicHeight { get; init; }
 
     /// Distance in metres up to which there are shadows.
     public float Shadows { get; init; } = 4;
@@ -38,8 +38,8 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
             ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy(studio);
             var sun = Light.Light(studio);
             var camera = new SceneObject("camera", studio) { LocalPosition = Eye, LocalAngles = Angles }.Add<Camera>();
-            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView, camera.ParallelHeight) = (
-                1 << OwnLayer, HasSky ? CameraClear.Sky : CameraClear.Color, Color.Clear, View, Upright);
+            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView, camera.OrthographicHeight) = (
+                1 << OwnLayer, HasSky ? CameraClear.Sky : CameraClear.Color, Color.Clear, View, OrthographicHeight);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (Shadows, 0.002f, 2, 0.1f, 260);
             foreach (var part in studio.AllBelow<Component>()) part.Object.Layer = OwnLayer;
             using var picture = Studio.Photograph(camera, Width, Height);

@@ -36,7 +36,7 @@ sealed class AboveTheHarbour : Garden
         new("sofa", Spot.Ground, new(-1.75f, 0.05f, -0.9f), 62, new(2.4f, 1.3f, 1.2f)) { Shows = "rattan sofa" },
         new("armchairs", Spot.Ground, new(1.75f, 0.05f, -0.9f), -62, new(1.3f, 1.3f, 1.2f))
         {
-            Shows = "rattan armchair", IsGroup = true, Copies = [new(-0.65f, 0, 0), new(0.65f, 0, 0)], Facing = [0, 0],
+            Shows = "rattan armchair", IsGroup = true, Copies = [new(-0.65f, 0, 0), new(0.65f, 0, 0)], CopyTurns = [0, 0],
         },
         new("fire", Spot.Ground, new(0, 0.05f, -0.5f), 0, new(1.5f, 1.1f, 1.4f)) { Shows = "fire table" },
         new("rug", Spot.Floor, new(0, 0.05f, 1.35f), 0, new(2.2f, 0.1f, 1.4f)) { Shows = "striped rug" },
@@ -52,7 +52,7 @@ sealed class AboveTheHarbour : Garden
         new("right-pot", Spot.Ground, new(2.3f, 0.05f, 2.2f), 0, new(1.8f, 1.6f, 1.8f)) { Shows = "potted fern" },
         new("lantern", Spot.Table, new(0.95f, 0.05f, 2.55f), 0, new(0.5f, 0.7f, 0.5f)) { Shows = "storm lantern" },
         new("visitor", Spot.Animal, new(-0.95f, 0.05f, 2.2f), 25, new(0.7f, 0.8f, 0.7f)) { Shows = "cat", Variant = "grey" },
-        new("deck", Spot.Material, new(1.85f, 0.05f, 0.7f), 0, new(1.9f, 0.1f, 1.9f)) { Shows = "larch decking", Covers = ["roof-deck"] },
+        new("deck", Spot.Material, new(1.85f, 0.05f, 0.7f), 0, new(1.9f, 0.1f, 1.9f)) { Shows = "larch decking", CoveredObjects = ["roof-deck"] },
     ];
 
     internal override void Lay(BundleBuilder plot)

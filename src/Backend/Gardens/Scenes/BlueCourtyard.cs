@@ -35,8 +35,8 @@ sealed class BlueCourtyard : Garden
         new("wall-right", Spot.Wall, new(1.9f, 0.05f, -4.98f), 0, new(1.2f, 1.8f, 0.8f)) { Shows = "tiled wall fountain" },
         new("pool-plants", Spot.Water, new(0.35f, 0.26f, -0.4f), 30, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily" },
         new("arch", Spot.Hanging, new(0, 2.76f, -5.15f), 0, new(0.8f, 1, 0.8f)) { Shows = "paper lantern", Variant = "white" },
-        new("floor", Spot.Material, new(-1.3f, 0.05f, 1.75f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "terracotta tiles", Covers = ["courtyard-floor"] },
-        new("walls", Spot.Material, new(2.6f, 1.2f, -5), 0, new(2.3f, 1.8f, 0.1f)) { Shows = "cobalt blue", Covers = ["back-wall", "left-wall", "right-wall"] },
+        new("floor", Spot.Material, new(-1.3f, 0.05f, 1.75f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "terracotta tiles", CoveredObjects = ["courtyard-floor"] },
+        new("walls", Spot.Material, new(2.6f, 1.2f, -5), 0, new(2.3f, 1.8f, 0.1f)) { Shows = "cobalt blue", CoveredObjects = ["back-wall", "left-wall", "right-wall"] },
     ];
 
     internal override void Lay(BundleBuilder plot)
@@ -87,6 +87,6 @@ sealed class BlueCourtyard : Garden
             rise: 0.05f, wide: 4.5f, near: 4, far: -4);
     }
 
-    internal override void Hang(BundleBuilder plot) =>
+    internal override void HangBoughs(BundleBuilder plot) =>
         plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
 }

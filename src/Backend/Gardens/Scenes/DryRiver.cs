@@ -45,7 +45,7 @@ sealed class DryRiver : Garden
         new("fire", Spot.Ground, new(0.65f, 0, -3.7f), 0, new(1.5f, 1.2f, 1.5f)) { Shows = "ring of stones" },
         new("surprise", Spot.Ground, new(-3.6f, 0, 0.4f), 0, new(1, 1.9f, 1)) { Shows = "cairn" },
         new("visitor", Spot.Animal, new(-1.15f, -0.02f, 3.25f), 40, new(0.6f, 0.6f, 0.6f)) { Shows = "tortoise" },
-        new("riverbed", Spot.Material, DryRiverbed.At(0, Sway), 0, new(2.1f, 0.1f, 2.1f)) { Shows = "pale gravel", Covers = ["river"] },
+        new("riverbed", Spot.Material, DryRiverbed.At(0, Sway), 0, new(2.1f, 0.1f, 2.1f)) { Shows = "pale gravel", CoveredObjects = ["river"] },
     ];
 
     internal override void Lay(BundleBuilder plot)
@@ -92,5 +92,5 @@ sealed class DryRiver : Garden
         plot.Put(Models.Form("desert marigold"), new(1.75f, 0, 4.7f), scale: 0.9f);
     }
 
-    internal override void Hang(BundleBuilder plot) => plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
+    internal override void HangBoughs(BundleBuilder plot) => plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
 }

@@ -82,11 +82,11 @@ public sealed class FairGround : Garden
         plot.PutClouds(IsWon ? "#F2C4A4 #FFF4E0" : "#C9DCE4 #FDFDFA");
         plot.Put(Models.Form(other), new(IsWon ? 4.5f : 3.9f, 0, -8));
         plot.Put(Models.Form(IsWon ? other : tree), new(IsWon ? -4.4f : -3.6f, 0, IsWon ? -7.5f : -9), turn: 70);
-        if (IsWon) Celebrate(plot);
+        if (IsWon) PutCelebration(plot);
         plot.Meadow(ColorRamp.Mix(grass, "#86AC4A #C4DA78", 0.5f), at => !IsWon || at.X * at.X + (at.Z + 0.6f) * (at.Z + 0.6f) > 1, count: 1200);
     }
 
-    void Celebrate(BundleBuilder plot)
+    void PutCelebration(BundleBuilder plot)
     {
         for (int i = 0; i < 5; i++)
             plot.Put(new Hedge(4) { Seed = 2 + i % 2, Height = 1.5f, Leaves = ColorRamp.Mix(grass, "#1F5A30 #73A949", 0.75f) }, new(i * 3.9f - 7.8f, 0, -5.2f));

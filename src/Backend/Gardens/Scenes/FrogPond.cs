@@ -8,28 +8,28 @@ static class FrogPond
 {
     public const int Stones = 5;
 
-    static readonly Vector3 fromAbove = new(-50, 0, 0);
+    static readonly Vector3 cameraAngles = new(-50, 0, 0);
     static readonly string[] flowers =
     [
         "bearded iris", "hosta", "daffodil", "lupin", "oxeye daisy", "fountain grass", "tulip", "cyclamen", "bearded iris", "wood fern",
     ];
 
-    static Shot Above(int width, int height, float metres) => new(width, height, new(0, 20, 16.8f), fromAbove)
+    static Shot ShotFromAbove(int width, int height, float metres) => new(width, height, new(0, 20, 16.8f), cameraAngles)
     {
-        Upright = metres, Shadows = 14, Light = Hour.Morning with { SunAngles = new(-48, 322, 0), HazeStart = 1000 },
+        OrthographicHeight = metres, Shadows = 14, Light = Hour.Morning with { SunAngles = new(-48, 322, 0), HazeStart = 1000 },
     };
 
-    public static Task<byte[]> Draw() => Above(1220, 1624, 16.24f).Take(Lay);
+    public static Task<byte[]> Draw() => ShotFromAbove(1220, 1624, 16.24f).Take(Lay);
 
     /// Draws the banner for the store, in its proportions.
-    public static Task<byte[]> DrawBanner() => Above(1050, 300, 2.2f).Take(static plot =>
+    public static Task<byte[]> DrawBanner() => ShotFromAbove(1050, 300, 2.2f).Take(static plot =>
     {
         Lay(plot);
         foreach (var (i, x) in new[] { -1.5f, 0.1f, 1.7f }.Index()) plot.Put(Stone(i), new(x, -0.05f, i % 2 * 0.3f - 0.1f), scale: 0.62f);
         plot.Put(Models.Form("frog", "green"), new(-1.5f, 0.15f, -0.05f), turn: 50, scale: 2.5f);
     });
 
-    public static Task<byte[]> DrawStone(int number) => new Shot(340, 250, new(0, 5.1f, 4.2f), fromAbove) { Upright = 2.5f, Shadows = 2.4f }.Take(plot =>
+    public static Task<byte[]> DrawStone(int number) => new Shot(340, 250, new(0, 5.1f, 4.2f), cameraAngles) { OrthographicHeight = 2.5f, Shadows = 2.4f }.Take(plot =>
     {
         plot.Put(Stone(number));
         for (int i = 0; i < 5; i++)

@@ -38,13 +38,13 @@ public abstract class Garden
     }
 
     /// Adds boughs at the upper edge of the garden's picture. The game leaves them out, since they would hang in front of its camera.
-    internal virtual void Hang(BundleBuilder plot) { }
+    internal virtual void HangBoughs(BundleBuilder plot) { }
 
     /// Makes the scene for pictures, optionally with the models of its places. Each place is an empty object below "places", with a child for every copy.
     public Bundle Make(bool filled = false)
     {
         var plot = Begin("Object");
-        Hang(plot);
+        HangBoughs(plot);
         plot.Mark(Places);
         if (filled)
             foreach (var place in Places.Where(static place => place.Spot != Spot.Material)) plot.Fill(place);

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Gardens;
 /// them one by one.
 static class GiftTree
 {
-    static readonly Present big = new() { Paper = "#D9405F #FF9DB2" };
+    static readonly Present bigPresent = new() { Paper = "#D9405F #FF9DB2" };
 
     public static Task<byte[]> Draw() => new Shot(1000, 960, new(0.4f, 2.62f, 11.2f), new(-4.6f, 2, 0))
     {
@@ -33,7 +33,7 @@ static class GiftTree
                 Lean = 0.12f, Skirt = 0.3f, Dots = new Rose { Petals = "#E0668C #FFD2DE", Size = 0.11f }, DotCount = 34,
             },
             new(0, Turf, -0.35f));
-        plot.Put(big, new(-0.42f, Turf, 1.05f), turn: 18, scale: 0.88f);
+        plot.Put(bigPresent, new(-0.42f, Turf, 1.05f), turn: 18, scale: 0.88f);
         plot.Put(Models.Form("robin"), new(-0.28f, 0.86f, 1.12f), turn: 30, scale: 1.5f);
         plot.Put(Models.Form("oxeye daisy"), new(1.35f, Turf, 0.9f), scale: 0.7f);
         plot.Put(Models.Form("tulip"), new(-1.5f, Turf, 0.35f), scale: 0.8f);
@@ -46,7 +46,7 @@ static class GiftTree
     }
 
     /// Draws a present on a ribbon that reaches to the picture's upper edge, where the game hangs it in the tree.
-    public static Task<byte[]> DrawHanging(string paper) => new Shot(280, 520, new(0, 1.18f, 8), default) { Upright = 2.5f, Shadows = 2 }.Take(plot =>
+    public static Task<byte[]> DrawHanging(string paper) => new Shot(280, 520, new(0, 1.18f, 8), default) { OrthographicHeight = 2.5f, Shadows = 2 }.Take(plot =>
     {
         plot.Put(Models.Form("present", paper), new(0, 0.1f, 0), turn: 15, scale: 0.92f);
         plot.Put(new Ribbon(1.5f), new(0, 0.95f, 0));
@@ -56,7 +56,7 @@ static class GiftTree
     public static Task<byte[]> DrawBig(bool hasBox = true, bool hasLid = true, string? paper = null)
     {
         var shot = new Shot(500, 500, new(1.2f, 1.6f, 5.2f), new(-11, 13, 0)) { View = 16.5f, Shadows = 2 };
-        return shot.Take(plot => plot.Put(big with { HasBox = hasBox, HasLid = hasLid, Paper = paper ?? big.Paper }, turn: 12));
+        return shot.Take(plot => plot.Put(bigPresent with { HasBox = hasBox, HasLid = hasLid, Paper = paper ?? bigPresent.Paper }, turn: 12));
     }
 
     sealed record Ribbon(float Long) : MeshForm

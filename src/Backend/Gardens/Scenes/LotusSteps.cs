@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Tropical garden in Ubud after the rain, with steps from a temple gate down to a pond.
 sealed class LotusSteps : Garden
 {
-    const float Pond = -0.95f;
+    const float PondY = -0.95f;
 
     static readonly ColorRamp jungle = "#1F5A38 #6FB850";
 
@@ -27,12 +27,12 @@ sealed class LotusSteps : Garden
 
     public override IReadOnlyList<Place> Places { get; } =
     [
-        new("lotus", Spot.Water, new(-1.9f, Pond, 1.7f), 0, new(1.7f, 1.2f, 1.7f))
+        new("lotus", Spot.Water, new(-1.9f, PondY, 1.7f), 0, new(1.7f, 1.2f, 1.7f))
         {
             Shows = "sacred lotus", Copies = [new(-0.75f, 0, 0.55f), new(0.3f, 0, 0.1f), new(0.1f, 0, 0.75f)],
         },
-        new("pads", Spot.Water, new(1.75f, Pond, 2), 0, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily", Copies = [new(0, 0, 0), new(1.05f, 0, 0.2f)] },
-        new("fish", Spot.Swimming, new(0.3f, Pond + 0.01f, 2.8f), 0, new(1.5f, 0.8f, 1.5f)) { Shows = "koi" },
+        new("pads", Spot.Water, new(1.75f, PondY, 2), 0, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily", Copies = [new(0, 0, 0), new(1.05f, 0, 0.2f)] },
+        new("fish", Spot.Swimming, new(0.3f, PondY + 0.01f, 2.8f), 0, new(1.5f, 0.8f, 1.5f)) { Shows = "koi" },
         new("lanterns", Spot.Ground, new(0, 0, -2.3f), 0, new(0.9f, 1.6f, 0.9f))
         {
             Shows = "stone lantern", IsGroup = true, Copies = [new(-1.5f, 0, 0), new(1.5f, 0, 0)],
@@ -45,7 +45,7 @@ sealed class LotusSteps : Garden
         new("spout", Spot.Ground, new(2.35f, 0, -0.85f), 200, new(1.7f, 1.4f, 1.7f)) { Shows = "bamboo spout" },
         new("visitor", Spot.Animal, new(0.66f, -0.46f, 1.02f), -15, new(0.6f, 1.3f, 0.6f)) { Shows = "frog" },
         new("gate", Spot.Hanging, new(0, 2.87f, -5.4f), 0, new(0.8f, 1, 0.8f)) { Shows = "paper lantern" },
-        new("pond", Spot.Material, new(-0.7f, Pond, 2.5f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "jade water", Covers = ["pond-water"] },
+        new("pond", Spot.Material, new(-0.7f, PondY, 2.5f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "jade water", CoveredObjects = ["pond-water"] },
     ];
 
     internal override void Lay(BundleBuilder plot)
@@ -58,7 +58,7 @@ sealed class LotusSteps : Garden
             ],
             "#1F5A38 #86C060");
         plot.Put(new Terrace("#4E7A34 #86B24A", "#3F4E2A #7E8A4C"));
-        plot.Lay(new PondWater(), new(0, Pond, 0));
+        plot.Lay(new PondWater(), new(0, PondY, 0));
         plot.Put(new Stairs(6, 2), new(0, 0.02f, -0.45f));
         plot.Put(new Gate(), new(0, 0, -5.4f), scale: 1.12f);
         for (int i = 0; i < 5; i++)
@@ -92,23 +92,23 @@ sealed class LotusSteps : Garden
             if (MathF.Abs(x) > 1.05f)
                 plot.Put(
                     new Rocks { Stone = "#4E564E #9CA494", Size = random.Between(0.14f, 0.34f), Seed = i % 6 + 1 },
-                    new(x, Pond - 0.06f, Terrace.Bank(x) + 0.62f), turn: i * 57);
+                    new(x, PondY - 0.06f, Terrace.BankZ(x) + 0.62f), turn: i * 57);
             // Ferns hang over the edge.
             if (MathF.Abs(x) > 1.4f && i % 2 == 0)
                 plot.Put(
                     new Palm { Trunk = 0, Lean = 0, Fronds = 11, Length = 0.62f, Rise = 1.3f, Lowest = 0.2f, Bend = 1.5f, Feather = 0.25f, Seed = i % 4 },
-                    new(x, -0.32f, Terrace.Bank(x) + 0.25f), turn: i * 80);
+                    new(x, -0.32f, Terrace.BankZ(x) + 0.25f), turn: i * 80);
         }
         plot.Meadow(
             "#4E8A38 #A8D468",
             static at => at.Z < -0.1f - MathF.Abs(at.X) * 0.1f && MathF.Abs(at.X) > 1.15f,
             count: 600, daisies: false, wide: 8, near: -0.4f, far: -7);
         // Foreground that only tall pictures show.
-        plot.Put(Models.Form("water lily"), new(-0.95f, Pond, 4.5f));
-        plot.Put(Models.Form("sacred lotus"), new(1.25f, Pond, 4.75f), scale: 0.8f);
+        plot.Put(Models.Form("water lily"), new(-0.95f, PondY, 4.5f));
+        plot.Put(Models.Form("sacred lotus"), new(1.25f, PondY, 4.75f), scale: 0.8f);
     }
 
-    internal override void Hang(BundleBuilder plot)
+    internal override void HangBoughs(BundleBuilder plot)
     {
         plot.Put(new Overhang("#1F5A32 #7CC04E"), new(-1.3f, 4.3f, 3.4f));
         plot.Put(new Overhang("#1F5A32 #7CC04E") { Seed = 2 }, new(2, 4.7f, 2.6f), turn: 190);
@@ -118,7 +118,7 @@ sealed class LotusSteps : Garden
     sealed record Terrace(ColorRamp Moss, ColorRamp Earth) : MeshForm
     {
         /// Returns where the bank begins on the z axis. It recedes to make room for the steps.
-        public static float Bank(float x) => MathF.Abs(x) < 1.6f ? -0.7f : -0.1f + MathF.Abs(x) * 0.22f + MathF.Sin(x * 1.3f) * 0.25f;
+        public static float BankZ(float x) => MathF.Abs(x) < 1.6f ? -0.7f : -0.1f + MathF.Abs(x) * 0.22f + MathF.Sin(x * 1.3f) * 0.25f;
 
         public override void Shape(SubmeshBuilder work, Random random)
         {
@@ -127,7 +127,7 @@ sealed class LotusSteps : Garden
             Vector3 At(int i, float z, float y) => new((i - Columns / 2) * 0.75f, y, z);
             for (int i = 0; i < Columns; i++)
             {
-                float a = Bank(At(i, 0, 0).X), b = Bank(At(i + 1, 0, 0).X);
+                float a = BankZ(At(i, 0, 0).X), b = BankZ(At(i + 1, 0, 0).X);
                 for (int row = 0; row < 12; row++)
                 {
                     float from = row / 12f, to = (row + 1) / 12f, shade = random.Between(0, 0.25f);
@@ -137,7 +137,7 @@ sealed class LotusSteps : Garden
                 }
                 mesh.Quad(At(i, a + 0.22f, -0.25f), At(i + 1, b + 0.22f, -0.25f), At(i + 1, b, 0), At(i, a, 0), Moss.Low, Moss.At(0.6f))
                     .Quad(
-                        At(i, a + 0.8f, Pond - 0.3f), At(i + 1, b + 0.8f, Pond - 0.3f),
+                        At(i, a + 0.8f, PondY - 0.3f), At(i + 1, b + 0.8f, PondY - 0.3f),
                         At(i + 1, b + 0.22f, -0.25f), At(i, a + 0.22f, -0.25f), Earth.Low, Earth.High);
             }
         }

@@ -17,7 +17,7 @@ sealed class MapleAndEmber : Garden
     [
         new("fire", Spot.Ground, new(0.1f, 0.14f, -1.5f), 0, new(1.5f, 1.3f, 1.5f)) { Shows = "fire bowl" },
         new("seats", Spot.Ground, new(0.1f, 0.14f, -1.5f), 0, new(1.2f, 1.3f, 1.3f)) { Shows = "porch chair", Variant = "red",
-            Copies = [new(-1.5f, 0, -0.35f), new(0, 0, -1.5f), new(1.5f, 0, -0.35f)], Facing = [78, 0, -78] },
+            Copies = [new(-1.5f, 0, -0.35f), new(0, 0, -1.5f), new(1.5f, 0, -0.35f)], CopyTurns = [78, 0, -78] },
         new("tree", Spot.Ground, new(-3.7f, 0, -3.4f), 0, new(4.2f, 5.2f, 4.2f)) { Shows = "sugar maple", Variant = "red" },
         new("small-tree", Spot.Ground, new(3.9f, 0, -2.9f), 0, new(4, 3.5f, 4)) { Shows = "Japanese maple" },
         new("grasses", Spot.Ground, new(2.9f, 0, 1.1f), 0, new(2, 2.2f, 2)) { Shows = "fountain grass",
@@ -29,7 +29,7 @@ sealed class MapleAndEmber : Garden
         new("rug", Spot.Floor, new(0.1f, 0.14f, 0.05f), 0, new(2.1f, 0.1f, 1.4f)) { Shows = "kilim" },
         new("visitor", Spot.Animal, new(0.75f, 0.16f, 0.05f), -30, new(0.7f, 0.8f, 0.7f)) { Shows = "cat" },
         new("fence-post", Spot.Perched, new(-0.75f, 1.02f, -6.17f), 10, new(0.6f, 0.9f, 0.6f)) { Shows = "robin" },
-        new("terrace", Spot.Material, new(0.1f, 0, -1.65f), 0, new(4.8f, 0.2f, 4.7f)) { Shows = "larch decking", Covers = ["terrace-floor"] },
+        new("terrace", Spot.Material, new(0.1f, 0, -1.65f), 0, new(4.8f, 0.2f, 4.7f)) { Shows = "larch decking", CoveredObjects = ["terrace-floor"] },
     ];
 
     internal override void Lay(BundleBuilder plot)
@@ -77,7 +77,7 @@ sealed class MapleAndEmber : Garden
         plot.Put(new DriftingLeaves(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
     }
 
-    internal override void Hang(BundleBuilder plot)
+    internal override void HangBoughs(BundleBuilder plot)
     {
         plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
         plot.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);

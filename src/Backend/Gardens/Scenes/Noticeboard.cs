@@ -12,10 +12,10 @@ static class Noticeboard
 
     const int Width = 2900, Height = 1840;
 
-    const float Distance = 7, Nearer = 0.34f;
+    const float Distance = 7, FenceZ = 0.34f;
 
     /// Positions of the stepping stones that lead through the gate.
-    static readonly Vector2[] way =
+    static readonly Vector2[] steppingStones =
     [
         new(0.3f, 1.95f), new(0.44f, 1.5f), new(0.58f, 1.08f), new(0.74f, 0.7f), new(0.85f, 0.32f),
         new(0.93f, -0.08f), new(1, -0.5f), new(1.06f, -0.95f), new(1.1f, -1.45f),
@@ -48,10 +48,10 @@ static class Noticeboard
         for (int i = 0; i < 14; i++) plot.Put(new Hedge(4) { Seed = 2 + i % 3, Height = 1.2f }, new(i * 1.95f - 12.7f, 0, i % 2 == 0 ? -4.2f : -4.02f));
 
         plot.Put(new Board());
-        plot.Put(new Pickets(-3.4f, 0.33f), new(0, 0, Nearer));
-        plot.Put(new GardenGate(), new(0.37f, 0, Nearer));
-        plot.Put(new Pickets(1.14f, 3.6f), new(0, 0, Nearer));
-        foreach (var (i, at) in way.Index())
+        plot.Put(new Pickets(-3.4f, 0.33f), new(0, 0, FenceZ));
+        plot.Put(new GardenGate(), new(0.37f, 0, FenceZ));
+        plot.Put(new Pickets(1.14f, 3.6f), new(0, 0, FenceZ));
+        foreach (var (i, at) in steppingStones.Index())
             plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i, High = 0.05f }, new(at.X, -0.006f, at.Y), turn: i * 37, scale: 0.42f - i * 0.012f);
         plot.Put(
             new Climber
@@ -88,7 +88,7 @@ static class Noticeboard
     /// Board with posts, planks, a painted header for the title, and a shingled roof.
     sealed record Board : MeshForm
     {
-        const float Half = 330 * Unit;
+        const float HalfWidth = 330 * Unit;
         const int Planks = 9, Rows = 4, ShinglesInRow = 15;
 
         static readonly float[] sides = [-1, 1];
@@ -98,17 +98,17 @@ static class Noticeboard
         public override void Shape(SubmeshBuilder work, Random random)
         {
             var mesh = work[StandardMaterials.Plain];
-            float bottom = Y(Low), top = Y(Eaves), middle = (bottom + top) / 2, wide = 2 * Half / Planks;
-            mesh.Plank(new(0, middle, -0.035f), new(2 * Half - 0.02f, top - bottom, 0.02f), "#7A6044 #9A7C5A");
+            float bottom = Y(Low), top = Y(Eaves), middle = (bottom + top) / 2, wide = 2 * HalfWidth / Planks;
+            mesh.Plank(new(0, middle, -0.035f), new(2 * HalfWidth - 0.02f, top - bottom, 0.02f), "#7A6044 #9A7C5A");
             for (int i = 0; i < Planks; i++)
                 mesh.Plank(
-                    new(-Half + (i + 0.5f) * wide, middle, -0.01f), new(wide - 0.004f, top - bottom, 0.03f),
+                    new(-HalfWidth + (i + 0.5f) * wide, middle, -0.01f), new(wide - 0.004f, top - bottom, 0.03f),
                     Vary(wood, random.Between(-0.06f, 0.06f)), 0.006f);
             foreach (float side in sides)
-                mesh.Plank(new(side * (Half - 0.05f), top / 2, -0.03f), new(0.1f, top, 0.1f), frame)
-                    .Plank(new(side * (Half - 0.02f), middle, 0.025f), new(0.045f, top - bottom, 0.05f), frame, 0.008f);
-            mesh.Plank(new(0, bottom, 0.03f), new(2 * Half + 0.03f, 0.05f, 0.07f), frame, 0.008f);
-            mesh.Plank(new(0, Y(Head), 0.06f), new(2 * Half + 0.02f, 122 * Unit, 0.045f), paint, 0.01f);
+                mesh.Plank(new(side * (HalfWidth - 0.05f), top / 2, -0.03f), new(0.1f, top, 0.1f), frame)
+                    .Plank(new(side * (HalfWidth - 0.02f), middle, 0.025f), new(0.045f, top - bottom, 0.05f), frame, 0.008f);
+            mesh.Plank(new(0, bottom, 0.03f), new(2 * HalfWidth + 0.03f, 0.05f, 0.07f), frame, 0.008f);
+            mesh.Plank(new(0, Y(Head), 0.06f), new(2 * HalfWidth + 0.02f, 122 * Unit, 0.045f), paint, 0.01f);
             Cover(mesh, random);
         }
 

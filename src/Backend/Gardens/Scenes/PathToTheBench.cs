@@ -25,7 +25,7 @@ sealed class PathToTheBench : Garden
         new("lawn-piece", Spot.Ground, new(-3.3f, 0, 1), 0, new(1.2f, 1.6f, 1.2f)) { Shows = "birdbath" },
         new("visitor", Spot.Animal, new(0.95f, 0, 3.6f), 0, new(0.5f, 0.5f, 0.5f)) { Shows = "rabbit" },
         new("air", Spot.Flying, new(-1.1f, 0.3f, 0.4f), 0, new(1.5f, 1, 1.5f)) { Shows = "butterflies" },
-        new("seat-floor", Spot.Material, new(-0.25f, 0.05f, -4.4f), 0, new(2.3f, 0.1f, 2.3f)) { Shows = "sandstone flags", Covers = ["seat-floor"] },
+        new("seat-floor", Spot.Material, new(-0.25f, 0.05f, -4.4f), 0, new(2.3f, 0.1f, 2.3f)) { Shows = "sandstone flags", CoveredObjects = ["seat-floor"] },
     ];
 
     static Vector3[] Border(int seed)
@@ -68,16 +68,16 @@ sealed class PathToTheBench : Garden
         plot.Put(new Bed(1.7f, 3.4f), new(2.4f, 0, -1.1f));
         plot.Meadow(blades,
             static at => Vector3.DistanceSquared(at, new(0, 0, -4.5f)) > 1.6f
-                && !InOval(at, -2.35f, -1.2f)
-                && !InOval(at, 2.4f, -1.1f)
+                && !IsInOval(at, -2.35f, -1.2f)
+                && !IsInOval(at, 2.4f, -1.1f)
                 && Enumerable.Range(0, 10).All(i => Vector3.DistanceSquared(StoneAt(i), at) > 0.16f));
     }
 
-    internal override void Hang(BundleBuilder plot)
+    internal override void HangBoughs(BundleBuilder plot)
     {
         plot.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
         plot.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);
     }
 
-    static bool InOval(Vector3 at, float x, float z) => (at.X - x) * (at.X - x) / 0.9f + (at.Z - z) * (at.Z - z) / 3.3f < 1;
+    static bool IsInOval(Vector3 at, float x, float z) => (at.X - x) * (at.X - x) / 0.9f + (at.Z - z) * (at.Z - z) / 3.3f < 1;
 }

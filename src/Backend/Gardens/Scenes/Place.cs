@@ -12,11 +12,11 @@ public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vecto
     public bool IsGroup { get; init; }
 
     /// Turn of each copy in degrees; if there are none, the copies of an area all face different ways.
-    public IReadOnlyList<float> Facing { get; init; } = [];
+    public IReadOnlyList<float> CopyTurns { get; init; } = [];
 
     /// Names of the scene objects whose material is replaced. The place itself lies on one of them, away from other slots, since its icon and highlight appear
     /// there.
-    public IReadOnlyList<string> Covers { get; init; } = [];
+    public IReadOnlyList<string> CoveredObjects { get; init; } = [];
 
     /// Name of the place whose item this one stands on.
     public string? On { get; init; }
@@ -25,5 +25,5 @@ public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vecto
     public string Shows { get; init; } = "";
     public string? Variant { get; init; }
 
-    internal float TurnOf(int copy) => Facing is [] ? copy * 137 % 360 : Facing[copy];
+    internal float TurnOf(int copy) => CopyTurns is [] ? copy * 137 % 360 : CopyTurns[copy];
 }

@@ -44,7 +44,7 @@ static class Scenery
         foreach (var ridge in ridges)
         {
             plot.Lay(ridge);
-            if (woods is { } leaves) plot.PutInstances(new FarTree(leaves) { Seed = ridge.Seed }, ridge.Woods(40));
+            if (woods is { } leaves) plot.PutInstances(new FarTree(leaves) { Seed = ridge.Seed }, ridge.GetTreePlaces(40));
         }
     }
 

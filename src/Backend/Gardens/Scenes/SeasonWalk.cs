@@ -87,7 +87,7 @@ public sealed class SeasonWalk : Garden
     internal Blossom Blossom => climber.Blossom!;
 
     /// Whether the blossoms hang in clusters.
-    internal bool Hangs => climber.Hangs;
+    internal bool HasHangingBlossoms => climber.Hangs;
 
     public override string Name { get; }
     public override IReadOnlyList<Place> Places => [];

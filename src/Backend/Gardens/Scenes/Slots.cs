@@ -17,10 +17,10 @@ static class Slots
         if (place.On is { } below)
             slot.Add(new XAttribute("alignToOtherSpawner", "#" + below), new XAttribute("myPivot", "Bottom"), new XAttribute("targetPivot", "Top"));
         slot.Add(Turn(place.On is null ? "rotation" : "alignmentRotationOffset", place.Turn));
-        if (place.Covers.Count > 0)
+        if (place.CoveredObjects.Count > 0)
             slot.Add(
                 new XAttribute("spawnerType", "MaterialReplacement"),
-                Module("MaterialReplacementSpawner", "renderersForMaterialReplacement", place.Covers));
+                Module("MaterialReplacementSpawner", "renderersForMaterialReplacement", place.CoveredObjects));
         if (place.Copies.Count > 0)
         {
             var (type, module, list) = place.IsGroup ? ("Group", "GroupSpawner", "linkedSpawners") : ("Area", "AreaScatterSpawner", "areaPoints");

@@ -31,13 +31,13 @@ static class Balls
     }
 
     /// Adds an ellipsoid of leaves that overlap like shingles over a dark core. Each leaf gets a slightly different normal and shade.
-    public static MeshBuilder Leafy(this MeshBuilder mesh, Vector3 center, Vector3 radius, float leaf, ColorRamp tone, Random random)
+    public static MeshBuilder LeafyBall(this MeshBuilder mesh, Vector3 center, Vector3 radius, float leaf, ColorRamp tone, Random random)
     {
         mesh.Ball(center, radius * 0.9f, new(tone.At(-0.1f), tone.At(0.62f)), random, coarse: leaf > radius.X * 0.25f, bumps: 0.08f);
         int leaves = (int)Math.Clamp(15 * radius.X * radius.Y / (leaf * leaf), 16, 420);
         for (int i = 0; i < leaves; i++)
         {
-            var away = Ways.OverBall(i, leaves);
+            var away = Ways.SpreadOverBall(i, leaves);
             var along = Vector3.Normalize(
                 Vector3.Cross(away, new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f)) - new Vector3(0, 0.5f, 0));
             var across = Vector3.Normalize(Vector3.Cross(away, along)) * leaf * 0.4f;

@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Gardens;
 readonly record struct LeafShape(
     float Length, float Width, float Rise = 0.9f, float Curl = 0.8f, float Fold = 0.18f, float Belly = 0.45f, float Blunt = 0, int Parts = 4)
 {
-    public LeafShape Sized(float by) => this with { Length = Length * by, Width = Width * by };
+    public LeafShape Scale(float by) => this with { Length = Length * by, Width = Width * by };
 }
 
 static class Blades

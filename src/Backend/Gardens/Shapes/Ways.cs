@@ -15,7 +15,7 @@ static class Ways
     public static Vector3 Spread(int i, int count, float reach, float height = 0) => Around(i * GoldenAngle, MathF.Sqrt((i + 0.5f) / count) * reach, height);
 
     /// The i-th of so many directions that are spread evenly over a ball, from its top downwards. A share below 1 leaves its underside out.
-    public static Vector3 OverBall(int i, int count, float share = 1)
+    public static Vector3 SpreadOverBall(int i, int count, float share = 1)
     {
         float y = 1 - (i + 0.5f) * 2 * share / count;
         return Around(i * GoldenAngle, MathF.Sqrt(Math.Max(0, 1 - y * y)), y);

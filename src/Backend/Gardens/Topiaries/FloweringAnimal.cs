@@ -22,11 +22,11 @@ sealed record FloweringAnimal(params Ball[] Body) : MeshForm
         float room = Body.Sum(static ball => ball.Reach.X * ball.Reach.Y);
         foreach (var (at, reach) in Body)
         {
-            mesh.Leafy(at, reach, 0.06f, Leaves, random);
+            mesh.LeafyBall(at, reach, 0.06f, Leaves, random);
             int count = Math.Max(7, (int)(Flowers * reach.X * reach.Y / room));
             for (int i = 0; i < count; i++)
             {
-                var away = Ways.OverBall(i, count);
+                var away = Ways.SpreadOverBall(i, count);
                 new Star { Count = 6, Petals = i % 5 == 0 ? Others : Petals, Eye = Color.Parse("#FFE08A"), Size = 0.062f }.Put(
                     mesh, at + away * reach * 1.03f, away, random, 1, random.Between(0.8f, 1.2f));
             }
@@ -37,7 +37,7 @@ sealed record FloweringAnimal(params Ball[] Body) : MeshForm
             for (int i = 2; i <= 5; i++)
             {
                 var at = Ways.On(spray, i / 5f);
-                mesh.Leafy(at - new Vector3(0, 0.02f, 0.03f), new(0.07f), 0.06f, Leaves, random);
+                mesh.LeafyBall(at - new Vector3(0, 0.02f, 0.03f), new(0.07f), 0.06f, Leaves, random);
                 Tips.Put(mesh, at + new Vector3(0, 0, 0.06f), new(random.Between(-0.4f, 0.4f), 0.5f, 1), random, 1, i / 5f);
             }
         }

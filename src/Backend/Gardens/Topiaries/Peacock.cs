@@ -25,11 +25,11 @@ sealed record Peacock : MeshForm
     {
         SpreadTail(work, random);
         var mesh = work[StandardMaterials.Leaf];
-        foreach (var (at, reach) in body) mesh.Leafy(at, reach, 0.06f, blue, random);
+        foreach (var (at, reach) in body) mesh.LeafyBall(at, reach, 0.06f, blue, random);
         for (int i = 0; i < 170; i++)
         {
             var (at, reach) = body[i % body.Length];
-            var away = Ways.OverBall(i * 3 % 170, 170, 0.9f);
+            var away = Ways.SpreadOverBall(i * 3 % 170, 170, 0.9f);
             if (away.Z > -0.2f)
                 new Star { Petals = i % 6 == 0 ? "#DDEBFF #FFFFFF" : "#1F63D8 #7CC4FF", Eye = Color.Parse("#FFE08A"), Size = 0.045f }.Put(
                     mesh, at + away * reach * 1.02f, away, random);
@@ -47,8 +47,8 @@ sealed record Peacock : MeshForm
                 float angle = (i / (count - 1f) - 0.5f) * 3.55f;
                 Vector3 away = new(MathF.Sin(angle), MathF.Cos(angle), 0), at = root + away * reach + new Vector3(0, 0, -reach * 0.16f);
                 work[StandardMaterials.Plain].Tube([root, at], 0.012f, 0.008f, stalk);
-                mesh.Leafy(at - new Vector3(0, 0, 0.07f), new(size * 1.45f, size * 1.45f, 0.07f), 0.09f, leaves, random);
-                mesh.Leafy(at - away * 0.16f - new Vector3(0, 0, 0.14f), new(0.15f, 0.15f, 0.05f), 0.09f, new(leaves.Low, leaves.At(0.55f)), random);
+                mesh.LeafyBall(at - new Vector3(0, 0, 0.07f), new(size * 1.45f, size * 1.45f, 0.07f), 0.09f, leaves, random);
+                mesh.LeafyBall(at - away * 0.16f - new Vector3(0, 0, 0.14f), new(0.15f, 0.15f, 0.05f), 0.09f, new(leaves.Low, leaves.At(0.55f)), random);
                 new Clematis { Petals = petals, Size = size, Count = lobes }.Put(
                     mesh, at + new Vector3(0, 0, 0.05f), new(away.X * 0.18f, away.Y * 0.12f, 1), random, 1, random.Between(0.92f, 1.08f));
             }

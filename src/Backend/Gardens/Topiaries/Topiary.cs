@@ -43,7 +43,7 @@ sealed record Wire(Ball[] Body) : MeshForm
     const int Parts = 24;
 
     /// Size of the hoops relative to the body, which lets the leaves cover them.
-    const float Reach = 0.83f;
+    const float HoopScale = 0.83f;
 
     const float Thick = 0.011f;
 
@@ -54,15 +54,15 @@ sealed record Wire(Ball[] Body) : MeshForm
         var mesh = work[StandardMaterials.Metal];
         foreach (var ball in Body)
         {
-            for (int hoop = 0; hoop < 4; hoop++) Bend(i => Upright(i * MathF.Tau / Parts, hoop * MathF.PI / 4));
+            for (int hoop = 0; hoop < 4; hoop++) Bend(i => UprightHoopPoint(i * MathF.Tau / Parts, hoop * MathF.PI / 4));
             foreach (float up in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f]) Bend(i => Ways.Around(i * MathF.Tau / Parts, MathF.Sqrt(1 - up * up), up));
 
             void Bend(Func<int, Vector3> way) =>
-                mesh.Tube([.. Enumerable.Range(0, Parts + 1).Select(i => ball.At + ball.Reach * way(i) * Reach)], Thick, Thick, copper);
+                mesh.Tube([.. Enumerable.Range(0, Parts + 1).Select(i => ball.At + ball.Reach * way(i) * HoopScale)], Thick, Thick, copper);
         }
     }
 
-    static Vector3 Upright(float around, float turn) => new(MathF.Cos(around) * MathF.Cos(turn), MathF.Sin(around), MathF.Cos(around) * MathF.Sin(turn));
+    static Vector3 UprightHoopPoint(float around, float turn) => new(MathF.Cos(around) * MathF.Cos(turn), MathF.Sin(around), MathF.Cos(around) * MathF.Sin(turn));
 }
 
 /// Twigs and leaves of a topiary between two heights. Some leaves appear earlier than the others at their height.
@@ -71,11 +71,11 @@ sealed record TopiaryLayer(Topiary Of, int Number) : MeshForm
     const int Sides = 14;
 
     /// Number of layers by which the twigs lag behind the leaves.
-    const int Behind = 3;
+    const int TwigLagLayers = 3;
 
     bool IsLast => Number == Topiary.Layers - 1;
 
-    float Low => (Number - Behind) * Of.Height / Topiary.Layers;
+    float Low => (Number - TwigLagLayers) * Of.Height / Topiary.Layers;
     float High => IsLast ? Of.Height : Low + Of.Height / Topiary.Layers;
 
     public override void Shape(SubmeshBuilder work, Random random)
@@ -114,7 +114,7 @@ sealed record TopiaryLayer(Topiary Of, int Number) : MeshForm
         int leaves = (int)Math.Clamp(21 * ball.Reach.X * ball.Reach.Y / (leaf * leaf), 30, 460);
         for (int i = 0; i < leaves; i++)
         {
-            var away = Ways.OverBall(i, leaves);
+            var away = Ways.SpreadOverBall(i, leaves);
             var any = new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
             float ahead = MathF.Pow(random.NextSingle(), 3) * 0.3f,
                 rise = random.Between(0.15f, 0.45f),

@@ -13,16 +13,16 @@ sealed record Carton : MeshForm
     public override void Shape(SubmeshBuilder work, Random random)
     {
         const float Wide = 1.2f, Deep = 0.8f, Tall = 0.62f, Thick = 0.035f;
-        var card = work[StandardMaterials.Plain].Plank(new(0, Thick / 2, 0), new(Wide, Thick, Deep), Paper.Darker(0.25f));
+        var card = work[StandardMaterials.Plain].Plank(new(0, Thick / 2, 0), new(Wide, Thick, Deep), Paper.Darken(0.25f));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            card.Plank(new(0, Tall / 2, side * Deep / 2), new(Wide, Tall, Thick), side < 0 ? Paper.Darker(0.1f) : Paper)
+            card.Plank(new(0, Tall / 2, side * Deep / 2), new(Wide, Tall, Thick), side < 0 ? Paper.Darken(0.1f) : Paper)
                 .Plank(new(side * Wide / 2, Tall / 2, 0), new(Thick, Tall, Deep), Paper)
                 // Flaps that fell open.
                 .In(Ways.At(new(side * Wide / 2, Tall, 0), new(0, 0, side * -34)),
-                    part => part.Plank(new(side * 0.16f, 0, 0), new(0.32f, Thick * 0.8f, Deep), Paper.Lighter(0.18f)));
+                    part => part.Plank(new(side * 0.16f, 0, 0), new(0.32f, Thick * 0.8f, Deep), Paper.Lighten(0.18f)));
         }
-        card.In(Ways.At(new(0, Tall, -Deep / 2), new(-62, 0, 0)), part => part.Plank(new(0, 0, -0.17f), new(Wide, Thick * 0.8f, 0.34f), Paper.Lighter(0.2f)));
+        card.In(Ways.At(new(0, Tall, -Deep / 2), new(-62, 0, 0)), part => part.Plank(new(0, 0, -0.17f), new(Wide, Thick * 0.8f, 0.34f), Paper.Lighten(0.2f)));
         work[StandardMaterials.Cloth].Plank(new(0, Tall / 2, Deep / 2 + 0.012f), new(0.2f, Tall + 0.01f, Thick), Ribbon);
         var seal = work[StandardMaterials.Metal].In(Ways.At(new(0, Tall * 0.52f, Deep / 2 + 0.03f), new(90, 0, 0)),
             static part => part.Lathe(default, [(0.16f, 0), (0.17f, 0.03f), (0.14f, 0.045f)], "#C98A22 #FFE08A", 20));
@@ -37,7 +37,7 @@ sealed record Carton : MeshForm
             work[StandardMaterials.Waxy].In(
                 Ways.At(new(t * 0.86f, 0.5f + (i % 2) * 0.07f, (i % 2 - 0.5f) * 0.26f), new(-6, 0, t * -24)),
                 part => part.Plank(new(0, 0.1f, 0), new(0.34f, 0.66f, 0.05f), pack, 0.015f)
-                    .Plank(new(0, 0.37f, 0.01f), new(0.345f, 0.09f, 0.05f), pack.Lighter(0.35f))
+                    .Plank(new(0, 0.37f, 0.01f), new(0.345f, 0.09f, 0.05f), pack.Lighten(0.35f))
                     .Plank(new(0, 0.14f, 0.028f), new(0.22f, 0.3f, 0.012f), "#E9E2CC #FFFDF2"));
         }
 

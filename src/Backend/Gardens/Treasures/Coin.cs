@@ -5,18 +5,18 @@ namespace Hollyrest.Backend.Gardens;
 /// Gold coin with a flower on it. It stands on its edge and faces the camera, unless it lies in a heap.
 sealed record Coin : MeshForm
 {
-    public bool Lies { get; init; }
+    public bool IsLying { get; init; }
 
     static readonly ColorRamp gold = "#D9861A #FFD86E", deep = "#B8640E #F2A62E";
 
     public override void Shape(SubmeshBuilder work, Random random)
     {
-        if (Lies) Strike(work);
+        if (IsLying) BuildFlatCoin(work);
         else Show(work);
     }
 
     /// Builds a flat coin with a dark edge, since rounded ones can't be told apart in a heap.
-    static void Strike(SubmeshBuilder work) => work[StandardMaterials.Metal].In(Matrix4x4.Identity, static coin =>
+    static void BuildFlatCoin(SubmeshBuilder work) => work[StandardMaterials.Metal].In(Matrix4x4.Identity, static coin =>
     {
         coin.Lathe(default, [(0.46f, 0), (0.5f, 0.02f), (0.5f, 0.12f), (0.46f, 0.14f)], "#A8640C #E89A24", 24, deep.High, smooth: false);
         coin.Lathe(new(0, 0.14f, 0), [(0.46f, 0), (0.36f, 0.004f), (0, 0.005f)], "#FFCB4A #FFE08A", 24, smooth: false);

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Upright ticket with notched sides and a heart on it.
 sealed record Ticket : MeshForm
 {
-    const float Wide = 0.62f, High = 0.36f, Bite = 0.1f;
+    const float Wide = 0.62f, High = 0.36f, NotchRadius = 0.1f;
 
     static readonly ColorRamp paper = "#E2A63A #FFE39A", heart = "#C9426B #F58AA4";
 
@@ -18,17 +18,17 @@ sealed record Ticket : MeshForm
         [
             new(Wide, -High),
             .. Enumerable.Range(0, 9).Select(static i =>
-                new Vector2(Wide, 0) + Bite * new Vector2(-MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8))),
+                new Vector2(Wide, 0) + NotchRadius * new Vector2(-MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8))),
             new(Wide, High),
         ];
-        Cut(mesh, center, [.. side, .. side.Select(static point => -point)], 0.05f, paper);
-        Cut(mesh, center + new Vector3(0, 0.02f, 0.03f), [.. Enumerable.Range(0, 40).Select(static i => Heart(i * MathF.Tau / 40) * 0.013f)], 0.03f, heart);
+        Extrude(mesh, center, [.. side, .. side.Select(static point => -point)], 0.05f, paper);
+        Extrude(mesh, center + new Vector3(0, 0.02f, 0.03f), [.. Enumerable.Range(0, 40).Select(static i => Heart(i * MathF.Tau / 40) * 0.013f)], 0.03f, heart);
     }
 
     static Vector2 Heart(float t) => new(16 * MathF.Pow(MathF.Sin(t), 3), 13 * MathF.Cos(t) - 5 * MathF.Cos(2 * t) - 2 * MathF.Cos(3 * t) - MathF.Cos(4 * t));
 
     /// Extrudes an outline, all of whose points must be visible from its middle.
-    static void Cut(MeshBuilder mesh, Vector3 center, Vector2[] outline, float thick, ColorRamp tone)
+    static void Extrude(MeshBuilder mesh, Vector3 center, Vector2[] outline, float thick, ColorRamp tone)
     {
         Vector3 front = new(0, 0, thick / 2);
         for (int i = 0; i < outline.Length; i++)

@@ -8,7 +8,7 @@ public partial class Brindlewisp
     /// Sends the requests for cached values, and cancels those that get no response in time.
     public sealed class NetworkServiceEngine(Component runner)
     {
-        const double LongestWaitSeconds = 120;
+        const double MaxWaitSeconds = 120;
 
         readonly PredicateAwaitable networkServiceReady =
             new(static () => NetworkService.HasNetworkConnectivity && !string.IsNullOrEmpty(NetworkService.SessionTokenHeader), runner);
@@ -48,7 +48,7 @@ public partial class Brindlewisp
 
         sealed record PendingRequest(Task Task, Action Cancel, double StartTime = 0)
         {
-            public bool IsLost => KinloftServices.IsShuttingDown || Loop.UnscaledNow - StartTime > LongestWaitSeconds;
+            public bool IsLost => KinloftServices.IsShuttingDown || Loop.UnscaledNow - StartTime > MaxWaitSeconds;
         }
     }
 }

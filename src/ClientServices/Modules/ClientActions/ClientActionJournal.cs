@@ -41,7 +41,7 @@ sealed class ClientActionJournal
     public int SentCount { get; private set; }
 
     /// Raised after the stored actions are loaded, with the timestamp of the latest one, or 0.
-    public event Action<long>? Resumed;
+    public event Action<long>? ActionsLoaded;
 
     List<ClientAction> Load()
     {
@@ -55,7 +55,7 @@ sealed class ClientActionJournal
         logger.Trace("ClientActionLog: Loaded {0} pending client actions from disk while resuming service", stored.Count);
         unsent.InsertRange(0, stored.ExceptBy(unsent.Select(action => action.Id), action => action.Id));
         IsLoaded = true;
-        Resumed?.Invoke(stored.LastOrDefault()?.Timestamp ?? 0);
+        ActionsLoaded?.Invoke(stored.LastOrDefault()?.Timestamp ?? 0);
         Flush();
     }
 
@@ -95,11 +95,11 @@ sealed class ClientActionJournal
         ClientActionLog.Send(new() { ClientActions = sent }, token, response =>
         {
             if (UserService.IsSessionLost(response.Error)) refusedToken = token;
-            Settle(sent, response);
+            HandleResponse(sent, response);
         });
     }
 
-    void Settle(List<ClientAction> sent, Response<ClientActionsResponse> response)
+    void HandleResponse(List<ClientAction> sent, Response<ClientActionsResponse> response)
     {
         isSending = false;
         var answer = response.Data;
@@ -116,7 +116,7 @@ sealed class ClientActionJournal
 
         bool isOneToBlame = IsRefused(response);
         batchLimit = isOneToBlame ? 1 : ActionBatchLimit;
-        WaitFor(answer?.RetryAfter, hasMovedOn: processed.Count + failed.Count > 0 || isOneToBlame);
+        ScheduleNextAttempt(answer?.RetryAfter, hasMovedOn: processed.Count + failed.Count > 0 || isOneToBlame);
         Flush();
     }
 
@@ -146,7 +146,7 @@ sealed class ClientActionJournal
     }
 
     /// Schedules the next attempt, with exponential backoff while the server makes no progress.
-    void WaitFor(TimeSpan? retryAfter, bool hasMovedOn)
+    void ScheduleNextAttempt(TimeSpan? retryAfter, bool hasMovedOn)
     {
         if (retryAfter is not null) logger.Info("ClientActionLog: Server has asked for retry later on /clientactions");
         nextAttempt = Loop.UnscaledNow + (retryAfter?.TotalSeconds ?? (hasMovedOn ? 0 : pause.After(failures)));

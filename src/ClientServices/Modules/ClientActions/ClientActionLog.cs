@@ -112,7 +112,7 @@ public sealed class ClientActionLog : IClientActionLog
     {
         if (UserService.Instance.User is not { } player || journal is not null) return;
         journal = new(player);
-        journal.Resumed += latest => previousTimestamp = Math.Max(previousTimestamp, latest);
+        journal.ActionsLoaded += latest => previousTimestamp = Math.Max(previousTimestamp, latest);
     }
 
     void Close()

@@ -7,7 +7,7 @@ namespace Kinloft.Client.Services;
 // Requests to the server. Methods return their request for the caller to queue, unless they say otherwise.
 public partial class InventoryService
 {
-    const float LongestAnswerSeconds = 60, SecondsBetweenRecoveries = 2;
+    const float ResponseTimeoutSeconds = 60, SecondsBetweenRecoveries = 2;
 
     Routine? recovery;
     int uncertainChanges;
@@ -32,7 +32,7 @@ public partial class InventoryService
             yield return Wait.Until(static () => NetworkService.HasNetworkConnectivity);
             int asked = uncertainChanges;
             RefreshFromServer(error => (isAnswered, isKnown) = (true, error?.IsNetworkError() != true));
-            yield return new WaitUntilWithTimeout(() => isAnswered, LongestAnswerSeconds);
+            yield return new WaitUntilWithTimeout(() => isAnswered, ResponseTimeoutSeconds);
             if (isKnown) settled = asked;
             else yield return Wait.RealSeconds(SecondsBetweenRecoveries);
         }
@@ -82,13 +82,13 @@ public partial class InventoryService
         void Finish(Response<InventoryTransactionResponse> response)
         {
             bool isLeftToTheLast = partOfInventoryBatch && (onComplete is not null || response.IsSuccess);
-            if (!isLeftToTheLast) Settle(response.Data, time);
+            if (!isLeftToTheLast) ApplyOrRefresh(response.Data, time);
             onComplete?.Invoke(response.Error);
         }
     }
 
     /// Applies the response. After a failure, the inventory is refreshed: the server may have made the change, or an optimistic update has to be undone.
-    void Settle(InventoryTransactionResponse? transaction, DateTime requestTime)
+    void ApplyOrRefresh(InventoryTransactionResponse? transaction, DateTime requestTime)
     {
         if (transaction is not null) HandleInventoryTransactionResponse(transaction, requestTime);
         else RefreshUntilAnswered();

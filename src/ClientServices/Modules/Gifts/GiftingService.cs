@@ -38,7 +38,7 @@ public sealed class GiftingService
         IEnumerator Refresh()
         {
             yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
-            NetworkService.QueueNetworkRequest(Requests.GetFacebookGiftingCooldowns(ForThisPlayer()));
+            NetworkService.QueueNetworkRequest(Requests.GetFacebookGiftingCooldowns(IgnoreAfterPlayerChange()));
         }
     }
 
@@ -63,11 +63,11 @@ public sealed class GiftingService
 
         Dictionary<string, string> friendsAndGifts = [];
         foreach (var (friend, gift) in friendFacebookIds.Zip(giftConfigIds)) friendsAndGifts[friend] = gift;
-        NetworkService.QueueNetworkRequest(Requests.SendFacebookGift(new() { FriendsAndGifts = friendsAndGifts }, ForThisPlayer()));
+        NetworkService.QueueNetworkRequest(Requests.SendFacebookGift(new() { FriendsAndGifts = friendsAndGifts }, IgnoreAfterPlayerChange()));
     }
 
     /// Stale response: it is ignored if another player has logged in since the request.
-    Action<Response<FacebookGiftingCooldownResponse>> ForThisPlayer()
+    Action<Response<FacebookGiftingCooldownResponse>> IgnoreAfterPlayerChange()
     {
         var player = UserService.Instance.User;
         return response =>

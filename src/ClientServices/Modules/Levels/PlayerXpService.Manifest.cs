@@ -31,7 +31,7 @@ public partial class PlayerXpService<LevelT>
                 bool isMigrated = response is { IsSuccess: true, Data: not null };
                 if (isMigrated)
                 {
-                    TakePendingManifest();
+                    ApplyPendingManifest();
                     UpdateState(response.Data, fromServer: true);
                 }
                 migrateLock.Release(response);
@@ -43,7 +43,7 @@ public partial class PlayerXpService<LevelT>
     {
         RequireOfflineSupport();
         networkService.ExecuteAction(new PlayerXpMigrateAction());
-        TakePendingManifest();
+        ApplyPendingManifest();
         DomainEvents.RaisePooled<PlayerXpConfigurationChangedEvent>();
     }
 
@@ -88,7 +88,7 @@ public partial class PlayerXpService<LevelT>
         else MigrateConfiguration(null);
     }
 
-    void TakePendingManifest()
+    void ApplyPendingManifest()
     {
         CurrentManifestContainer = pendingManifestContainer;
         PersistManifest();

@@ -100,17 +100,17 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     {
         changeCount++;
         if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn) onLogin += () => LoadState(callback);
-        else if (stateLock.Acquire(callback)) AskForState();
+        else if (stateLock.Acquire(callback)) RequestState();
     }
 
-    void AskForState()
+    void RequestState()
     {
         int known = changeCount;
         NetworkService.QueueNetworkRequest(networkService.GetState(response =>
         {
             if (response.IsSuccess && known != changeCount)
             {
-                AskForState();
+                RequestState();
                 return;
             }
             if (response.IsSuccess) UpdateState(response.Data, fromServer: true);

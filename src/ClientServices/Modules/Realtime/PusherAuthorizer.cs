@@ -3,14 +3,14 @@ namespace Kinloft.Client.Services;
 /// Requests the server's authorisation to join channels.
 public sealed class PusherAuthorizer(PusherService service, IJsonSerializer serializer) : IChannelAuthorizer
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     readonly NetworkRequestFactory requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
-    readonly PusherMultiAuthItems fetched = new(serializer);
+    readonly PusherMultiAuthItems authItems = new(serializer);
 
     public string? Authorize(string channelName, string socketId)
     {
-        if (fetched.PopAuthItemByChannelName(channelName) is { IsSuccess: true } item) return item.Auth;
+        if (authItems.PopAuthItemByChannelName(channelName) is { IsSuccess: true } item) return item.Auth;
 
         var handle = new AuthorizeHandle();
         var request = requests.AuthorizePusher(new PusherAuthRequest { ChannelName = channelName, SocketId = socketId }, response =>
@@ -20,7 +20,7 @@ public sealed class PusherAuthorizer(PusherService service, IJsonSerializer seri
         });
         PusherService.DiagnosticLog($"Marshalling auth request for {channelName} to main thread");
         service.MarshalNetworkRequest(request);
-        if (handle.Wait(patience)) return handle.Auth;
+        if (handle.Wait(timeout)) return handle.Auth;
 
         PusherService.DiagnosticLog($"Auth timed out for {channelName}");
         service.FailSubscription(channelName, socketId, Errors.General.NetworkRequestTimedOut);
@@ -33,7 +33,7 @@ public sealed class PusherAuthorizer(PusherService service, IJsonSerializer seri
         if (response is { Error: null, Data: { } proof })
         {
             PusherService.DiagnosticLog($"Received server auth response for {channelName}");
-            return fetched.Wrap(proof.Auth, proof.ChannelData, proof.SharedSecret);
+            return authItems.Wrap(proof.Auth, proof.ChannelData, proof.SharedSecret);
         }
         var error = response.Error ?? Errors.General.InvalidResponse;
         PusherService.DiagnosticLog($"Server auth failed with {error.Message}");
@@ -47,7 +47,7 @@ public sealed class PusherAuthorizer(PusherService service, IJsonSerializer seri
         var response = await AuthorizePusherAsync(channelNames, socketId);
         service.MarkAuthComplete(channelNames);
         if (response.Error is { } error) PusherService.DiagnosticLog($"Server auth failed with {error.Message}");
-        else fetched.AddOrReplace(response.Data?.Channels ?? []);
+        else authItems.AddOrReplace(response.Data?.Channels ?? []);
     }
 
     public Task<Response<PusherMultiAuthResponse>> AuthorizePusherAsync(string[] channelNames, string? socketId)
@@ -58,5 +58,5 @@ public sealed class PusherAuthorizer(PusherService service, IJsonSerializer seri
         return answered.Task;
     }
 
-    public void ClearPusherMultiAuthItems() => fetched.Clear();
+    public void ClearPusherMultiAuthItems() => authItems.Clear();
 }

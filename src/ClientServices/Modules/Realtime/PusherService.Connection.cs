@@ -104,7 +104,7 @@ public sealed partial class PusherService
     {
         if (key is null || Interlocked.CompareExchange(ref connecting, 1, 0) != 0) return;
         DiagnosticLog("Marshaling connect to background thread");
-        InBackground(Connect);
+        RunInBackground(Connect);
     }
 
     async Task Connect()

@@ -27,7 +27,7 @@ public sealed partial class PusherService
             AddSubscription(name, callback);
             return;
         }
-        InBackground(async () =>
+        RunInBackground(async () =>
         {
             Log($"Subscribing to {name}");
             try
@@ -51,8 +51,8 @@ public sealed partial class PusherService
         else if (callback is not null)
             switch (entry.TryAdd(callback))
             {
-                case false: OnMainThread(() => callback(entry.Error)); break;
-                case null: OnMainThread(() => callback(PusherErrors.Define(-50000, "Unsure if subscribed, some weird race happened"))); break;
+                case false: RunOnMainThread(() => callback(entry.Error)); break;
+                case null: RunOnMainThread(() => callback(PusherErrors.Define(-50000, "Unsure if subscribed, some weird race happened"))); break;
             }
     }
 
@@ -62,7 +62,7 @@ public sealed partial class PusherService
         if (channelNames.Length == 0) return;
         EnsureInitialized();
         string[] names = [.. channelNames.Select(FixChannel)];
-        InBackground(async () =>
+        RunInBackground(async () =>
         {
             await AuthorizeChannelsAsABatch(names);
             foreach (string name in names) Subscribe(name, callback is null ? null : error => callback(error, name), fixChannelName);
@@ -107,19 +107,19 @@ public sealed partial class PusherService
 
     static void ExecuteSubscribedCallback(ChannelSummary entry, Error? error)
     {
-        foreach (var callback in entry.Complete(error)) OnMainThread(() => callback(error));
+        foreach (var callback in entry.Complete(error)) RunOnMainThread(() => callback(error));
     }
 
-    static void OnMainThread(Action action) => backgroundWork.OrNull()?.ExecuteInMainThread(action);
+    static void RunOnMainThread(Action action) => backgroundWork.OrNull()?.ExecuteInMainThread(action);
 
     /// Subscribes to all registered channels, with a single authorisation request.
-    void EnsureChannelsSubscribedFromBatch() => InBackground(async () =>
+    void EnsureChannelsSubscribedFromBatch() => RunInBackground(async () =>
     {
         await AuthorizeChannelsAsABatch([.. channels.Keys]);
         EnsureChannelsSubscribed();
     });
 
-    void EnsureChannelsSubscribed() => InBackground(async () =>
+    void EnsureChannelsSubscribed() => RunInBackground(async () =>
     {
         try
         {

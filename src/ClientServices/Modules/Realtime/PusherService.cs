@@ -120,7 +120,7 @@ public sealed partial class PusherService : Component, IPusherService,
     public void Handle(ShutDownEvent _) => Kill();
 
     /// Runs asynchronous work on the worker thread, which is free again at the first await.
-    static void InBackground(Func<Task> work) => backgroundWork.OrNull()?.ScheduleBackgroundWork(async () =>
+    static void RunInBackground(Func<Task> work) => backgroundWork.OrNull()?.ScheduleBackgroundWork(async () =>
     {
         try { await work(); }
         catch (Exception exception) { Log($"Exception in the background: {exception}"); }

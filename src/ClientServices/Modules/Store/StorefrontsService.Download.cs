@@ -78,10 +78,10 @@ public partial class StorefrontsService
             return;
         }
 
-        if (data.PurchaseCounts is { } counts) TakeCounts(counts);
+        if (data.PurchaseCounts is { } counts) ApplyPurchaseCounts(counts);
         if (store.StoreFronts is null)
         {
-            TakeCachedStore(finish);
+            LoadCachedStore(finish);
             return;
         }
         UpdateStoreListings(store.StoreFronts);
@@ -90,7 +90,7 @@ public partial class StorefrontsService
         finish(true);
     }
 
-    void TakeCounts(PurchaseCountsDto counts)
+    void ApplyPurchaseCounts(PurchaseCountsDto counts)
     {
         var known = AllTimePurchaseCounts;
         purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? [])
@@ -100,7 +100,7 @@ public partial class StorefrontsService
     }
 
     /// Loads the stored catalogue, whose version is current. If the file is missing, the next request asks for the whole catalogue.
-    void TakeCachedStore(Action<bool> finish) => LocalStorage.GetObjectAsync<StoreDto>(CachedStorefrontsFilename, cached =>
+    void LoadCachedStore(Action<bool> finish) => LocalStorage.GetObjectAsync<StoreDto>(CachedStorefrontsFilename, cached =>
     {
         bool isCurrent = cached?.StoreFronts is not null && cached.Version == CurrentStoreVersion;
         if (isCurrent) UpdateStoreListings(cached!.StoreFronts);

@@ -8,7 +8,7 @@ namespace Kinloft.Client.Purchasing;
 /// The store's catalogue, and the player's purchase counts. The catalogue of the last run is available before there is a connection.
 public partial class StorefrontsService
 {
-    const int MostFallbacks = 10;
+    const int MaxFallbacks = 10;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(StorefrontsService));
     static readonly TimeSpan updatePeriod = TimeSpan.FromMinutes(60);
@@ -76,9 +76,9 @@ public partial class StorefrontsService
         if (!listingsByStorefront.TryGetValue(storefront, out var listings)) return [];
         for (int depth = 0; listings.Exists(IsSoldOut); depth++)
         {
-            if (depth == MostFallbacks)
+            if (depth == MaxFallbacks)
             {
-                logger.Warn("Storefront {0} has fallback depths exceeding limit of {1} - giving up and settling for this depth", storefront, MostFallbacks);
+                logger.Warn("Storefront {0} has fallback depths exceeding limit of {1} - giving up and settling for this depth", storefront, MaxFallbacks);
                 break;
             }
             var onSale = listings.Select(listing => IsSoldOut(listing) ? listing.FallbackListing : listing);

@@ -17,7 +17,7 @@ public sealed class GardenVisitAd(VisitResponse visit, EntryResultData garden, C
     string Scene => challenge.Scene!;
 
     /// Asset for each slot of the garden; null for an empty slot.
-    IEnumerable<string?> Things => garden.Items.Select(static item => GlobalData.GameData?.Items[item]?.Prefab);
+    IEnumerable<string?> SlotAssets => garden.Items.Select(static item => GlobalData.GameData?.Items[item]?.Prefab);
 
     /// Asks the server for a garden and downloads its assets. Null if there is none or a download fails.
     public static async Task<IHouseAd?> Prepare()
@@ -28,10 +28,10 @@ public sealed class GardenVisitAd(VisitResponse visit, EntryResultData garden, C
         if (GlobalData.GameData?.Challenges[garden.EventId] is not { Scene: not null } challenge) return null;
         var prepared = new GardenVisitAd(visit, garden, challenge);
         Package[] picture = prepared.Picture is { } address ? [PackageCreator.CreateRenderImagePackage(address, null)] : [];
-        return await prepared.Fetch(prepared.Things.OfType<string>().Append(prepared.Scene), picture) ? prepared : null;
+        return await prepared.Fetch(prepared.SlotAssets.OfType<string>().Append(prepared.Scene), picture) ? prepared : null;
     }
 
     protected override SceneObject? Open(CanvasManager canvas) => canvas.OpenPopup<GardenVisitAdPopup>(this);
 
-    public Task<VisitedGarden?> Enter() => VisitedGarden.Load(Scene, [.. Things]);
+    public Task<VisitedGarden?> Enter() => VisitedGarden.Load(Scene, [.. SlotAssets]);
 }

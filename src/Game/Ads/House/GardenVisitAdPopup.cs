@@ -5,7 +5,7 @@ namespace Tollmere.Ads;
 /// Shows a neighbour's garden, with the neighbour's portrait and a comment on it.
 public class GardenVisitAdPopup : HouseAdPopup
 {
-    const float Walk = 13, GardenFade = 0.5f;
+    const float WalkSeconds = 13, GardenFadeSeconds = 0.5f;
 
     readonly ImageLoader picture = null!, photo = null!;
     readonly Portrait face = null!;
@@ -13,7 +13,7 @@ public class GardenVisitAdPopup : HouseAdPopup
 
     GardenVisitAd? visit;
     VisitedGarden? garden;
-    CameraPath? stroll;
+    CameraPath? cameraPath;
 
     protected override Task<IHouseAd?> Prepare() => GardenVisitAd.Prepare();
 
@@ -29,8 +29,8 @@ public class GardenVisitAdPopup : HouseAdPopup
         }
         garden = loaded;
         loaded.Scene.SetWindActive(RenderManager.UseWind);
-        stroll = new(loaded.Scene);
-        Show(loaded.Scene.Camera, GardenFade);
+        cameraPath = new(loaded.Scene);
+        Show(loaded.Scene.Camera, GardenFadeSeconds);
     }
 
     public override void Refresh()
@@ -42,13 +42,13 @@ public class GardenVisitAdPopup : HouseAdPopup
         (nameLabel.Text, placeLabel.Text, lineLabel.Text) = (neighbour?.DisplayName ?? "", told?.Place ?? "", told?.Line ?? "");
     }
 
-    protected override void Go(float seconds) => stroll?.Go(Math.Min(1, seconds / Walk));
+    protected override void Go(float seconds) => cameraPath?.Go(Math.Min(1, seconds / WalkSeconds));
 
     protected override void Leave()
     {
         garden?.Destroy();
         picture.Clear();
         photo.Clear();
-        (visit, garden, stroll) = (null, null, null);
+        (visit, garden, cameraPath) = (null, null, null);
     }
 }

@@ -6,17 +6,17 @@ namespace Tollmere.Ads;
 /// Base of the popups that show a house ad. The player gets the reward, if there is one, for staying to the end.
 public abstract class HouseAdPopup : Panel
 {
-    protected const float Lasts = 15;
-    const float LineAfter = 1, LineFade = 0.6f;
+    protected const float DurationSeconds = 15;
+    const float LineDelay = 1, LineFadeSeconds = 0.6f;
 
     /// Seconds until the player can close an interstitial. A rewarded ad can be closed at any time.
-    const float LeastUnasked = 5;
+    const float MinInterstitialSeconds = 5;
 
     /// Limit in seconds for the time that a single frame adds, so that a stutter doesn't skip a part of the ad.
-    const float LongestFrame = 0.25f;
+    const float MaxFrameSeconds = 0.25f;
 
     /// Resolution limit for software rendering, in pixels: a smooth animation matters more than a sharp picture.
-    const int PixelsWithoutCard = 450_000;
+    const int MaxSoftwarePixels = 450_000;
 
     readonly CameraImage view = null!;
     readonly CanvasGroup live = null!, line = null!;
@@ -33,7 +33,7 @@ public abstract class HouseAdPopup : Panel
 
     protected float Elapsed { get; private set; }
 
-    bool MayLeave => shown is not { IsRewarded: false } || Elapsed >= LeastUnasked;
+    bool CanClose => shown is not { IsRewarded: false } || Elapsed >= MinInterstitialSeconds;
 
     public override void SetData(object? data)
     {
@@ -71,7 +71,7 @@ public abstract class HouseAdPopup : Panel
 
     protected void Show(Camera camera, double fade)
     {
-        if (!Machine.HasGraphicsCard) view.MostPixels = PixelsWithoutCard;
+        if (!Machine.HasGraphicsCard) view.MaxPixels = MaxSoftwarePixels;
         view.Camera = camera;
         live.FadeTo(1, fade).With(this);
     }
@@ -90,14 +90,14 @@ public abstract class HouseAdPopup : Panel
         base.OnUpdate();
         Cover(!IsAnimating);
         if (shown is null) return;
-        Elapsed = Math.Min(Lasts, Elapsed + Math.Min(Loop.UnscaledDelta, LongestFrame));
+        Elapsed = Math.Min(DurationSeconds, Elapsed + Math.Min(Loop.UnscaledDelta, MaxFrameSeconds));
         Go(Elapsed);
-        countdown.Text = $"{Math.Ceiling(Lasts - Elapsed)}";
-        ring.FillAmount = 1 - Elapsed / Lasts;
-        twig.FillAmount = Elapsed / Lasts;
-        line.Alpha = Math.Clamp((Elapsed - LineAfter) / LineFade, 0, 1);
-        closeButton.ActiveSelf = MayLeave;
-        if (Elapsed >= Lasts && !IsAnimating) OnClosePressed();
+        countdown.Text = $"{Math.Ceiling(DurationSeconds - Elapsed)}";
+        ring.FillAmount = 1 - Elapsed / DurationSeconds;
+        twig.FillAmount = Elapsed / DurationSeconds;
+        line.Alpha = Math.Clamp((Elapsed - LineDelay) / LineFadeSeconds, 0, 1);
+        closeButton.ActiveSelf = CanClose;
+        if (Elapsed >= DurationSeconds && !IsAnimating) OnClosePressed();
     }
 
     /// Stops the rendering of the garden that is being designed behind the popup.
@@ -105,12 +105,12 @@ public abstract class HouseAdPopup : Panel
 
     public override void OnClosePressed()
     {
-        if (!MayLeave || IsAnimating) return;
-        isSeen = Elapsed >= Lasts;
+        if (!CanClose || IsAnimating) return;
+        isSeen = Elapsed >= DurationSeconds;
         base.OnClosePressed();
     }
 
-    public override bool OnBackPressed() => !MayLeave;
+    public override bool OnBackPressed() => !CanClose;
 
     /// False, because the player has left the ad and can't earn its reward any more.
     public override bool CanReopen => false;

@@ -10,7 +10,7 @@ public sealed class HouseBidder(Func<double, Task<IHouseAd?>> prepare) : INative
 {
     const string Bridge = "com.aldervane.ads.NimbusBridge", Mediator = "com.aldervane.ads.networks.nimbus.NimbusMediator";
 
-    static readonly TimeSpan making = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan cooldown = TimeSpan.FromMinutes(10);
 
     readonly HouseAdSlot rewarded = new("Rewarded", Describe), interstitial = new("Interstitial", Describe);
     INativeListener? starting;
@@ -45,7 +45,7 @@ public sealed class HouseBidder(Func<double, Task<IHouseAd?>> prepare) : INative
 
     void Show(HouseAdSlot stand, string placement, string? reward)
     {
-        next = Loop.UtcNow + making;
+        next = Loop.UtcNow + cooldown;
         stand.Show(placement, reward);
     }
 

@@ -54,6 +54,6 @@ public sealed class HouseNetwork(Func<Task<IHouseAd?>> prepare, params IReadOnly
         return HouseAdSlot.ToReward(reward?.Currency, reward?.Quantity ?? 0);
     }
 
-    sealed record CustomData(Promised? Reward);
-    sealed record Promised(string? Currency, int Quantity);
+    sealed record CustomData(PromisedReward? Reward);
+    sealed record PromisedReward(string? Currency, int Quantity);
 }

@@ -83,9 +83,9 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseAd
     }
 
     /// Completes Show when the board has closed. With isLed the player has followed a note, and needs no message that a reward is on its way.
-    public void Leave(bool isLed)
+    public void Leave(bool hasFollowedNote)
     {
-        Engine.Get<AdsManager>()?.IsOfferRewardPending = !isLed && Wishes.Any(static wish => wish.State == WishState.Granted);
+        Engine.Get<AdsManager>()?.IsOfferRewardPending = !hasFollowedNote && Wishes.Any(static wish => wish.State == WishState.Granted);
         end?.TrySetResult(Wishes.Any(static wish => wish.State != WishState.Paid));
     }
 }

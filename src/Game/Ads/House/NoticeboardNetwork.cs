@@ -8,13 +8,13 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
     const string Bridge = "com.aldervane.ads.TapjoyBridge", Mediator = "com.aldervane.ads.networks.tapjoy.TapjoyMediator";
 
     readonly LoadedAd ready = new();
-    INativeListener? starting, visitor;
+    INativeListener? starting, offerWallListener;
 
     /// The ads SDK initialises this network first. All others wait for its OnInitializationSucceeded.
     public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
     {
         (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
-        (Mediator, "setOfferWallEventsListener", [var listener]) => visitor = listener as INativeListener,
+        (Mediator, "setOfferWallEventsListener", [var listener]) => offerWallListener = listener as INativeListener,
         (Bridge, "initTapjoy", _) => HouseAdSlot.Later(() => starting?.Call("OnInitializationSucceeded")),
         (Bridge, "loadOfferWall", _) => HouseAdSlot.Later(Load),
         (Bridge, "isOfferwallAvailable", _) => ready.Scene is not null,
@@ -35,7 +35,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
     {
         try
         {
-            (ready.Scene as Noticeboard)?.Tapped = () => visitor?.Call("OnOfferWallClicked");
+            (ready.Scene as Noticeboard)?.Tapped = () => offerWallListener?.Call("OnOfferWallClicked");
             if (ready.Scene?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
                 throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");
@@ -47,8 +47,8 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
             Tell("ShowFailed", HouseAdSlot.Failure("EXCEPTION", exception.Message));
             return;
         }
-        visitor?.Call("OnOfferWallDismissed");
+        offerWallListener?.Call("OnOfferWallDismissed");
     }
 
-    void Tell(string fact, string payload) => visitor?.Call($"OnOfferWall{fact}", payload);
+    void Tell(string fact, string payload) => offerWallListener?.Call($"OnOfferWall{fact}", payload);
 }

@@ -7,7 +7,7 @@ namespace Tollmere.Ads;
 /// Popup of the offer wall: a board with today's wishes of neighbours.
 public class NoticeboardPopup : Panel
 {
-    const double FadeSeconds = 0.25, FirstNote = 0.25, BetweenNotes = 0.13, BetweenBreezes = 6;
+    const double FadeSeconds = 0.25, FirstNoteDelay = 0.25, NextNoteDelay = 0.13, BreezeIntervalSeconds = 6;
 
     readonly ImageLoader scene = null!;
     readonly Label timeLabel = null!;
@@ -19,12 +19,12 @@ public class NoticeboardPopup : Panel
 
     Noticeboard? board;
     Routine? watching;
-    bool isLed;
+    bool hasFollowedNote;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        isLed = false;
+        hasFollowedNote = false;
         scene.SetData(Noticeboard.Picture);
         (valley.ActiveSelf, hanging.Alpha) = (true, 0);
         if (data is null) Invite();
@@ -43,8 +43,8 @@ public class NoticeboardPopup : Panel
         while (scene.IsPending) yield return null;
         valley.ActiveSelf = false;
         hanging.FadeTo(1, FadeSeconds).With(this);
-        foreach (var (i, note) in notes.Index()) note.Arrive(FirstNote + i * BetweenNotes);
-        for (double breeze = Loop.Now + BetweenBreezes; ;)
+        foreach (var (i, note) in notes.Index()) note.Arrive(FirstNoteDelay + i * NextNoteDelay);
+        for (double breeze = Loop.Now + BreezeIntervalSeconds; ;)
         {
             var renewing = board.Renew();
             while (!renewing.IsCompleted) yield return null;
@@ -54,7 +54,7 @@ public class NoticeboardPopup : Panel
                 yield return Wait.Seconds(1);
                 timeLabel.Text = TimeLeft(board);
                 if (Loop.Now < breeze) continue;
-                breeze = Loop.Now + BetweenBreezes;
+                breeze = Loop.Now + BreezeIntervalSeconds;
                 notes.ForEach(static note => note.Sway());
             }
             while (Time.Now < board.End);
@@ -79,7 +79,7 @@ public class NoticeboardPopup : Panel
     public void Follow(WishDto wish)
     {
         if (IsAnimating || wish.Link is not { } link) return;
-        isLed = true;
+        hasFollowedNote = true;
         board?.Tapped?.Invoke();
         CanvasManager.Instance?.LeavePopups();
         Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + link);
@@ -92,7 +92,7 @@ public class NoticeboardPopup : Panel
         scene.Clear();
         var left = board;
         board = null;
-        left?.Leave(isLed);
+        left?.Leave(hasFollowedNote);
     }
 
     public override void OnDestroy() => Clear();

@@ -6,7 +6,7 @@ namespace Tollmere.Ads;
 public sealed class TimeLapse
 {
     /// Angles in degrees: total turn of the plant, height of the sun at sunrise, its climb until noon, and its way across the sky.
-    const float Turns = 80, SunRises = 18, SunClimbs = 34, SunTravels = 130;
+    const float PlantTurnAngle = 80, SunriseAngle = 18, SunClimbAngle = 34, SunTravelAngle = 130;
 
     readonly PreviewScene stage = new("time-lapse");
     readonly SceneObject turntable;
@@ -39,8 +39,8 @@ public sealed class TimeLapse
     /// Shows a growth stage at a time of the day. Both light (the day) and whole (the entire animation) go from 0 to 1.
     public void Go(int change, float light, float whole)
     {
-        turntable.LocalAngles = new(0, Turns * (whole - 0.5f), 0);
-        stage.SunAngles = new(-SunRises - SunClimbs * MathF.Sin(light * MathF.PI), SunTravels * (light - 0.5f), 0);
+        turntable.LocalAngles = new(0, PlantTurnAngle * (whole - 0.5f), 0);
+        stage.SunAngles = new(-SunriseAngle - SunClimbAngle * MathF.Sin(light * MathF.PI), SunTravelAngle * (light - 0.5f), 0);
         if (change == shown || change >= changes.Length) return;
         shown = change;
         if (plant.Exists()) plant.Destroy();

@@ -6,8 +6,8 @@ namespace Tollmere.Ads;
 /// Note on the noticeboard: a neighbour's wish, its progress and its reward.
 public class WishNote : Layout<WishDto>
 {
-    const float Below = 70, ArrivingSwing = 3.2f, Breeze = 0.9f;
-    const double Arrives = 0.45, Fades = 0.25, Swings = 2.4, Grows = 0.8;
+    const float ArrivalDistance = 70, ArrivalSwingDegrees = 3.2f, BreezeSwingDegrees = 0.9f;
+    const double ArrivalSeconds = 0.45, FadeSeconds = 0.25, SwingSeconds = 2.4, GrowthSeconds = 0.8;
 
     readonly SceneObject paper = null!;
     readonly CanvasGroup group = null!;
@@ -20,7 +20,7 @@ public class WishNote : Layout<WishDto>
     readonly SceneObject steps = null!, once = null!, thanks = null!;
 
     /// Background and check mark of a granted wish.
-    readonly List<SceneObject> signs = [];
+    readonly List<SceneObject> grantedMarks = [];
 
     Sequence? motion;
     Tween? growth;
@@ -34,7 +34,7 @@ public class WishNote : Layout<WishDto>
         (face.Seed, nameLabel.Text, wishLabel.Text) = ($"{wish.Neighbour?.Id}", wish.Neighbour?.DisplayName ?? "", wish.Text ?? "");
         if (wish.Neighbour is { } neighbour) GameConstants.Images.SetUserProfileImage(neighbour.Id, neighbour.UserPicture?.Medium, photo);
         (steps.ActiveSelf, once.ActiveSelf, thanks.ActiveSelf) = (isOpen && hasSteps, isOpen && !hasSteps, !isOpen);
-        signs.ForEach(sign => sign.ActiveSelf = !isOpen);
+        grantedMarks.ForEach(sign => sign.ActiveSelf = !isOpen);
         doneLabel.Text = string.Format(StringConstants.Noticeboard.Done, wish.Done, wish.Count);
         thanksLabel.Text = wish.State switch
         {
@@ -44,27 +44,27 @@ public class WishNote : Layout<WishDto>
         };
         rewardLabel.Text = wish.Reward is { } reward ? TextFormat.ToCurrencyValue(StoreUtilities.ToLineItem(reward)) : "";
         growth?.Kill();
-        growth = Tweens.To(() => twig.FillAmount, value => twig.FillAmount = value, (float)wish.Done / Math.Max(1, wish.Count), Grows).With(this);
+        growth = Tweens.To(() => twig.FillAmount, value => twig.FillAmount = value, (float)wish.Done / Math.Max(1, wish.Count), GrowthSeconds).With(this);
     }
 
     /// Slides the note up to its pin, where it swings until it comes to rest.
     public void Arrive(double delay)
     {
-        Hang();
+        StopSwinging();
         (group.Alpha, twig.FillAmount) = (0, 0);
-        paper.Rectangle!.AnchoredPosition = new(0, -Below);
-        motion = new Sequence().Insert(delay, group.FadeTo(1, Fades)).Insert(delay, paper.SlideToY(0, Arrives).Ease(Ease.OutCubic))
-            .Insert(delay + Fades, paper.Wobble(new(0, 0, ArrivingSwing), Swings, swings: 7)).With(this);
+        paper.Rectangle!.AnchoredPosition = new(0, -ArrivalDistance);
+        motion = new Sequence().Insert(delay, group.FadeTo(1, FadeSeconds)).Insert(delay, paper.SlideToY(0, ArrivalSeconds).Ease(Ease.OutCubic))
+            .Insert(delay + FadeSeconds, paper.Wobble(new(0, 0, ArrivalSwingDegrees), SwingSeconds, swings: 7)).With(this);
     }
 
     public void Sway()
     {
         if (motion is { IsPlaying: true }) return;
-        Hang();
-        motion = new Sequence().Append(paper.Wobble(new(0, 0, Tilt > 0 ? Breeze : -Breeze), Swings, swings: 4)).With(this);
+        StopSwinging();
+        motion = new Sequence().Append(paper.Wobble(new(0, 0, Tilt > 0 ? BreezeSwingDegrees : -BreezeSwingDegrees), SwingSeconds, swings: 4)).With(this);
     }
 
-    void Hang()
+    void StopSwinging()
     {
         TweenUtils.SafeKill(motion);
         paper.LocalAngles = new(0, 0, Tilt);

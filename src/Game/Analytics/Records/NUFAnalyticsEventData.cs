@@ -33,14 +33,14 @@ public sealed class NUFAnalyticsEventData
     public string? SubStepName { get; set; }
     public string? TutorialModule { get; set; }
 
-    static readonly PropertyInfo[] changeable = [.. typeof(NUFAnalyticsEventData).GetProperties().Where(static one => one.Name != nameof(StartTime))];
+    static readonly PropertyInfo[] changeableProperties = [.. typeof(NUFAnalyticsEventData).GetProperties().Where(static one => one.Name != nameof(StartTime))];
 
     static string NameOf(PropertyInfo field) => char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
 
     /// Sets fields by their names in camel case. Unknown names and values of another type are ignored.
     public void ApplyParameterChanges(IReadOnlyDictionary<string, object?> values)
     {
-        foreach (var field in changeable)
+        foreach (var field in changeableProperties)
         {
             if (!values.TryGetValue(NameOf(field), out object? value) || value is null) continue;
             var type = Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType;
@@ -55,5 +55,5 @@ public sealed class NUFAnalyticsEventData
         (ValueSelected, TutorialType, TutorialId, StepId, SubStepName, TutorialModule) = (null, null, null, null, null, null);
     }
 
-    public override string ToString() => $"{{{string.Join(',', changeable.Select(field => $"{NameOf(field)}:{field.GetValue(this)}"))}}}";
+    public override string ToString() => $"{{{string.Join(',', changeableProperties.Select(field => $"{NameOf(field)}:{field.GetValue(this)}"))}}}";
 }

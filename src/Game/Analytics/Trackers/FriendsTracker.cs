@@ -59,15 +59,15 @@ public sealed class FriendsTracker : SocialTracker
         Add(OnInviteContactFromSearch, Of(Search, "friends_search", Screen, "search", "invite_button", Social));
         Add(OnRetractFromSearch, Of(Decline, "friends_invitation_unsend", Popup, "search", "unsend_button", Social));
         Add(OnSendAddFromClubs, Of("friends_add_from_clubs_popup", "add_friends_club_members", Popup, null, "add_button", Social));
-        ListenTo(OnFreeUseTabPressed, tab => { if (SafeSet.CheckType(tab, out string? before, allowNull: true)) Show(InGarden(before, "free_use_tab")); });
-        Add(OnAddFriendsFromEmptyFreeUse, InGarden("free_use_tab", "add_friends_button", "no_friends"));
+        ListenTo(OnFreeUseTabPressed, tab => { if (SafeSet.CheckType(tab, out string? before, allowNull: true)) Show(GardenRecord(before, "free_use_tab")); });
+        Add(OnAddFriendsFromEmptyFreeUse, GardenRecord("free_use_tab", "add_friends_button", "no_friends"));
         ListenTo(OnAddFriendsFromFreeUse, (bool hasItems) =>
-            Show(InGarden("free_use_tab", "add_friends_button", hasItems ? "yes_friends_yes_items" : "yes_friends_no_items")));
+            Show(GardenRecord("free_use_tab", "add_friends_button", hasItems ? "yes_friends_yes_items" : "yes_friends_no_items")));
         Add(OnPlayersHelpedPopupOpen, Of("players_helped_popup", "free_use_xp_earn", Popup, null, "screen", Display, Load));
-        Add(OnPlayerAddFromProfile, OnProfile(Profile, "designs", Screen, "add_button"));
-        Add(OnRetractFromProfile, OnProfile(Decline, "friends_invitation_unsend", Popup, "unsend_button"));
-        Add(OnFriendRemoved, OnProfile(Profile, "remove_report_user", Popup, "remove_button"));
-        Add(OnReportUser, OnProfile(Profile, "remove_report_user", Popup, "report_button"));
+        Add(OnPlayerAddFromProfile, ProfileRecord(Profile, "designs", Screen, "add_button"));
+        Add(OnRetractFromProfile, ProfileRecord(Decline, "friends_invitation_unsend", Popup, "unsend_button"));
+        Add(OnFriendRemoved, ProfileRecord(Profile, "remove_report_user", Popup, "remove_button"));
+        Add(OnReportUser, ProfileRecord(Profile, "remove_report_user", Popup, "report_button"));
     }
 
     static UIAnalyticsData Of(
@@ -77,10 +77,10 @@ public sealed class FriendsTracker : SocialTracker
             InteractionType = interaction, InteractionObject = tapped, InteractionObjectCategory = kind,
         };
 
-    static UIAnalyticsData OnProfile(string id, string name, UIScreenType type, string tapped) =>
+    static UIAnalyticsData ProfileRecord(string id, string name, UIScreenType type, string tapped) =>
         Of(id, name, type, null, tapped, Social) with { ScreenCategory = "profile" };
 
-    static UIAnalyticsData InGarden(string? tab, string tapped, string? content = null) =>
+    static UIAnalyticsData GardenRecord(string? tab, string tapped, string? content = null) =>
         Of(Designing, tab, Screen, null, tapped, Display) with { ScreenCategory = "challenge", ScreenContent = content };
 
     void Add(AnalyticsEvent e, UIAnalyticsData record) => ListenTo(e, _ => Show(record with { }));

@@ -14,7 +14,7 @@ public sealed class SeasonPassTracker : Tracker
         EnrolledKey = SaveKeys.Analytics.NewUserSeasonPassEnrolled;
 
     /// Seconds to wait for the pass after a level-up, because the server adds it with a delay.
-    const double Patience = 10;
+    const double MaxWaitSeconds = 10;
 
     /// Last known progress, by pass id.
     readonly Dictionary<int, int> progressDict = [];
@@ -26,9 +26,9 @@ public sealed class SeasonPassTracker : Tracker
     {
         ListenTo(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
         {
-            if (gained.HasReached(SeasonPass.UnlockLevel)) Manager?.Run(Enroll(SeasonPassType.SeasonPass));
+            if (gained.HasReached(SeasonPass.UnlockLevel)) Manager?.Run(TrackEnrolmentWhenLoaded(SeasonPassType.SeasonPass));
             bool isForNewUsers = SeasonPass.NewUserPass.FeatureEnabled && gained.HasReached(SeasonPass.NewUserPass.UnlockLevel);
-            if (isForNewUsers) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
+            if (isForNewUsers) Manager?.Run(TrackEnrolmentWhenLoaded(SeasonPassType.NewUserSeasonPass));
         });
         ListenTo(AnalyticsEvent.OnSeasonPassUpdated, _ =>
         {
@@ -36,7 +36,7 @@ public sealed class SeasonPassTracker : Tracker
             {
                 // New players may have reached the required level before their pass began, in which case no level-up enrols them.
                 if (pass is { IsNewUserPass: true, IsLocked: false }) TrackEnrolment(pass);
-                TrackBeginning(pass);
+                TrackInitialUnlocks(pass);
             }
         });
         ListenTo(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });
@@ -53,9 +53,9 @@ public sealed class SeasonPassTracker : Tracker
 
     static IEnumerable<int> TracksOf(SeasonPassData pass) => Enumerable.Range(0, pass.Count);
 
-    static IEnumerator Enroll(SeasonPassType type)
+    static IEnumerator TrackEnrolmentWhenLoaded(SeasonPassType type)
     {
-        double end = Loop.Now + Patience;
+        double end = Loop.Now + MaxWaitSeconds;
         while (Manager?[type] is null)
         {
             if (Loop.Now > end)
@@ -83,7 +83,7 @@ public sealed class SeasonPassTracker : Tracker
     }
 
     /// Reports rewards that require no progress, and are therefore unlocked from the start.
-    static void TrackBeginning(SeasonPassData pass)
+    static void TrackInitialUnlocks(SeasonPassData pass)
     {
         if (pass.Progress != 0 || !IsFirstTime(pass.IsNewUserPass ? NewUserPassKey : PassKey, pass)) return;
         foreach (int track in TracksOf(pass))

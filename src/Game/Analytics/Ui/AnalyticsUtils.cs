@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Fills in the analytics records of screens and buttons before they are sent.
 public static partial class AnalyticsUtils
 {
-    const string OwnLink = "hollyrest://hollyrestapp", ResultsTemplate = "100", OutsideLink = "inbox_external_link_tap";
+    const string OwnLink = "hollyrest://hollyrestapp", ResultsTemplate = "100", ExternalLinkTap = "inbox_external_link_tap";
 
     static readonly string[] pickerTabs = ["tap_all", "tap_owned", "tap_shop"];
 
@@ -87,7 +87,7 @@ public static partial class AnalyticsUtils
     public static UIAnalyticsData? SetUIAnalyticsMailLinkData(UIAnalyticsData? record, InboxTemplateData? template)
     {
         if (record is null) return null;
-        record.SetScreen(template?.LinkDestination?.Contains(OwnLink) == true ? "inbox_internal_link_tap" : OutsideLink);
+        record.SetScreen(template?.LinkDestination?.Contains(OwnLink) == true ? "inbox_internal_link_tap" : ExternalLinkTap);
         (record.ScreenContent, record.InteractionObject) = (template?.Type, template?.ToString());
         return record;
     }
@@ -95,7 +95,7 @@ public static partial class AnalyticsUtils
     /// Fills in the record of the sponsor's link in a challenge's results.
     public static void SetUIAnalyticsMailSponsor(UIAnalyticsData? record, MailData mail)
     {
-        SetUIAnalyticsMailLinkData(record, MailUtils.GetTemplateData(mail))?.SetScreen(OutsideLink);
+        SetUIAnalyticsMailLinkData(record, MailUtils.GetTemplateData(mail))?.SetScreen(ExternalLinkTap);
         record?.InteractionObject = ResultsTemplate;
     }
 

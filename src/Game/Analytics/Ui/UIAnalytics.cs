@@ -8,12 +8,12 @@ namespace Hollyrest;
 /// unless it has a screen name of its own.
 public partial class UIAnalytics : Component
 {
-    long toldIn = -1;
+    long sentFrame = -1;
 
     public UIAnalyticsData Data { get; } = new();
 
     /// Whether an event was sent in this frame.
-    public bool IsTold => toldIn == Loop.Frame;
+    public bool IsSentThisFrame => sentFrame == Loop.Frame;
 
     // ---- for templates ----
 
@@ -25,10 +25,10 @@ public partial class UIAnalytics : Component
     public string? Category { get => Data.ScreenCategory; set => Data.ScreenCategory = value; }
 
     /// Name of the tapped object. The name of a callback is shortened: OnWatchVideoPressed becomes "watch_video".
-    public string? Tap { get => Data.InteractionObject; set => (Data.InteractionType, Data.InteractionObject) = (UIInteractionType.Tap, ToWord(value)); }
+    public string? Tap { get => Data.InteractionObject; set => (Data.InteractionType, Data.InteractionObject) = (UIInteractionType.Tap, ToObjectName(value)); }
     public UIInteractionObjectCategory TapKind { get => Data.InteractionObjectCategory; set => Data.InteractionObjectCategory = value; }
 
-    static string ToWord(string? name) =>
+    static string ToObjectName(string? name) =>
         Callback().Replace(name ?? "", "") is { Length: > 0 } deed ? JsonNamingPolicy.SnakeCaseLower.ConvertName(deed) : "button";
 
     [GeneratedRegex("^On(Pressed)?(?=[A-Z])|(Button)?(Pressed|Tapped)$")] private static partial Regex Callback();
@@ -41,7 +41,7 @@ public partial class UIAnalytics : Component
     public void Tell()
     {
         if (IsReportedElsewhere || Place is not { } place) return;
-        toldIn = Loop.Frame;
+        sentFrame = Loop.Frame;
         EventManager.Invoke(AnalyticsEvent.TrackUI, place with
         {
             InteractionType = Data.InteractionType,

@@ -27,11 +27,11 @@ public class DangleAnimation : Component
         if (!activated) return;
         float time = (float)(Loop.Now - startTime) - Delay;
         activated = time <= DangleDuration;
-        float swing = !activated ? 0 : time < 0 ? 1 : (DangleDuration - time) / DangleDuration * MotionCurve.At(ToAndFro(time / HalfPeriod));
+        float swing = !activated ? 0 : time < 0 ? 1 : (DangleDuration - time) / DangleDuration * MotionCurve.At(PingPong(time / HalfPeriod));
         Object.LocalAngles = new(0, 0, AngleShift + (FlipDirection ? -swing : swing) * StartingAngle);
     }
 
-    float ToAndFro(float time)
+    float PingPong(float time)
     {
         float length = MotionCurve.Duration, within = time % (2 * length);
         return within > length ? 2 * length - within : within;

@@ -37,7 +37,7 @@ public static class ContainerUtils
         /// Swaps two entries, of which index1 is the upper one.
         public void SwapPositions(int index1, int index2)
         {
-            var (first, second) = container.Swapped(index1, index2);
+            var (first, second) = container.GetSwappedRects(index1, index2);
             container.ModifyRect(index1, first, updateOtherRects: false);
             container.ModifyRect(index2, second, updateOtherRects: false);
             container.SwapRects(index1, index2);
@@ -46,7 +46,7 @@ public static class ContainerUtils
         /// <inheritdoc cref="SwapPositions"/>
         public Sequence TweenPositions(int index1, int index2, float duration)
         {
-            var ((first, second), entry) = (container.Swapped(index1, index2), container.EntryAt(index1));
+            var ((first, second), entry) = (container.GetSwappedRects(index1, index2), container.EntryAt(index1));
             return new Sequence()
                 .Insert(0, container.Animator.MoveRect(index1, first, duration, updateOtherRects: false).Ease(Ease.Linear))
                 .Insert(0, container.Animator.MoveRect(index2, second, duration, updateOtherRects: false).Ease(Ease.Linear))
@@ -54,7 +54,7 @@ public static class ContainerUtils
         }
 
         /// Rectangles of two entries after a swap. Together they cover the same space as before, even if one is longer.
-        (Rect First, Rect Second) Swapped(int index1, int index2)
+        (Rect First, Rect Second) GetSwappedRects(int index1, int index2)
         {
             Rect first = container.GetRect(index1), second = container.GetRect(index2);
             return (new(first.X, second.YMax - first.Height, first.Width, first.Height), new(second.X, first.Y, second.Width, second.Height));

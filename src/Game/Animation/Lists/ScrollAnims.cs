@@ -15,7 +15,7 @@ public static class ScrollAnims
         float Position => scroll.Content.AnchoredPosition[(int)scroll.Axis];
 
         /// Visible part of the viewport in world space, without the area that a sticky header covers.
-        public Rect FreeView
+        public Rect UncoveredView
         {
             get
             {
@@ -84,7 +84,7 @@ public static class ScrollAnims
         /// Scrolls until an element is fully visible, and extraScroll further. An element that is taller than the view is ignored.
         public Sequence ScrollRectIntoFullVerticalView(Rectangle element, float extraScroll = 0)
         {
-            Rect view = scroll.FreeView, area = element.GetWorldRect();
+            Rect view = scroll.UncoveredView, area = element.GetWorldRect();
             if (area.Height > view.Height || scroll.ObjectIsFullyVerticallyVisible(element)) return new();
             float scale = scroll.Viewport.Object.WorldScale.Y;
             float way = area.YMax >= view.YMax ? (area.YMax - view.YMax) / scale + extraScroll : (area.YMin - view.YMin) / scale - extraScroll;
@@ -95,7 +95,7 @@ public static class ScrollAnims
         /// An element that touches the edge of the view counts as cut off.
         public bool ObjectIsFullyVerticallyVisible(Rectangle element)
         {
-            Rect view = scroll.FreeView, area = element.GetWorldRect();
+            Rect view = scroll.UncoveredView, area = element.GetWorldRect();
             return view.YMin < area.YMin && area.YMax < view.YMax;
         }
 

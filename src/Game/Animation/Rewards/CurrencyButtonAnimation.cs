@@ -18,9 +18,9 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     public int NumberOfIncreases { get; set; } = 12;
 
     /// Balance that will be shown when the counts under way have ended.
-    public long FinalCoinCount => ComingOf(coinCount, CurrencyButton.CoinCount);
+    public long FinalCoinCount => FinalCountOf(coinCount, CurrencyButton.CoinCount);
     /// <inheritdoc cref="FinalCoinCount"/>
-    public long FinalDiamondCount => ComingOf(diamondCount, CurrencyButton.DiamondCount);
+    public long FinalDiamondCount => FinalCountOf(diamondCount, CurrencyButton.DiamondCount);
 
     /// Whether a count is playing or scheduled, which includes coins that are still flying.
     public bool IsCountingCoins => coinCount.Sequence is { IsActive: true };
@@ -62,12 +62,12 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     public Sequence DiamondNumberSequence(long increase) =>
         Count(ref diamondCount, CurrencyButton.DiamondCount, increase, value => CurrencyButton.DiamondCount = value);
 
-    static long ComingOf((Sequence? Sequence, long End) count, long shown) => count.Sequence is { IsActive: true } ? count.End : shown;
+    static long FinalCountOf((Sequence? Sequence, long End) count, long shown) => count.Sequence is { IsActive: true } ? count.End : shown;
 
     /// A count that is still playing is replaced by one that includes its remaining amount.
     Sequence Count(ref (Sequence? Sequence, long End) count, long start, long increase, Action<long> show)
     {
-        long end = ComingOf(count, start) + increase;
+        long end = FinalCountOf(count, start) + increase;
         TweenUtils.SafeKill(count.Sequence);
         var steps = new Sequence();
         for (int i = 0; i < NumberOfIncreases; i++)

@@ -38,7 +38,7 @@ public class CurrencyButtonIconAnimation : Component
         TweenUtils.SafeKill(mainSequence);
         (iconTransform.LocalScale, shineTransform.LocalScale, shineCanvasGroup.Alpha) = (Vector3.One, Vector3.One, 0);
         particleSystem?.Stop();
-        GoHome();
+        ReturnToContainer();
     }
 
     public Sequence FullSequence()
@@ -61,7 +61,7 @@ public class CurrencyButtonIconAnimation : Component
         .Insert(0, () => particleSystem?.Stop())
         .Insert(0, iconTransform.ScaleTo(1, IconShrinksDuration).Ease(IconShrinkCurve))
         .Insert(0, AnimUtils.DOMoveInTargetLocalSpace(animatedIconTransform, iconContainer, Vector3.Zero, IconShrinksDuration))
-        .Append(GoHome);
+        .Append(ReturnToContainer);
 
     public Sequence ShineSequence() => new Sequence()
         .Insert(0, shineTransform.ScaleTo(TargetShineScale, ShineAppearsDuration).Ease(ShineGrowthCurve))
@@ -69,7 +69,7 @@ public class CurrencyButtonIconAnimation : Component
         .Insert(ShineAppearsDuration, shineTransform.ScaleTo(1, ShineDisappearsDuration).Ease(ShineShrinkCurve))
         .Insert(ShineAppearsDuration, shineCanvasGroup.FadeTo(0, ShineDisappearsDuration).Ease(ShineShrinkCurve));
 
-    void GoHome()
+    void ReturnToContainer()
     {
         animatedIconTransform.SetParent(iconContainer, keepWorldPlace: true);
         animatedIconTransform.LocalPosition = Vector3.Zero;

@@ -36,7 +36,7 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
     public Action? OnCloseAnimationStart { get; set; }
 
     /// How far the notice has come from its hidden place.
-    public Vector2 GetOffsetPosition() => positionAnim.FromClosed.AsVector2();
+    public Vector2 GetOffsetPosition() => positionAnim.OffsetFromClosed.AsVector2();
 
     /// Hides the notice whatever the argument is, because it never stays open.
     public override void Set(bool open)

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class FlyUpBannerAnimation : Component
 {
     const string Title = "ProfileUserTitle";
-    const float FullScale = 1.7f, AppearSeconds = 0.4f, ShineAt = 0.2f, FadeAt = 1, FadeSeconds = 1, Pause = 0.5f;
+    const float FullScale = 1.7f, AppearSeconds = 0.4f, ShineDelay = 0.2f, FadeDelay = 1, FadeSeconds = 1, Pause = 0.5f;
 
     readonly CanvasGroup bannerCanvasGroup = null!;
     readonly ResultsShineAnimation shineAnimation = null!;
@@ -24,11 +24,11 @@ public class FlyUpBannerAnimation : Component
 
     public Sequence AppearSequence() => new Sequence()
         .Insert(0, bannerCanvasGroup.Object.ScaleTo(FullScale, AppearSeconds))
-        .Insert(ShineAt, shineAnimation.ShineSequence());
+        .Insert(ShineDelay, shineAnimation.ShineSequence());
 
     public Sequence DisappearSequence() => new Sequence()
         .Insert(0, ShowTitleSequence())
-        .Insert(FadeAt, bannerCanvasGroup.FadeTo(0, FadeSeconds))
+        .Insert(FadeDelay, bannerCanvasGroup.FadeTo(0, FadeSeconds))
         .AppendWait(Pause)
         .Append(static () => EffectsLayerContentRaiserController.Controller?.UnraiseTarget(Title))
         .AppendWait(Pause);

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The fireworks over the gift of the seventh day.
 public class GiftingTreeDaySevenParticles : Component
 {
-    const float BeforeBurst = 0.5f, BeforeFireworks = 0.5f;
+    const float BurstDelay = 0.5f, FireworksDelay = 0.5f;
 
     /// Root of the fireworks, which is moved to the reward.
     readonly SceneObject areaRT = null!;
@@ -24,9 +24,9 @@ public class GiftingTreeDaySevenParticles : Component
     {
         var fireworks = new Sequence()
             .Append(() => areaRT.Position = rewardItemPosition)
-            .AppendWait(BeforeBurst)
+            .AppendWait(BurstDelay)
             .Append(initialBurstParticleSystem.Play);
-        float time = BeforeBurst + BeforeFireworks;
+        float time = BurstDelay + FireworksDelay;
         foreach (var spot in Enumerable.Shuffle(sourcePositions))
         {
             fireworks.Insert(time, () => particleSystem.Emit(ParticlesPerBurst, spot.Object.Position.AsVector2()));

@@ -5,9 +5,9 @@ namespace Hollyrest;
 /// Widens a count badge to say that one more item is owned, and shrinks it again.
 public class OwnedCountAnimation : Component
 {
-    const float WordWidth = 95;
+    const float OwnedLabelWidth = 95;
 
-    const float PopSeconds = 0.3f, PauseBeforeShine = 0.3f, PauseBehindShine = 0.55f, FadeSeconds = 0.3f, ShrinkSeconds = 0.45f;
+    const float PopSeconds = 0.3f, ShineDelay = 0.3f, ShrinkDelay = 0.55f, FadeSeconds = 0.3f, ShrinkSeconds = 0.45f;
 
     /// The count that pops, and the background that widens beside it.
     readonly Rectangle centeredTransform = null!, rightAnchoredTransform = null!;
@@ -28,13 +28,13 @@ public class OwnedCountAnimation : Component
     {
         TweenUtils.SafeKill(sequence);
         shineAnimation.Clear();
-        rightAnchoredTransform.Size = new(badge.GetWidth() + WordWidth, badge.Height);
+        rightAnchoredTransform.Size = new(badge.GetWidth() + OwnedLabelWidth, badge.Height);
         (centeredTransform.Object.LocalScale, ownedLabelCanvasGroup.Alpha) = (Vector3.Zero, 1);
         return sequence = new Sequence()
             .Append(centeredTransform.Object.ScaleTo(1, PopSeconds))
-            .AppendWait(PauseBeforeShine)
+            .AppendWait(ShineDelay)
             .Append(shineAnimation.ShineSequence())
-            .AppendWait(PauseBehindShine)
+            .AppendWait(ShrinkDelay)
             .Append(ShrinkSequence());
     }
 

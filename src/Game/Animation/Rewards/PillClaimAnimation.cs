@@ -41,11 +41,11 @@ public class PillClaimAnimation : Component
         ResetShadow();
     }
 
-    public void ResetShadow() => CastShadow(originalShadow.Color, originalShadow.Distance, originalShadow.Softness);
+    public void ResetShadow() => ApplyShadow(originalShadow.Color, originalShadow.Distance, originalShadow.Softness);
 
-    public void ActivateDeepShadow() => CastShadow(originalShadow.Color.WithAlpha(170 / 255f), new(5, -5), 30);
+    public void ActivateDeepShadow() => ApplyShadow(originalShadow.Color.WithAlpha(170 / 255f), new(5, -5), 30);
 
-    void CastShadow(Color color, Vector2 distance, float softness)
+    void ApplyShadow(Color color, Vector2 distance, float softness)
     {
         if (shadow is not null) (shadow.EffectColor, shadow.EffectDistance, shadow.Softness) = (color, distance, softness);
     }

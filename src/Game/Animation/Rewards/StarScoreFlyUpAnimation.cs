@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class StarScoreFlyUpAnimation : Component
 {
     const string Source = "ResultsStarsBar", Destination = "StarScoreIcon";
-    const int MostDraws = 30;
+    const int MaxPlacementAttempts = 30;
     const double Start = 0.01;
 
     /// Template of a flying star.
@@ -14,8 +14,8 @@ public class StarScoreFlyUpAnimation : Component
     readonly RemoteParticleEmitter? remoteParticleEmitter;
 
     // Seconds: durations of the two legs, and periods over which the departures and the arrivals are staggered.
-    public float FirstDuration { get; set; } = 0.6f;
-    public float SecondDuration { get; set; } = 0.5f;
+    public float FirstLegDuration { get; set; } = 0.6f;
+    public float SecondLegDuration { get; set; } = 0.5f;
     public float ExitWindow { get; set; } = 0.2f;
     public float EntryWindow { get; set; } = 0.4f;
 
@@ -53,7 +53,7 @@ public class StarScoreFlyUpAnimation : Component
         return all.Insert(0, () =>
         {
             EventManager.Invoke(AudioEvent.OnCollectStars);
-            remoteParticleEmitter?.Play(FirstDuration + SecondDuration + EntryWindow);
+            remoteParticleEmitter?.Play(FirstLegDuration + SecondLegDuration + EntryWindow);
         });
     }
 
@@ -63,17 +63,17 @@ public class StarScoreFlyUpAnimation : Component
         copy.Below<Stars>(inactive: true)?.Amount = amount;
         var glow = copy.Below<CanvasGroup>(inactive: true);
         remoteParticleEmitter?.AddEmitterTransform(copy);
-        float leave = ExitWindow * turn, second = SecondDuration + EntryWindow * turn - leave, height = to.Y - from.Position.Y;
+        float leave = ExitWindow * turn, second = SecondLegDuration + EntryWindow * turn - leave, height = to.Y - from.Position.Y;
         var exit = from.Position + new Vector3(0, height * ExitHeight, 0);
         return new Sequence()
             .Insert(0, () => (copy.Position, copy.ActiveSelf) = (from.Position, true))
-            .Insert(leave, copy.MoveAlong([At(middle.X, ClusterHeight, ClusterWidth), exit, exit], FirstDuration).Ease(Ease.OutCubic))
-            .Insert(leave, copy.ScaleTo(growth, FirstDuration))
-            .Insert(leave, glow?.FadeTo(1, FirstDuration))
-            .Insert(leave + FirstDuration, glow?.FadeTo(0, second))
-            .Insert(leave + FirstDuration,
+            .Insert(leave, copy.MoveAlong([At(middle.X, ClusterHeight, ClusterWidth), exit, exit], FirstLegDuration).Ease(Ease.OutCubic))
+            .Insert(leave, copy.ScaleTo(growth, FirstLegDuration))
+            .Insert(leave, glow?.FadeTo(1, FirstLegDuration))
+            .Insert(leave + FirstLegDuration, glow?.FadeTo(0, second))
+            .Insert(leave + FirstLegDuration,
                 copy.MoveAlong([to, At(to.X, ControlHeight, ControlClusterWidth), At(to.X, EntryHeight, 0)], second).Ease(Ease.InCubic))
-            .Insert(leave + FirstDuration, copy.ScaleTo(FinalScale, second).Ease(Ease.InCubic))
+            .Insert(leave + FirstLegDuration, copy.ScaleTo(FinalScale, second).Ease(Ease.InCubic))
             .Append(copy.Destroy)
             .OnKill(copy.Destroy);
 
@@ -87,7 +87,7 @@ public class StarScoreFlyUpAnimation : Component
         while (found.Count < count)
         {
             var place = Vector2.Zero;
-            for (int draw = 0; draw < MostDraws; draw++)
+            for (int draw = 0; draw < MaxPlacementAttempts; draw++)
             {
                 var (sine, cosine) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
                 place = new Vector2(cosine, sine) * MathF.Sqrt(Random.Shared.NextSingle());

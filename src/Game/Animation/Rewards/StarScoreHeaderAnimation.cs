@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class StarScoreHeaderAnimation : Component
 {
     const int Steps = 5;
-    const double SecondsOfStep = 0.05;
+    const double StepSeconds = 0.05;
 
     readonly SceneObject animationTransform = null!;
     readonly CanvasGroup shineCanvasGroup = null!;
@@ -23,12 +23,12 @@ public class StarScoreHeaderAnimation : Component
     /// At its end, the sequence notifies the views that show the player's profile.
     public Sequence FullSequence(double oldScore, double newScore)
     {
-        var all = new Sequence().With(this).Then(static () => GlobalData.UserData?.Profile?.TellChange());
+        var all = new Sequence().With(this).Then(static () => GlobalData.UserData?.Profile?.RaiseChanged());
         if (newScore <= oldScore) return all.Insert(0, () => Write(newScore));
         for (int i = 0; i < Steps; i++)
         {
             double score = oldScore + (newScore - oldScore) * (i + 1) / Steps;
-            all.Insert(i * SecondsOfStep, () => Write(score));
+            all.Insert(i * StepSeconds, () => Write(score));
         }
         return all.Insert(0, Pulse(animationTransform, TargetIconScale)).Insert(0, Pulse(scoreText.Object, TargetTextScale)).Insert(0, Shine());
     }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Lets a title that was just won appear with a pop.
 public class UserTitlePopAnimation : Component
 {
-    const float WaitingScale = 0.9f, PoppedScale = 1.2f, BurstAt = 0.1f, SettleSeconds = 1;
+    const float InitialScale = 0.9f, PoppedScale = 1.2f, BurstDelay = 0.1f, SettleSeconds = 1;
 
     readonly SceneObject titleLabelTransform = null!;
     readonly CanvasGroup titleLabelCanvasGroup = null!;
@@ -17,7 +17,7 @@ public class UserTitlePopAnimation : Component
     public float PopDuration { get; set; } = 0.3f;
 
     /// Hides the title until it pops.
-    public void Prepare() => Show(WaitingScale, 0);
+    public void Prepare() => Show(InitialScale, 0);
 
     public void Clear() => Show(1, 1);
 
@@ -26,6 +26,6 @@ public class UserTitlePopAnimation : Component
     public Sequence PopTitleSequence() => new Sequence()
         .Insert(0, titleLabelTransform.ScaleTo(PoppedScale, PopDuration).Ease(PopCurve))
         .Insert(0, titleLabelCanvasGroup.FadeTo(1, PopDuration).Ease(PopCurve))
-        .Insert(BurstAt, () => particleBurst?.Play())
+        .Insert(BurstDelay, () => particleBurst?.Play())
         .Append(titleLabelTransform.ScaleTo(1, SettleSeconds));
 }

@@ -19,16 +19,16 @@ public class ToggleContainerRect : ToggleAnimation
     {
         IsOpen = open;
         TweenUtils.SafeKill(Sequence);
-        Container.ModifyRect(Index, RectWhen(open));
+        Container.ModifyRect(Index, GetRowRect(open));
     }
 
     public override void Play(bool open)
     {
         IsOpen = open;
-        Sequence = Container.AnimateRect(Index, RectWhen(open), Duration, Ease.OutSine).Then(() => OnComplete?.Invoke()).With(this);
+        Sequence = Container.AnimateRect(Index, GetRowRect(open), Duration, Ease.OutSine).Then(() => OnComplete?.Invoke()).With(this);
     }
 
-    Rect RectWhen(bool open)
+    Rect GetRowRect(bool open)
     {
         var rect = Container.GetRect(Index);
         return new(rect.Position, rect.Size.WithElement(Container.ScrollAxis, open ? Target : Start));

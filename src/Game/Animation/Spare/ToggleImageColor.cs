@@ -10,5 +10,5 @@ public class ToggleImageColor : ValueToggle<Color>
 
     protected override Color ValueWhen(bool open) => open ? Target : Start;
     protected override Color Value { get => image.Color; set => image.Color = value; }
-    protected override bool SetKillsTween => true;
+    protected override bool ShouldKillTweenOnSet => true;
 }

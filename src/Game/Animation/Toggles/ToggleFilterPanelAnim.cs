@@ -16,17 +16,17 @@ public class ToggleFilterPanelAnim : ToggleAnimation
     {
         IsOpen = open;
         foreach (var part in Parts) part.Set(open);
-        TakeTaps(open);
+        SetInteractable(open);
     }
 
     public override void Play(bool open)
     {
         IsOpen = open;
         foreach (var part in Parts) part.Play(open);
-        TakeTaps(open);
+        SetInteractable(open);
     }
 
     ToggleAnimation[] Parts => [toggleTrayAnim, toggleBackgroundAnim, toggleShadowAnim];
 
-    void TakeTaps(bool open) => (backgroundCanvasGroup.Interactable, backgroundCanvasGroup.BlocksPointer) = (open, open);
+    void SetInteractable(bool open) => (backgroundCanvasGroup.Interactable, backgroundCanvasGroup.BlocksPointer) = (open, open);
 }

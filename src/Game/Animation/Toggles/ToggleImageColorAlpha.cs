@@ -10,5 +10,5 @@ public class ToggleImageColorAlpha : ValueToggle<float>
 
     protected override float ValueWhen(bool open) => open ? Target : Start;
     protected override float Value { get => image.Color.A; set => image.SetAlpha(value); }
-    protected override bool SetKillsTween => true;
+    protected override bool ShouldKillTweenOnSet => true;
 }

@@ -9,7 +9,7 @@ public class ToggleTransformAnim : ToggleAnimation
     Rectangle Element => rectTransform ?? Rectangle;
 
     /// Offset of the element from its closed position.
-    public System.Numerics.Vector3 FromClosed => Element.Object.LocalPosition - PlaceOf(close, Element);
+    public System.Numerics.Vector3 OffsetFromClosed => Element.Object.LocalPosition - PlaceOf(close, Element);
 
     public override void Set(bool open)
     {

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Shimmer placeholder: a shine sweeps over an image's place while the image loads.
 public class ImageLoadingAnimation : Component
 {
-    const float FirstWait = 0.1f, FadeSeconds = 0.25f, Beyond = 75;
+    const float SweepDelay = 0.1f, FadeSeconds = 0.25f, EdgeOvershoot = 75;
 
     /// Placeholder graphics that are shown during loading.
     readonly List<CanvasGroup> loadingCanvasGroups = [];
@@ -29,7 +29,7 @@ public class ImageLoadingAnimation : Component
     public void Initialize()
     {
         Show(0, active: false);
-        (ShineStartPos, ShineTargetPos) = (-image.Width / 2 - Beyond, image.Width / 2 + Beyond);
+        (ShineStartPos, ShineTargetPos) = (-image.Width / 2 - EdgeOvershoot, image.Width / 2 + EdgeOvershoot);
     }
 
     /// Plays while the loader waits for a picture.
@@ -47,17 +47,17 @@ public class ImageLoadingAnimation : Component
     public Sequence Play()
     {
         TweenUtils.SafeKill(sequence);
-        TakeTaps(false);
+        SetInteractable(false);
         Show(1, active: true);
         var sweep = new Sequence().Insert(0, () => Place(ShineStartPos)).Ease(EaseCurve).With(this);
-        foreach (var shine in graphics) sweep.Insert(FirstWait, shine.Object.SlideToX(ShineTargetPos, Duration));
+        foreach (var shine in graphics) sweep.Insert(SweepDelay, shine.Object.SlideToX(ShineTargetPos, Duration));
         return sequence = sweep.Repeat();
     }
 
     public void Stop()
     {
         TweenUtils.SafeKill(sequence);
-        TakeTaps(true);
+        SetInteractable(true);
         sequence = new Sequence().With(this).Then(() => Show(0, active: false));
         foreach (var group in loadingCanvasGroups) sequence.Insert(0, group.FadeTo(0, FadeSeconds));
     }
@@ -72,5 +72,5 @@ public class ImageLoadingAnimation : Component
         foreach (var shine in graphics) shine.AnchoredPosition = shine.AnchoredPosition with { X = x };
     }
 
-    void TakeTaps(bool takes) => imageCanvasGroup?.BlocksPointer = takes;
+    void SetInteractable(bool takes) => imageCanvasGroup?.BlocksPointer = takes;
 }

@@ -10,7 +10,7 @@ namespace Hollyrest;
 // Without friends: only the player's own tickets and gifts change.
 public static partial class GiftingServices
 {
-    const int FirstMockUser = 1_000_001;
+    const int FirstMockUserId = 1_000_001;
 
     static readonly GiftStatus[] mockUserStatus =
     [
@@ -24,7 +24,7 @@ public static partial class GiftingServices
         var now = Time.DateTimeNow;
         return Task.FromResult(Response.Success(mockUserStatus.Select((status, i) => new GiftingFriendDto
         {
-            FriendId = FirstMockUser + i, Status = status, LastLoginTime = now.AddHours(-2), CoolDownEndTime = now.AddHours(-1),
+            FriendId = FirstMockUserId + i, Status = status, LastLoginTime = now.AddHours(-2), CoolDownEndTime = now.AddHours(-1),
         }).ToList()));
     }
 

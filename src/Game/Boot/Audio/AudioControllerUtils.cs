@@ -13,12 +13,12 @@ public static class AudioControllerUtils
     public static int SelectLoop(params IEnumerable<IAudioData?> sources) => Select(sources, static source => source.AudioLoopIds);
 
     static int Select(IEnumerable<IAudioData?> sources, Func<IAudioData, List<int>> getIds) =>
-        sources.OfType<IAudioData>().Select(source => PickAny(getIds(source))).FirstOrDefault(static id => id != 0);
+        sources.OfType<IAudioData>().Select(source => PickRandom(getIds(source))).FirstOrDefault(static id => id != 0);
 
     /// Returns a random sound of a collection in the content, or 0 if it has none.
-    public static int SelectFromCollection(int collection) => PickAny(GlobalData.GameData?.AudioCollectionDatas[collection]?.Ids);
+    public static int SelectFromCollection(int collection) => PickRandom(GlobalData.GameData?.AudioCollectionDatas[collection]?.Ids);
 
-    static int PickAny(List<int>? ids) => ids is { Count: > 0 } ? ids[Random.Shared.Next(ids.Count)] : 0;
+    static int PickRandom(List<int>? ids) => ids is { Count: > 0 } ? ids[Random.Shared.Next(ids.Count)] : 0;
 
     public static SoundSource? CreateAudioSource(SceneObject parent, string template, string name)
     {
@@ -41,7 +41,7 @@ public static class AudioControllerUtils
     // ---- rewards ----
 
     /// Returns the action that plays a reward's sound on its arrival.
-    public static Action? GetLineItemAudioEventCall(LineItem item) => GetCall(AudioConstants.GenericInterfaceAudio, item switch
+    public static Action? GetLineItemAudioEventCall(LineItem item) => GetPlayAction(AudioConstants.GenericInterfaceAudio, item switch
     {
         { id: Currency.FriendTicket } => "FriendTicket",
         { t: Table.SeedPackBox } => "SeedPackBox",
@@ -51,10 +51,10 @@ public static class AudioControllerUtils
         _ => "LevelUpItem",
     });
 
-    public static Action? GetFlyUpRewardTypeAudio(FlyUpRewardType type) => GetCall(AudioConstants.FlyUpRewardAudio, type);
-    public static Action? GetShimmerRewardTypeAudio(FlyUpRewardType type) => GetCall(AudioConstants.FlyUpRewardShimmerAudio, type);
+    public static Action? GetFlyUpRewardTypeAudio(FlyUpRewardType type) => GetPlayAction(AudioConstants.FlyUpRewardAudio, type);
+    public static Action? GetShimmerRewardTypeAudio(FlyUpRewardType type) => GetPlayAction(AudioConstants.FlyUpRewardShimmerAudio, type);
 
-    static Action? GetCall<TKey>(IReadOnlyDictionary<TKey, int> sounds, TKey key)
+    static Action? GetPlayAction<TKey>(IReadOnlyDictionary<TKey, int> sounds, TKey key)
     {
         if (sounds.TryGetValue(key, out int id)) return () => Engine.Get<AudioManager>()?.Play(id, AudioPlayer.Channel.UI);
         Output.Error($"Could not find audio key {key}");

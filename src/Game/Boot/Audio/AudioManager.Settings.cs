@@ -6,8 +6,8 @@ namespace Hollyrest;
 public partial class AudioManager
 {
     const string Settings = SaveKeys.DeviceFlags.Filename;
-    const string SfxSwitch = SaveKeys.DeviceFlags.AudioSfxEnabled, SfxLevel = SaveKeys.DeviceFlags.AudioSfxVolume,
-        MusicSwitch = SaveKeys.DeviceFlags.AudioMusicEnabled, MusicLevel = SaveKeys.DeviceFlags.AudioMusicVolume;
+    const string SfxEnabledKey = SaveKeys.DeviceFlags.AudioSfxEnabled, SfxVolumeKey = SaveKeys.DeviceFlags.AudioSfxVolume,
+        MusicEnabledKey = SaveKeys.DeviceFlags.AudioMusicEnabled, MusicVolumeKey = SaveKeys.DeviceFlags.AudioMusicVolume;
     const string Fx = "Fx", Music = "Music";
 
     Routine? saving;
@@ -24,17 +24,17 @@ public partial class AudioManager
     /// Off at volume 0, too.
     public bool SfxEnabled
     {
-        get => LocalStorage.GetFlag(Settings, SfxSwitch, GetStartingFlagValue(Fx)) && SfxVolume > 0;
-        set => LocalStorage.SaveFlag(Settings, SfxSwitch, value);
+        get => LocalStorage.GetFlag(Settings, SfxEnabledKey, GetStartingFlagValue(Fx)) && SfxVolume > 0;
+        set => LocalStorage.SaveFlag(Settings, SfxEnabledKey, value);
     }
 
     /// From 0 to 1.
     public float SfxVolume
     {
-        get => LocalStorage.GetFlag(Settings, SfxLevel, GetStartingAudioValue(Fx));
+        get => LocalStorage.GetFlag(Settings, SfxVolumeKey, GetStartingAudioValue(Fx));
         set
         {
-            Keep(SfxLevel, value);
+            Keep(SfxVolumeKey, value);
             Player.SetSfxMixerVolume(value);
         }
     }
@@ -42,17 +42,17 @@ public partial class AudioManager
     /// <inheritdoc cref="SfxEnabled"/>
     public bool MusicEnabled
     {
-        get => LocalStorage.GetFlag(Settings, MusicSwitch, GetStartingFlagValue(Music)) && MusicVolume > 0;
-        set => LocalStorage.SaveFlag(Settings, MusicSwitch, value);
+        get => LocalStorage.GetFlag(Settings, MusicEnabledKey, GetStartingFlagValue(Music)) && MusicVolume > 0;
+        set => LocalStorage.SaveFlag(Settings, MusicEnabledKey, value);
     }
 
     /// <inheritdoc cref="SfxVolume"/>
     public float MusicVolume
     {
-        get => LocalStorage.GetFlag(Settings, MusicLevel, GetStartingAudioValue(Music));
+        get => LocalStorage.GetFlag(Settings, MusicVolumeKey, GetStartingAudioValue(Music));
         set
         {
-            Keep(MusicLevel, value);
+            Keep(MusicVolumeKey, value);
             Player.SetMusicMixerVolume(value);
         }
     }
@@ -62,10 +62,10 @@ public partial class AudioManager
     {
         LocalStorage.BufferFlag(Settings, level, value);
         saving?.Stop();
-        saving = Run(SaveSoon());
+        saving = Run(SaveAfterDelay());
     }
 
-    IEnumerator SaveSoon()
+    IEnumerator SaveAfterDelay()
     {
         yield return Wait.RealSeconds(0.5);
         LocalStorage.FlushFlags();
@@ -73,9 +73,9 @@ public partial class AudioManager
 
     /// Saves the default volumes as the player's own, so that they stay when the server's defaults change. A volume of 0 isn't saved, because it may be a
     /// mistake of the server.
-    void KeepStartingVolumes()
+    void SaveDefaultVolumes()
     {
-        foreach (var (level, volume) in new[] { (SfxLevel, SfxVolume), (MusicLevel, MusicVolume) })
+        foreach (var (level, volume) in new[] { (SfxVolumeKey, SfxVolume), (MusicVolumeKey, MusicVolume) })
             if (volume > 0 && !LocalStorage.FlagExists(Settings, level)) LocalStorage.SaveFlag(Settings, level, volume);
     }
 
@@ -94,7 +94,7 @@ public partial class AudioManager
     /// A switch that contradicts its volume follows it.
     void CheckSavedEnableFlags()
     {
-        if (LocalStorage.GetFlag(Settings, SfxSwitch, GetStartingFlagValue(Fx)) != SfxVolume > 0) SfxEnabled = SfxVolume > 0;
-        if (LocalStorage.GetFlag(Settings, MusicSwitch, GetStartingFlagValue(Music)) != MusicVolume > 0) MusicEnabled = MusicVolume > 0;
+        if (LocalStorage.GetFlag(Settings, SfxEnabledKey, GetStartingFlagValue(Fx)) != SfxVolume > 0) SfxEnabled = SfxVolume > 0;
+        if (LocalStorage.GetFlag(Settings, MusicEnabledKey, GetStartingFlagValue(Music)) != MusicVolume > 0) MusicEnabled = MusicVolume > 0;
     }
 }

@@ -10,10 +10,10 @@ public partial class AudioManager : Component
 
     /// Latest request of each source that is still loading. Race: a file that takes longer than a later one is ignored.
     readonly Dictionary<SoundSource, int> requests = [];
-    int lastRequest;
+    int lastRequestId;
 
     /// Sounds that were requested on the UI channel in this frame. Playing the same one twice would only make it louder.
-    readonly HashSet<int> requestedAtOnce = [];
+    readonly HashSet<int> requestedThisFrame = [];
 
     AudioPlayer? player;
 
@@ -40,7 +40,7 @@ public partial class AudioManager : Component
     {
         Player.SetSfxMixerVolume(SfxVolume);
         Player.SetMusicMixerVolume(MusicVolume);
-        KeepStartingVolumes();
+        SaveDefaultVolumes();
         CheckSavedEnableFlags();
         SetToSnapshot(AudioMode.Menu);
         LoadAudioClips();
@@ -69,7 +69,7 @@ public partial class AudioManager : Component
     {
         if (!ConfigEnabled) return;
         if (channel == Channel.AMBIENT) Stop(channel);
-        if (id != 0 && IsOn(channel) && (channel != Channel.UI || requestedAtOnce.Add(id))) Load(id, Player[channel]);
+        if (id != 0 && IsOn(channel) && (channel != Channel.UI || requestedThisFrame.Add(id))) Load(id, Player[channel]);
     }
 
     public void Play(int id, SoundSource source)
@@ -103,7 +103,7 @@ public partial class AudioManager : Component
     void Load(int id, SoundSource source)
     {
         Log.LogChannel($"Loading id {id} to {source.Name}, path: {AssetManager.GetPath(id)}", Log.Channel.Audio);
-        int request = requests[source] = ++lastRequest;
+        int request = requests[source] = ++lastRequestId;
         if (Engine.Get<AssetManager>() is { } assets && assets.GetAudioFromId(id, Take) is null) Log.LogError("package was nulled", Log.Channel.Audio);
 
         void Take(Package package)
@@ -126,7 +126,7 @@ public partial class AudioManager : Component
 
     public override void OnUpdate()
     {
-        requestedAtOnce.Clear();
+        requestedThisFrame.Clear();
         playing.RemoveAll(static source =>
         {
             if (source.Exists() && source.IsPlaying) return false;

@@ -5,13 +5,13 @@ namespace Hollyrest;
 /// Plays the ambience of a garden that is being designed, and the sounds of the items in it.
 public class DesignAudioController : Component
 {
-    const int FreePlaces = 23818;
+    const int SpawnerPopupSound = 23818;
 
     public override void OnCreate()
     {
         this.Listen(DesignEvent.OnChallengeEntered, OnChallengeEntered);
         this.Listen(AudioEvent.OnItemLoaded, OnItemLoaded);
-        this.Listen(AudioEvent.OnSpawnerPopup, static () => Engine.Get<AudioManager>()?.Play(FreePlaces, Channel.UI));
+        this.Listen(AudioEvent.OnSpawnerPopup, static () => Engine.Get<AudioManager>()?.Play(SpawnerPopupSound, Channel.UI));
         this.Listen(AudioEvent.OnSceneExited, OnSceneExited);
     }
 

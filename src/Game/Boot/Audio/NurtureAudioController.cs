@@ -24,7 +24,7 @@ public class NurtureAudioController : Component
         {
             if (plant is NurtureData { StageIndex: var stage }) Play(AudioConstants.NurturePhaseId.ElementAtOrDefault(stage), sproutSource);
         });
-        this.Listen(AudioEvent.OnPinViewLoaded, plant => { if (plant is NurtureData { ItemData: { } item } nurture) ShowPlant(nurture, item); });
+        this.Listen(AudioEvent.OnPinViewLoaded, plant => { if (plant is NurtureData { ItemData: { } item } nurture) PlayPlantSounds(nurture, item); });
         this.Listen(AudioEvent.OnPinViewClosed, Leave);
         this.Listen(AudioEvent.OnNurtureGrowClosed, Leave);
         this.Listen(AudioEvent.OnWateringCanUsed, static () => Audio?.Play(AudioControllerUtils.SelectFromCollection(WateringCans), Channel.UI));
@@ -36,7 +36,7 @@ public class NurtureAudioController : Component
     }
 
     /// Plays the sounds that the plant makes in a garden, and the sound of its rarity. Each needs its own source, because a source plays one sound at a time.
-    void ShowPlant(NurtureData plant, ItemData item)
+    void PlayPlantSounds(NurtureData plant, ItemData item)
     {
         var details = GlobalData.GameData?.ItemDetails[item.Id];
         Play(AudioControllerUtils.SelectSpawn(details), pinSpawnSource);

@@ -6,11 +6,11 @@ namespace Hollyrest;
 /// A sign-in that also brings a name, a picture and friends along.
 public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadable
 {
-    const int ShortestName = 3, LongestName = 19;
+    const int MinNameLength = 3, MaxNameLength = 19;
     const string FriendsPermission = "user_friends";
 
     /// Seconds. Until the picture is there, the player can't choose another one.
-    const double Patience = 6;
+    const double PictureTimeoutSeconds = 6;
 
     List<string> grantedPermissions = [];
 
@@ -22,7 +22,7 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     public override void OnCreate()
     {
         base.OnCreate();
-        if (IsConnected) Loadable = Describe();
+        if (IsConnected) Loadable = FetchAccountData();
         this.Listen(UIEvent.OnSSOLogin, who => { if (who == this) EventManager.Invoke(GameEvent.OnFBConnectionChanged, true); });
         this.Listen(UIEvent.OnSSOLogout, who => { if (who == this) EventManager.Invoke(GameEvent.OnFBConnectionChanged, false); });
     }
@@ -36,11 +36,11 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     protected override async void OnAttached()
     {
         var (name, picture) = (Profile?.Name, Profile?.Image);
-        var me = await Describe();
+        var me = await FetchAccountData();
         if (!this.Exists()) return;
         if (me.Count > 0)
         {
-            if (Profile?.Name == name) await TakeName(me.GetString("name"));
+            if (Profile?.Name == name) await SetNameToFacebookName(me.GetString("name"));
             EventManager.Invoke(GameEvent.OnFBFriendsUpdated, me.GetDict("friends"));
             EventManager.Invoke(UIEvent.OnProfileDataChanged);
         }
@@ -49,9 +49,9 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     }
 
     /// Fetches the player's data and permissions from Facebook. Returns an empty dictionary if it can't be reached.
-    async Task<Dictionary<string, object?>> Describe()
+    async Task<Dictionary<string, object?>> FetchAccountData()
     {
-        var me = await Account.Resume() ? LocalStorage.ParseJsonDictionary(await Account.Describe()) : [];
+        var me = await Account.Resume() ? LocalStorage.ParseJsonDictionary(await Account.FetchProfile()) : [];
         if (me.Count == 0) return me;
         var answers = me.GetDict("permissions").GetList("data").OfType<Dictionary<string, object?>>().ToList();
         foreach (var one in answers) Log.LogChannel($"{one.GetString("permission")}: {one.GetString("status")}");
@@ -59,11 +59,11 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
         return me;
     }
 
-    static async Task TakeName(string name)
+    static async Task SetNameToFacebookName(string name)
     {
         if (name.Length == 0 || Profile is not { } profile || Engine.Get<UserManager>() is not { } user) return;
         string before = profile.Name;
-        profile.Name = TextFormat.SanitizeForProfileValidation(name, ShortestName, LongestName);
+        profile.Name = TextFormat.SanitizeForProfileValidation(name, MinNameLength, MaxNameLength);
         var answer = await user.SetName(profile);
         if (answer is { IsSuccess: true, Data.Profile: { } accepted }) profile.SetFromFacebook(accepted);
         else profile.Name = before;
@@ -81,7 +81,7 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     // ---- profile picture ----
 
     /// Returns the picture's address, or an empty string.
-    public async Task<string> GetFacebookProfilePicture() => (await Describe()).GetDict("picture").GetDict("data").GetString("url");
+    public async Task<string> GetFacebookProfilePicture() => (await FetchAccountData()).GetDict("picture").GetDict("data").GetString("url");
 
     /// Returns false if the picture can't be loaded.
     public async Task<bool> SetProfilePhotoToFacebookPhoto(Func<bool>? isWanted = null)
@@ -89,7 +89,7 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
         // An account that was linked on another device may not be signed in to Facebook on this one.
         if (!IsConnected || !await Account.Resume() && !await Account.SignIn()) return false;
         using var request = new WebRequest("GET", await GetFacebookProfilePicture());
-        await request.Send(Patience);
+        await request.Send(PictureTimeoutSeconds);
         if (request.Result != WebResult.Success) return false;
         if (Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook, isWanted);
         return true;

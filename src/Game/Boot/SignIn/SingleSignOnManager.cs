@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Ties the player's account to one that he has with a provider, and unties it.
 public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleSignOn
 {
-    protected IOutsideAccount Account { get; } = IOutsideAccount.With(ssoType.ToString());
+    protected IExternalAccount Account { get; } = IExternalAccount.With(ssoType.ToString());
 
     public bool IsConnected => SSOUtilities.IsConnected(ssoType);
     public bool IsPending { get; private set; }
@@ -16,7 +16,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
     public override void OnCreate()
     {
         DesktopAccount.Server = static () => $"{EnvironmentSettings.Server}/providers";
-        DesktopAccount.AskPlayer = (provider, lastName) => AccountPopup.Ask(Enum.Parse<SsoType>(provider), lastName);
+        DesktopAccount.PromptForName = (provider, lastName) => AccountPopup.Ask(Enum.Parse<SsoType>(provider), lastName);
     }
 
     public Task<bool> Login(Action<bool>? callback = null) => Alone(!IsConnected, LogIn, callback);

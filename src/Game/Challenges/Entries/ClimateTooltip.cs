@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Tooltip that shows a climate's name for a moment after a tap on the climate's icon.
 public class ClimateTooltip : Layout<string>
 {
-    const float Way = 15, FadeInSeconds = 0.25f, MoveSeconds = 0.35f, SecondsThere = 1.5f, SecondsBeforeFade = 0.15f;
+    const float SlideDistance = 15, FadeInSeconds = 0.25f, MoveSeconds = 0.35f, VisibleSeconds = 1.5f, FadeDelay = 0.15f;
 
     readonly Label label = null!;
 
@@ -25,12 +25,12 @@ public class ClimateTooltip : Layout<string>
     {
         label.Text = climate;
         if (showing is { IsActive: true }) return;
-        const float Leaving = MoveSeconds + SecondsThere;
+        const float Leaving = MoveSeconds + VisibleSeconds;
         showing = new Sequence().With(this)
             .Insert(0, Group.FadeTo(1, FadeInSeconds))
             .Insert(0, Object.SlideToY(raised.Y, MoveSeconds).Ease(Ease.OutBack))
-            .Insert(Leaving, Object.SlideToY(raised.Y - Way, MoveSeconds).Ease(Ease.InBack))
-            .Insert(Leaving + SecondsBeforeFade, Group.FadeTo(0, MoveSeconds));
+            .Insert(Leaving, Object.SlideToY(raised.Y - SlideDistance, MoveSeconds).Ease(Ease.InBack))
+            .Insert(Leaving + FadeDelay, Group.FadeTo(0, MoveSeconds));
     }
 
     public override void OnDisable()
@@ -40,5 +40,5 @@ public class ClimateTooltip : Layout<string>
         Rest();
     }
 
-    void Rest() => (Group.Alpha, Rectangle.AnchoredPosition) = (0, raised - new Vector2(0, Way));
+    void Rest() => (Group.Alpha, Rectangle.AnchoredPosition) = (0, raised - new Vector2(0, SlideDistance));
 }

@@ -23,7 +23,7 @@ public class EntryDetailsSubjectPanel : Layout
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnRerender, url => OnRerender(url as string), whileEnabled: true);
-        this.Listen(GameEvent.OnUnreadChanged, LookForResult, whileEnabled: true);
+        this.Listen(GameEvent.OnUnreadChanged, RequestResult, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -49,7 +49,7 @@ public class EntryDetailsSubjectPanel : Layout
     void ShowPicture(EntryResultData entry, bool isRevealed)
     {
         picture = entry.ImagePath;
-        animatedResultsImage.PlayImmediately = isRevealed;
+        animatedResultsImage.ShouldPlayImmediately = isRevealed;
         animatedResultsImage.SetData(entry);
     }
 
@@ -77,7 +77,7 @@ public class EntryDetailsSubjectPanel : Layout
     }
 
     /// Fetches the entry's state when the inbox has changed, since a new message may contain its results.
-    void LookForResult()
+    void RequestResult()
     {
         if (entry is not { Rewarded: false, EntryId: { } id } waiting || waiting.UserId != GlobalData.UserId || Engine.Get<ChallengeManager>() is not { } manager)
             return;

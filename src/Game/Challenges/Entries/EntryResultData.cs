@@ -29,7 +29,7 @@ public sealed partial class EntryResultData : IComparable<EntryResultData>, IEqu
     string? videoPath;
 
     public string? LargeImage => GetImage(1024);
-    public string? LargeVideo => Sized(videoPath, 1024);
+    public string? LargeVideo => GetSizedUrl(videoPath, 1024);
     public string? Thumbnail => GetImage(256);
 
     public EntryResultData Set(EntryResultDto dto)
@@ -47,9 +47,9 @@ public sealed partial class EntryResultData : IComparable<EntryResultData>, IEqu
     public void SetImage(string? url) => ImagePath = url;
 
     /// URL of the picture in a size in pixels. A negative size keeps the placeholder.
-    public string? GetImage(int size) => Sized(ImagePath, size);
+    public string? GetImage(int size) => GetSizedUrl(ImagePath, size);
 
-    static string? Sized(string? path, int size) => size < 0 ? path : SafeSet.Format(path, "SIZE", size.ToString(CultureInfo.InvariantCulture));
+    static string? GetSizedUrl(string? path, int size) => size < 0 ? path : SafeSet.Format(path, "SIZE", size.ToString(CultureInfo.InvariantCulture));
 
     /// The newest first.
     public int CompareTo(EntryResultData? other) => (other?.SubmittedAt ?? DateTime.MinValue).CompareTo(SubmittedAt);

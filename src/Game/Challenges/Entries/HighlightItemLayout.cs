@@ -4,8 +4,8 @@ namespace Hollyrest;
 public class HighlightItemLayout : Layout<ItemData>
 {
     readonly SceneObject pictures = null!;
-    readonly Column words = null!;
-    readonly ImageLoader inItsBed = null!, alone = null!;
+    readonly Column texts = null!;
+    readonly ImageLoader bedPicture = null!, alone = null!;
     readonly Label title = null!, latinName = null!;
     readonly SceneObject readMore = null!;
 
@@ -15,14 +15,14 @@ public class HighlightItemLayout : Layout<ItemData>
     protected override void Take(ItemData item)
     {
         pictures.SiblingIndex = Flip ? 0 : int.MaxValue;
-        words.Align = title.Align = latinName.Align = Flip ? Alignment.Right : Alignment.Left;
+        texts.Align = title.Align = latinName.Align = Flip ? Alignment.Right : Alignment.Left;
         // No button during the tutorial, which leads the player elsewhere.
         readMore.ActiveSelf = !NUFManager.IsNUFFlowActive;
         (title.Text, latinName.Text) = (item.Name, item.GetDetailsData()?.LatinName ?? "");
         string? bed = AssetManager.GetPath(item.GetPlantData()?.ImageId ?? 0);
-        inItsBed.SetActive(bed is not null);
+        bedPicture.SetActive(bed is not null);
         alone.SetActive(bed is null);
-        if (bed is not null) inItsBed.SetData(bed);
+        if (bed is not null) bedPicture.SetData(bed);
         else alone.SetData(item.Thumbnail);
         EventManager.Invoke(NUFEvent.ViewedDesignHighlights);
     }
@@ -32,7 +32,7 @@ public class HighlightItemLayout : Layout<ItemData>
     public override void Clear()
     {
         base.Clear();
-        inItsBed.Clear();
+        bedPicture.Clear();
         alone.Clear();
     }
 }

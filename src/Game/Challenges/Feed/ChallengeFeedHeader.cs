@@ -8,13 +8,13 @@ public class ChallengeFeedHeader : Layout
     readonly CurrencyButton currencyButton = null!;
 
     /// Whether the level button keeps its old value until the animation of new experience has reached it.
-    bool isHeld;
+    bool isLevelUpdateHeld;
 
     public override void OnCreate()
     {
         this.Listen(UIEvent.OnHoldUserLevelButtonUpdate, hold =>
         {
-            isHeld = hold is true;
+            isLevelUpdateHeld = hold is true;
             SetDirty();
         });
         this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
@@ -29,7 +29,7 @@ public class ChallengeFeedHeader : Layout
         base.Refresh();
         var level = new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup);
         // A level bar that is still filling reaches the new value by itself.
-        if (isHeld || userLevelButton.IsFilling) userLevelButton.SetDataWithoutVisualChange(level);
+        if (isLevelUpdateHeld || userLevelButton.IsFilling) userLevelButton.SetDataWithoutVisualChange(level);
         else userLevelButton.SetData(level);
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
     }

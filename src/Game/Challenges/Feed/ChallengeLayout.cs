@@ -6,14 +6,14 @@ namespace Hollyrest;
 /// design, the first tap enters it.
 public class ChallengeLayout : Layout
 {
-    const int MostAttempts = 4;
-    const double SecondsBetweenAttempts = 1, SecondsToRead = 10;
+    const int MaxAttempts = 4;
+    const double SecondsBetweenAttempts = 1, TooltipHideSeconds = 10;
     const float LockedSaturation = 0.4f;
     const int Elite = 1002;
     const string ElitePicture = "images/UI/elitetagsquare.png";
 
     /// Smallest height of the picture, its ratio of height to width, and the height of the texts below it.
-    const float LowestPicture = 330, PictureShape = 0.381f, HeightBelowPicture = 212;
+    const float MinPictureHeight = 330, PictureHeightRatio = 0.381f, HeightBelowPicture = 212;
 
     /// Space above the name while the card is open.
     const float HeadingGap = 20;
@@ -66,7 +66,7 @@ public class ChallengeLayout : Layout
         timeIcon = timeContent.Below<Icon>();
     }
 
-    internal static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
+    internal static float GetPictureHeight(float width) => MathF.Max(MinPictureHeight, MathF.Round(PictureHeightRatio * width));
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetPictureHeight(container.X) + HeightBelowPicture);
 
@@ -136,7 +136,7 @@ public class ChallengeLayout : Layout
     {
         var tutorial = NUFManager.Instance?.ChallengeProgression;
         bool isForLater = tutorial?.IsNufLocked(challenge.Id) == true;
-        int level = Math.Max(challenge.LevelLock, isForLater ? tutorial!.LevelOf(challenge.Id) : 0);
+        int level = Math.Max(challenge.LevelLock, isForLater ? tutorial!.GetRequiredLevel(challenge.Id) : 0);
         isLocked = isForLater || GlobalData.Level < level;
         lockGroup.ActiveSelf = isLocked;
         enterButton.SetActive(!isLocked);
@@ -187,7 +187,7 @@ public class ChallengeLayout : Layout
     void Enter()
     {
         if (!entering.IsCompleted) return;
-        entering = TryEnterChallenge(MostAttempts);
+        entering = TryEnterChallenge(MaxAttempts);
         EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
@@ -196,17 +196,17 @@ public class ChallengeLayout : Layout
     {
         if (challenge!.Scene is { Length: > 0 } scene)
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(scene, ""), PackageCreator.CreateChallengePackage);
-        if (IsRaisedByTutorial) UnfoldLifted();
+        if (IsRaisedByTutorial) UnfoldInTutorial();
         else ChallengeFeedScroller.ToggleCards(this);
         Get<UIAnalytics>()?.Tell();
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.IsOver && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
     /// Opens a card that the tutorial has lifted above the feed. The feed doesn't scroll, and tooltips hide for a while so that they don't cover the text.
-    void UnfoldLifted()
+    void UnfoldInTutorial()
     {
         Toggle();
-        foreach (var said in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []) said.HideFor(SecondsToRead);
+        foreach (var said in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []) said.HideFor(TooltipHideSeconds);
     }
 
     /// Opens or closes the card. Returns the animation, which ends once the card has its new size.

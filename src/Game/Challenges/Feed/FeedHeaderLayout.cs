@@ -4,10 +4,10 @@ namespace Hollyrest;
 public class FeedHeaderLayout : Layout
 {
     /// Scroll distance over which the background fades in, to hide what scrolls below the title.
-    const float FadeWay = 24;
+    const float FadeDistance = 24;
 
     /// Distance of the title's centre from the header's upper edge.
-    public const float TitleCenter = 56;
+    public const float TitleCenterFromTop = 56;
 
     protected readonly Label title = null!;
     readonly CanvasGroup ground = null!;
@@ -15,7 +15,7 @@ public class FeedHeaderLayout : Layout
     protected static Container? Feed => ChallengeFeedScroller.Container.OrNull();
 
     /// Distance that the feed has scrolled past this title. 0 on other pages, where titles aren't sticky.
-    protected float ScrolledPast =>
+    protected float DistanceScrolledPast =>
         Feed is { } feed && feed.IsValidIndex(Index) && feed.Viewport.Object.Holds(Object) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
 
     /// Distance by which the next title has pushed this one out of view.
@@ -37,8 +37,8 @@ public class FeedHeaderLayout : Layout
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        ground.Alpha = Math.Clamp(ScrolledPast / FadeWay, 0, 1);
-        title.Get<CanvasGroup>()!.Alpha = Math.Clamp(1 - Pushed / FadeWay, 0, 1);
+        ground.Alpha = Math.Clamp(DistanceScrolledPast / FadeDistance, 0, 1);
+        title.Get<CanvasGroup>()!.Alpha = Math.Clamp(1 - Pushed / FadeDistance, 0, 1);
     }
 }
 

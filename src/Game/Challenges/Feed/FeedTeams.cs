@@ -11,7 +11,7 @@ public class FeedTeams : Component
     /// Whether the teams have had the chance to expand automatically, see Decide.
     bool isSeen;
 
-    public bool AreUnfolded { get; private set; }
+    public bool IsExpanded { get; private set; }
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
@@ -24,23 +24,23 @@ public class FeedTeams : Component
 
     public override void OnCreate()
     {
-        this.Listen(NUFEvent.OnCoopTooltipReminder, () => { if (Manager is { IsUsable: true }) Unfold(true); });
+        this.Listen(NUFEvent.OnCoopTooltipReminder, () => { if (Manager is { IsUsable: true }) SetExpanded(true); });
         this.Listen(GameEvent.OnCoopEventEnded, ended =>
         {
-            Unfold(AreUnfolded && Event is { IsAnyTeamClaimable: true } coop && ended is int id && id == coop.Id);
+            SetExpanded(IsExpanded && Event is { IsAnyTeamClaimable: true } coop && ended is int id && id == coop.Id);
             // The event's button in the header may disappear, too.
             Fit();
         });
-        this.Listen(GameEvent.OnCoopStateUpdated, OnNews, whileEnabled: true);
-        this.Listen(UIEvent.OnCoopWelcomePopupClosed, () => Unfold(true), whileEnabled: true);
-        this.Listen(UIEvent.OnCoopInvitationAccepted, () => Unfold(true), whileEnabled: true);
+        this.Listen(GameEvent.OnCoopStateUpdated, OnCoopStateUpdated, whileEnabled: true);
+        this.Listen(UIEvent.OnCoopWelcomePopupClosed, () => SetExpanded(true), whileEnabled: true);
+        this.Listen(UIEvent.OnCoopInvitationAccepted, () => SetExpanded(true), whileEnabled: true);
     }
 
     /// Collapses the teams when the feed closes, so that the next visit begins with the challenges.
-    public override void OnDisable() => AreUnfolded = false;
+    public override void OnDisable() => IsExpanded = false;
 
     /// A partner's progress doesn't expand collapsed teams again: a tooltip shows it instead.
-    void OnNews()
+    void OnCoopStateUpdated()
     {
         if (!isSeen || Manager is { HasNewTeam: true }) Decide();
         Fit();
@@ -50,7 +50,7 @@ public class FeedTeams : Component
     public void Decide()
     {
         if (Event is not { } coop || Manager is not { IsUsable: true } manager || CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true) return;
-        if (manager.HasNewTeam || coop.IsAnyTeamClaimable || !isSeen && coop is { HasAnyTeams: true, HasAnyProgress: false }) Unfold(true);
+        if (manager.HasNewTeam || coop.IsAnyTeamClaimable || !isSeen && coop is { HasAnyTeams: true, HasAnyProgress: false }) SetExpanded(true);
         manager.LastTeamCount = coop.TeamCount;
         isSeen = true;
     }
@@ -58,15 +58,15 @@ public class FeedTeams : Component
     /// Expands or collapses the teams. If they are expanded but out of view, scrolls back to them instead.
     public void Toggle()
     {
-        bool areInSight = AreUnfolded && Feed is { } feed && feed.GetRect(Row) is var row && row.Y + row.Height > feed.ViewRect.Y + feed.GetRect(Header).Height;
-        Unfold(!areInSight);
+        bool areInSight = IsExpanded && Feed is { } feed && feed.GetRect(Row) is var row && row.Y + row.Height > feed.ViewRect.Y + feed.GetRect(Header).Height;
+        SetExpanded(!areInSight);
         if (!areInSight) Object.Below<ScrollView>()!.ScrollToTop();
     }
 
-    public void Unfold(bool unfold)
+    public void SetExpanded(bool unfold)
     {
-        if (AreUnfolded == unfold) return;
-        AreUnfolded = unfold;
+        if (IsExpanded == unfold) return;
+        IsExpanded = unfold;
         if (unfold)
         {
             Object.Below<ScrollView>()!.Velocity = default;

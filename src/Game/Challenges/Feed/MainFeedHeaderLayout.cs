@@ -11,16 +11,16 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     const float WidthBesideTitle = 640;
 
     /// While the feed scrolls from the first of these to the second, the event's button makes room for offers.
-    const float NarrowFrom = 50, NarrowUntil = 120;
+    const float NarrowStartScroll = 50, NarrowEndScroll = 120;
 
     readonly CoopButton coopButton = null!;
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
 
     /// Right offset of the title while nothing is beside it.
-    float titleEnd;
+    float titleRightOffset;
 
     /// Width that the event's button gives up for offers that the feed has scrolled past.
-    float roomForOffers;
+    float offersWidth;
 
     FeedTeams? Teams => Object.Above<ChallengeFeedScreen>()?.Get<FeedTeams>();
 
@@ -30,13 +30,13 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     public override void OnCreate()
     {
-        titleEnd = title.Rectangle.OffsetMax.X;
+        titleRightOffset = title.Rectangle.OffsetMax.X;
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
     }
 
     /// In a wide window the event stands beside the title.
-    static bool IsWide(float width) => width > ChallengeFeedScreen.WidestCard;
+    static bool IsWide(float width) => width > ChallengeFeedScreen.MaxSingleColumnWidth;
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X,
         FeedTeams.Event is null ? TitleHeight : coopButton.Rectangle.Height + Below + (IsWide(container.X) ? Below : TitleHeight));
@@ -44,14 +44,14 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     public override void Refresh()
     {
         base.Refresh();
-        roomForOffers = EndlessOfferBannersContainerLayout.Visible.Count * EndlessOfferBannerAnimation.Apart;
+        offersWidth = EndlessOfferBannersContainerLayout.Visible.Count * EndlessOfferBannerAnimation.Apart;
         var coop = FeedTeams.Event;
         coopButton.SetActive(coop is not null);
         if (coop is not null)
         {
             coopButton.SetData(new CoopButton.Data(coop, () => Teams?.Toggle()));
             coopButton.Refresh();
-            coopButton.ShowExpanded(Teams?.AreUnfolded == true);
+            coopButton.ShowExpanded(Teams?.IsExpanded == true);
         }
         ShowTooltip(coop);
     }
@@ -61,18 +61,18 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         base.OnLateUpdate();
         bool isBesideTitle = coopButton.Object.ActiveSelf && IsWide(Rectangle.Width);
         float left = isBesideTitle ? Rectangle.Width - Side - WidthBesideTitle : Side;
-        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isBesideTitle ? left - Below - Rectangle.Width : titleEnd };
+        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isBesideTitle ? left - Below - Rectangle.Width : titleRightOffset };
         if (!coopButton.Object.ActiveSelf) return;
-        float share = roomForOffers > 0 ? Math.Clamp((ScrolledPast - NarrowFrom) / (NarrowUntil - NarrowFrom), 0, 1) : 0;
+        float share = offersWidth > 0 ? Math.Clamp((DistanceScrolledPast - NarrowStartScroll) / (NarrowEndScroll - NarrowStartScroll), 0, 1) : 0;
         coopButton.Rectangle.OffsetMin = new(left, Below);
-        coopButton.Rectangle.OffsetMax = new(-Side - roomForOffers * share, coopButton.Rectangle.OffsetMax.Y);
+        coopButton.Rectangle.OffsetMax = new(-Side - offersWidth * share, coopButton.Rectangle.OffsetMax.Y);
         coopButton.FadePartners(share);
     }
 
     /// Shows a tooltip with the partners' new progress while the teams are collapsed.
     void ShowTooltip(CoopData? coop)
     {
-        if (coop is null || Teams?.AreUnfolded == true)
+        if (coop is null || Teams?.IsExpanded == true)
         {
             if (coopTooltipPopup.Object.ActiveSelf) coopTooltipPopup.Hide();
         }

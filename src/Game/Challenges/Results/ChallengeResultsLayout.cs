@@ -7,11 +7,11 @@ namespace Hollyrest;
 public class ChallengeResultsLayout : Layout
 {
     const string Score = "StarScore";
-    const int MostAttempts = 3;
+    const int MaxAttempts = 3;
     const double SecondsBetweenAttempts = 0.5;
 
     /// Seconds from the start of the animation until the score counts up, and from the end of the dimming until the end of the animation.
-    const double CountsAfter = 2, Brightening = 0.6;
+    const double ScoreCountDelay = 2, BrightenSeconds = 0.6;
 
     const float Gap = 20, Side = 32;
 
@@ -47,7 +47,7 @@ public class ChallengeResultsLayout : Layout
         (garden.Format, emptyGarden.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
         this.Listen(UIEvent.OnResolutionChanged, () => fill?.Invoke());
         // The dropdown currency button takes the place of the star score.
-        this.Listen(UIEvent.OnPurseDroppedIn, isThere => starScore.Get<CanvasGroup>()!.Alpha = isThere is true ? 0 : 1);
+        this.Listen(UIEvent.OnCurrencyDropdownToggled, isThere => starScore.Get<CanvasGroup>()!.Alpha = isThere is true ? 0 : 1);
     }
 
     public override void SetData(object? data)
@@ -69,10 +69,10 @@ public class ChallengeResultsLayout : Layout
     {
         var counting = starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after);
         if (after < before || !NUFManager.IsNUFChallenge(result.EventId)) return new Sequence().Append(counting);
-        var collecting = flyUp.FullSequence(result.Score).Insert(CountsAfter, counting);
+        var collecting = flyUp.FullSequence(result.Score).Insert(ScoreCountDelay, counting);
         // A result with five stars stays dimmed until a tap.
         return result.Score == ConstEntry.StarsForBothPrizes ? collecting
-            : collecting.Insert(collecting.Duration - Brightening, () => Dim(false)).Insert(0, () => Dim(true));
+            : collecting.Insert(collecting.Duration - BrightenSeconds, () => Dim(false)).Insert(0, () => Dim(true));
     }
 
     void Dim(bool dim)
@@ -87,7 +87,7 @@ public class ChallengeResultsLayout : Layout
     /// Loads all data and pictures, with retries, and then shows everything at once.
     async Task LoadData(IResultMessage shown, EntryResultData result)
     {
-        for (int attempt = 1; attempt <= MostAttempts; attempt++)
+        for (int attempt = 1; attempt <= MaxAttempts; attempt++)
         {
             try
             {
@@ -100,14 +100,14 @@ public class ChallengeResultsLayout : Layout
                 break;
             }
             catch (Exception exception) { Log.LogException(exception); }
-            if (attempt < MostAttempts) await Wait.RealSeconds(SecondsBetweenAttempts);
+            if (attempt < MaxAttempts) await Wait.RealSeconds(SecondsBetweenAttempts);
         }
     }
 
     /// Preloads a thumbnail. Errors are ignored, so that the page can still open.
     static async Task LoadThumbnail(TopUserEntryDto entry)
     {
-        if (SafeSet.Format(entry.ImageUrl, "SIZE", TopDesignButton.UsualSize) is not { Length: > 0 } address) return;
+        if (SafeSet.Format(entry.ImageUrl, "SIZE", TopDesignButton.DefaultThumbnailSize) is not { Length: > 0 } address) return;
         var package = ImageLoader.Request(ImageLoader.AssetFormat.Render, address, "");
         package.AddReference();
         await PackageUtils.AwaitFinished(package);

@@ -6,13 +6,13 @@ namespace Hollyrest;
 public class ResultsImageSwipeAnimation : Component
 {
     /// The edge begins and ends beyond the corners.
-    const float Beyond = 10;
+    const float EdgeOvershoot = 10;
 
     /// Tint of the empty garden while it is being covered.
-    static readonly Color shaded = new(0.6f, 0.6f, 0.6f, 0.89f);
+    static readonly Color coveredTint = new(0.6f, 0.6f, 0.6f, 0.89f);
 
     /// Unit vector along the diagonal.
-    static readonly Vector2 way = new(MathF.Sqrt(0.5f));
+    static readonly Vector2 diagonal = new(MathF.Sqrt(0.5f));
 
     readonly Image emptyImage = null!;
 
@@ -43,11 +43,11 @@ public class ResultsImageSwipeAnimation : Component
     void Arrange()
     {
         var size = Rectangle.Size;
-        float length = Vector2.Dot(size, way), edge = share * (length + 2 * Beyond);
+        float length = Vector2.Dot(size, diagonal), edge = share * (length + 2 * EdgeOvershoot);
         swipeMask.Object.Get<Mask>()!.Enabled = share < 1;
-        (swipeMask.AnchoredPosition, swipeMask.Size) = (-Beyond * way, new(edge, 2 * length));
-        (finishedGarden.AnchoredPosition, finishedGarden.Size) = (new(Beyond + length / 2, (size.Y - size.X) * way.X / 2), size);
-        (swipeParticles.AnchoredPosition, swipeParticles.Height) = ((edge - Beyond) * way, length);
+        (swipeMask.AnchoredPosition, swipeMask.Size) = (-EdgeOvershoot * diagonal, new(edge, 2 * length));
+        (finishedGarden.AnchoredPosition, finishedGarden.Size) = (new(EdgeOvershoot + length / 2, (size.Y - size.X) * diagonal.X / 2), size);
+        (swipeParticles.AnchoredPosition, swipeParticles.Height) = ((edge - EdgeOvershoot) * diagonal, length);
     }
 
     public void Initialize()
@@ -61,7 +61,7 @@ public class ResultsImageSwipeAnimation : Component
     public Sequence FullSequence() => sequence = new Sequence().With(this)
         .Insert(0, () =>
         {
-            emptyImage.Color = shaded;
+            emptyImage.Color = coveredTint;
             foreach (var one in particles) one.Play();
         })
         .Insert(0, Tweens.To(() => Share, value => Share = value, 1, SwipeDuration).Ease(SwipeCurve))

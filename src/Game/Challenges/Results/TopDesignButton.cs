@@ -5,12 +5,12 @@ namespace Hollyrest;
 /// One of the best gardens of a challenge. A tap opens it.
 public class TopDesignButton : Layout<TopUserEntryDto>
 {
-    public const string UsualSize = "256";
+    public const string DefaultThumbnailSize = "256";
 
     readonly ImageLoader image = null!;
 
     /// Size of the picture in pixels, as it appears in the server's URLs.
-    public string ThumbnailSize { get; set; } = UsualSize;
+    public string ThumbnailSize { get; set; } = DefaultThumbnailSize;
 
     /// Details that a tap shows. If null, they are fetched first.
     protected EntryResultData? Details { get; set; }

@@ -15,7 +15,7 @@ public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
     /// Number of entries in the grid. Challenges with fewer show no ranking, since there is hardly any competition.
     public const int Least = 9;
 
-    const float Folded = 0.5633803f, ExpandSeconds = 0.4f, FadeSeconds = 0.25f, Inset = 32;
+    const float CollapsedHeightRatio = 0.5633803f, ExpandSeconds = 0.4f, FadeSeconds = 0.25f, Inset = 32;
 
     readonly Grid grid = null!;
     readonly Layout thumbnail = null!;
@@ -39,7 +39,7 @@ public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
     public override Vector2 GetSize(Vector2 container, object? data) =>
         new(container.X, HeightFor(container.X, data is LayoutData { IsExpanded: true }));
 
-    static float HeightFor(float width, bool expanded) => (width - 2 * Inset) * (expanded ? 1 : Folded);
+    static float HeightFor(float width, bool expanded) => (width - 2 * Inset) * (expanded ? 1 : CollapsedHeightRatio);
 
     public void Expand()
     {

@@ -3,22 +3,22 @@ namespace Hollyrest;
 /// Tells the player that the tutorial's series is complete, and leads to its prizes.
 public class SeriesFinishedPopup : Panel
 {
-    const double SecondsToArrive = 5;
+    const double ScreenTimeoutSeconds = 5;
 
     readonly ImageLoader seriesImageLoader = null!;
     readonly Label buttonText = null!, subtitle = null!, bodySubText = null!;
 
     /// Whether the series' prizes are still in the inbox. They can be claimed before the last challenge of the series.
-    bool arePrizesWaiting;
+    bool hasUnclaimedPrizes;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        arePrizesWaiting = NUFManager.IsOver && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, false);
+        hasUnclaimedPrizes = NUFManager.IsOver && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasClaimedSeriesPrize, false);
         string name = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId)?.Name ?? StringConstants.NUF.IslandParadise;
         subtitle.Text = SafeSet.Format(StringConstants.NUF.YouCompletedTheSeries, "seriesName", name);
-        bodySubText.Text = arePrizesWaiting ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
-        buttonText.Text = arePrizesWaiting ? StringConstants.NUF.GoToInbox : StringConstants.Continue;
+        bodySubText.Text = hasUnclaimedPrizes ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
+        buttonText.Text = hasUnclaimedPrizes ? StringConstants.NUF.GoToInbox : StringConstants.Continue;
         seriesImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.NufSeriesId));
     }
 
@@ -26,7 +26,7 @@ public class SeriesFinishedPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.ClosedSeriesFinishedPopup);
-        if (arePrizesWaiting) _ = OpenInbox();
+        if (hasUnclaimedPrizes) _ = OpenInbox();
         else EventManager.Invoke(NUFEvent.UnclaimedAchievements);
     }
 
@@ -35,7 +35,7 @@ public class SeriesFinishedPopup : Panel
     {
         NUFManager.Instance?.SetProfileOpenInbox(true);
         EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
-        double end = Loop.Now + SecondsToArrive;
+        double end = Loop.Now + ScreenTimeoutSeconds;
         await Wait.Until(() => Loop.Now >= end || CanvasManager.Instance?.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
         NUFManager.Instance?.SetProfileOpenInbox(false);
     }

@@ -6,7 +6,7 @@ public class VoteBannerPopup : Panel
     const string Tab = "footerTab2", VotingScreen = "VotePreScreen";
 
     /// Maximum width of the banner including its margins, and the margin at each side.
-    const float Widest = 750, Edge = 16;
+    const float MaxWidth = 750, Edge = 16;
 
     static readonly Func<string>[] messages =
     [
@@ -47,7 +47,7 @@ public class VoteBannerPopup : Panel
 
     void PointAt(UITarget tab)
     {
-        bubble.Rectangle.Width = MathF.Min(CanvasManager.Instance!.Layers.Screens.Width, Widest) - 2 * Edge;
+        bubble.Rectangle.Width = MathF.Min(CanvasManager.Instance!.Layers.Screens.Width, MaxWidth) - 2 * Edge;
         bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
     }
 

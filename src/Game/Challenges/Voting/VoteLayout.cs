@@ -7,7 +7,7 @@ public class VoteLayout : Layout
 {
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
 
-    const float SecondsOfStar = 0.25f, SecondsOfHeart = 0.3f, BlurOfChosen = 5, SignatureEdge = 6;
+    const float StarFillSeconds = 0.25f, HeartPopSeconds = 0.3f, ChosenBlur = 5, SignatureOutlineWidth = 6;
     const double SecondsBetweenAttempts = 3;
 
     public readonly VoteLayoutAnimation Animation = null!;
@@ -27,7 +27,7 @@ public class VoteLayout : Layout
 
     /// Whether the picture has loaded, so that the player can vote.
     public bool IsReady => shown is not null && entryImage.HasImage;
-    public Action<EntryResultData>? Chosen { get; set; }
+    public Action<EntryResultData>? OnChosen { get; set; }
 
     public override void OnCreate()
     {
@@ -50,7 +50,7 @@ public class VoteLayout : Layout
         GameConstants.Images.SetUserProfileImage(shown.Profile, photo);
         nameLabel.Text = shown.Profile.Name;
         about.Text = $"{StringConstants.Level} {shown.Profile.Level}";
-        titleGroup.ShowOf(shown.Profile);
+        titleGroup.ShowTitleOf(shown.Profile);
         entryImage.SetData(shown.Entry.LargeImage);
     }
 
@@ -71,15 +71,15 @@ public class VoteLayout : Layout
         if (shown is null) return;
         Highlight(true);
         heart.LocalScale = System.Numerics.Vector3.Zero;
-        heart.ScaleTo(1, SecondsOfHeart).Ease(Ease.OutBack).With(this);
-        Chosen?.Invoke(shown.Entry);
+        heart.ScaleTo(1, HeartPopSeconds).Ease(Ease.OutBack).With(this);
+        OnChosen?.Invoke(shown.Entry);
     }
 
     void Highlight(bool isChosen)
     {
         border.ActiveSelf = heart.ActiveSelf = isChosen;
-        garden.Blur = isChosen ? BlurOfChosen : 0;
-        (signature.OutlineColor, signature.OutlineWidth) = (Styles.Get<Color>("leaf"), isChosen ? SignatureEdge : 0);
+        garden.Blur = isChosen ? ChosenBlur : 0;
+        (signature.OutlineColor, signature.OutlineWidth) = (Styles.Get<Color>("leaf"), isChosen ? SignatureOutlineWidth : 0);
     }
 
     public void OnInfoButtonPressed() => CanvasManager.Instance?.OpenPopup<ItemInfoPopup>(shown?.Entry);
@@ -101,7 +101,7 @@ public class VoteLayout : Layout
         {
             star.Clear();
             float share = Math.Clamp(earned - i, 0, 1);
-            if (share > 0) filling.Append(star.Fill(share, SecondsOfStar * share));
+            if (share > 0) filling.Append(star.Fill(share, StarFillSeconds * share));
         }
     }
 

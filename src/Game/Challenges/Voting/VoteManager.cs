@@ -9,7 +9,7 @@ namespace Hollyrest;
 /// Runs the player's voting: fetches rounds of pairs, records and submits the votes, and applies the rewards.
 public class VoteManager : Component
 {
-    const int ContestSize = 2, MaxLockedLevel = 3, EntriesBeforeBanner = 9;
+    const int EntriesPerPair = 2, MaxLockedLevel = 3, EntriesBeforeBanner = 9;
     const double SecondsBetweenAttempts = 1.5;
     const string VotedFile = SaveKeys.Paths.VotedChalleneges, RewardsFile = "voting/Rewards";
 
@@ -20,13 +20,13 @@ public class VoteManager : Component
     /// The round whose submission got no response, and the request to repeat. Until the server has the votes, it returns the same gardens again.
     (List<EntryResultData> Entries, Func<Task<Response<SubmitVoteResponse>>> Send)? unconfirmedRound;
 
-    readonly Turns deliveries = new();
+    readonly Turns submissionQueue = new();
 
     /// Pair k is entries 2k and 2k + 1; null when there is no round.
     public List<EntryResultData>? Entries { get; private set; }
 
     /// The upper garden of the pair that waits for the player's vote; null when none does.
-    public EntryResultData? Next => Entries?.Get(ContestSize * (Votes?.Count ?? 0));
+    public EntryResultData? Next => Entries?.Get(EntriesPerPair * (Votes?.Count ?? 0));
 
     /// The owner of each entry.
     public List<ProfileData>? Profiles { get; private set; }
@@ -79,7 +79,7 @@ public class VoteManager : Component
     public async Task<Response<GetVotingPairsResponse>> GetVotingPairs()
     {
         var delivery = await ResubmitVotes();
-        if (!Questions.IsAnswer(delivery)) return delivery.Cast<GetVotingPairsResponse>();
+        if (!Questions.IsFinalResponse(delivery)) return delivery.Cast<GetVotingPairsResponse>();
         var response = await VoteServices.GetVotingPairs();
         if (!response.IsSuccess) return response;
         if (response.Data is not { } round || !ValidateVotingData(round))
@@ -105,7 +105,7 @@ public class VoteManager : Component
             Log.LogError("Entry/Profile Count Mismatch");
             return false;
         }
-        int whole = entries.Count - entries.Count % ContestSize;
+        int whole = entries.Count - entries.Count % EntriesPerPair;
         entries.RemoveRange(whole, entries.Count - whole);
         profiles.RemoveRange(whole, profiles.Count - whole);
         if (whole > 0) Log.LogChannel("Valid Voting Pairs received", Log.Channel.Release);
@@ -135,7 +135,7 @@ public class VoteManager : Component
         else
         {
             ClearEntries();
-            if (!Questions.IsAnswer(response))
+            if (!Questions.IsFinalResponse(response))
             {
                 unconfirmedRound = (entries, Send);
                 _ = this.Ask(ResubmitVotes, static _ => { });
@@ -156,11 +156,11 @@ public class VoteManager : Component
     }
 
     /// Repeats the submission that got no response, if any. Concurrent calls wait for each other, so that the votes are sent once.
-    Task<Response<SubmitVoteResponse>> ResubmitVotes() => deliveries.Take(async () =>
+    Task<Response<SubmitVoteResponse>> ResubmitVotes() => submissionQueue.Take(async () =>
     {
         if (unconfirmedRound is not var (entries, send)) return Response.Success<SubmitVoteResponse>(null);
         var response = await send();
-        if (!this.Exists() || !Engine.IsRunning || !Questions.IsAnswer(response)) return response;
+        if (!this.Exists() || !Engine.IsRunning || !Questions.IsFinalResponse(response)) return response;
         unconfirmedRound = null;
         // RepeatedVote: the server has the votes already, and only its response was lost.
         if (response.IsSuccess || response.Error?.ErrorCode == VerrowErrors.Voting.RepeatedVote.ErrorCode)

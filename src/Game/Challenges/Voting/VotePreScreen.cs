@@ -22,7 +22,7 @@ public class VotePreScreen : Panel
     readonly ToggleAlpha challengeToggle = null!, capToggle = null!;
 
     readonly Badge badge = null!;
-    readonly Rectangle overFooter = null!;
+    readonly Rectangle footerSpacer = null!;
     readonly Button card = null!;
 
     public override void OnCreate()
@@ -38,7 +38,7 @@ public class VotePreScreen : Panel
     public override void Refresh()
     {
         base.Refresh();
-        overFooter.Height = ScreenFrame.FooterHeight;
+        footerSpacer.Height = ScreenFrame.FooterHeight;
         var manager = Engine.Get<VoteManager>();
         var next = manager?.Next;
         card.Interactable = next is not null;

@@ -8,7 +8,7 @@ namespace Hollyrest;
 /// Voting screen: the player chooses between two gardens, sees their owners and scores, and gets the next pair.
 public partial class VoteScreen : Panel
 {
-    const int EqualPlace = 2, Nowhere = -1;
+    const int EqualPlace = 2, NoPlace = -1;
     const float Gap = 12;
 
     readonly Label title = null!;
@@ -25,7 +25,7 @@ public partial class VoteScreen : Panel
 
     readonly Stopwatch loadTimer = new();
 
-    int lastPlace = Nowhere, votesOnSamePlace;
+    int lastPlace = NoPlace, votesOnSamePlace;
 
     /// Number of rewarded rounds in the current period, according to the last response.
     int roundsInPeriod;
@@ -54,8 +54,8 @@ public partial class VoteScreen : Panel
     {
         (nextUpper.Format, nextLower.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
         lower.Index = 1;
-        upper.Chosen = entry => Vote(entry, 0);
-        lower.Chosen = entry => Vote(entry, 1);
+        upper.OnChosen = entry => Vote(entry, 0);
+        lower.OnChosen = entry => Vote(entry, 1);
         this.Listen(GameEvent.OnVotesSubmitted, () =>
         {
             if (!Object.IsActive || submission is null) EventManager.Invoke(GameEvent.SyncWithInventory);
@@ -169,7 +169,7 @@ public partial class VoteScreen : Panel
             EventManager.Invoke(GameEvent.OnVotingRoundFinished);
             submission = Submit(manager);
         }
-        voteScreenAnimation.DisplayUsersAndScoresAndWait(GoOn);
+        voteScreenAnimation.DisplayUsersAndScoresAndWait(ContinueAfterVote);
     }
 
     void TrackVote(EntryResultData? winner, List<EntryResultData> entries, int pair)
@@ -197,7 +197,7 @@ public partial class VoteScreen : Panel
         }
     }
 
-    void GoOn()
+    void ContinueAfterVote()
     {
         if (submission is { } sent) ShowResult(sent);
         else CheckForVotingMattersPopup();
@@ -245,7 +245,7 @@ public partial class VoteScreen : Panel
     void CheckForVotingMattersPopup()
     {
         if (!IsSpamming) return;
-        lastPlace = Nowhere;
+        lastPlace = NoPlace;
         CanvasManager.Instance?.Message(StringConstants.Voting.VotingMattersPopupTitle,
             StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;

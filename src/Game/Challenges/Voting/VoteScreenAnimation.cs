@@ -3,8 +3,8 @@ namespace Hollyrest;
 /// Animations of the voting screen: both gardens fade in, and after the vote their owners are shown for a moment. A tap skips that.
 public class VoteScreenAnimation : Component
 {
-    const float SecondsBeforeSpinner = 0.4f, SecondsBetweenLayouts = 0.05f, SecondsOfOwners = 2, SecondsUntilTap = 0.2f;
-    const float EqualComesAt = 0.5f, EqualComesIn = 1, EqualGoesIn = 0.6f, CanVoteAt = 0.8f;
+    const float SpinnerDelay = 0.4f, LayoutDelay = 0.05f, OwnerSeconds = 2, SkipDelay = 0.2f;
+    const float EqualButtonDelay = 0.5f, EqualButtonFadeInSeconds = 1, EqualButtonFadeOutSeconds = 0.6f, VoteDelay = 0.8f;
 
     readonly List<VoteLayout> layouts = [];
     readonly LoadingAnimation petalSpinner = null!;
@@ -30,7 +30,7 @@ public class VoteScreenAnimation : Component
     public void SignalLoading()
     {
         TweenUtils.SafeKill(spinnerSequence);
-        spinnerSequence = petalSpinner.AnimateInAndStart().PrependWait(SecondsBeforeSpinner).With(this);
+        spinnerSequence = petalSpinner.AnimateInAndStart().PrependWait(SpinnerDelay).With(this);
     }
 
     public void SignalLoaded()
@@ -43,18 +43,18 @@ public class VoteScreenAnimation : Component
     public void AnimateLayoutsIn(Action onComplete)
     {
         SignalLoaded();
-        animateInSequence = new Sequence().With(this).Insert(EqualComesAt, equalButtonCanvasGroup.FadeTo(1, EqualComesIn));
-        for (int i = 0; i < layouts.Count; i++) animateInSequence.Insert(i * SecondsBetweenLayouts, layouts[i].Animation.AnimateIn());
-        animateInSequence.Insert(CanVoteAt, onComplete);
+        animateInSequence = new Sequence().With(this).Insert(EqualButtonDelay, equalButtonCanvasGroup.FadeTo(1, EqualButtonFadeInSeconds));
+        for (int i = 0; i < layouts.Count; i++) animateInSequence.Insert(i * LayoutDelay, layouts[i].Animation.AnimateIn());
+        animateInSequence.Insert(VoteDelay, onComplete);
     }
 
     public void DisplayUsersAndScoresAndWait(Action onComplete)
     {
         TweenUtils.SafeKill(animateInSequence);
-        equalButtonCanvasGroup.FadeTo(0, EqualGoesIn).With(this);
+        equalButtonCanvasGroup.FadeTo(0, EqualButtonFadeOutSeconds).With(this);
         foreach (var layout in layouts) layout.ShowUser();
-        waitSequence = new Sequence().With(this).AppendWait(SecondsOfOwners)
-            .Insert(SecondsUntilTap, () => skipButton.ActiveSelf = true)
+        waitSequence = new Sequence().With(this).AppendWait(OwnerSeconds)
+            .Insert(SkipDelay, () => skipButton.ActiveSelf = true)
             .Append(() => skipButton.ActiveSelf = false)
             .Append(onComplete);
     }

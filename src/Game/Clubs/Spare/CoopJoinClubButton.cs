@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// A club for players who look for co-op partners. It can't be joined any more once the event has ended.
 public class CoopJoinClubButton : JoinClubLayout
 {
-    const float Faded = 0.3f;
+    const float FadedAlpha = 0.3f;
 
     CanvasGroup Group => field ??= Get<CanvasGroup>()!;
 
@@ -13,7 +13,7 @@ public class CoopJoinClubButton : JoinClubLayout
     {
         base.Refresh();
         bool isOver = GlobalData.CoopData?.IsEnded == true;
-        (Group.Alpha, Group.Interactable) = (isOver ? Faded : 1, !isOver);
+        (Group.Alpha, Group.Interactable) = (isOver ? FadedAlpha : 1, !isOver);
     }
 
     public void OnInfoPressed() => ClubsManager.OpenInfoPopup();

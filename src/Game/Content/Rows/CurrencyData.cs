@@ -33,10 +33,10 @@ public sealed class CurrencyData : CMSData
         Images = JSONUtils.ToSmallObjectList<CurrencyImageData>(row.GetText("images"));
         Cap = row.GetInt("cap");
         (SoftCapped, HardCapped) = (row.GetBool("softCapped"), row.GetBool("hardCapped"));
-        FillGaps();
+        SetFallbackImages();
     }
 
-    void FillGaps()
+    void SetFallbackImages()
     {
         FallbackImage = GetImagePaths().Find(static path => !string.IsNullOrEmpty(path));
         Image ??= FallbackImage;

@@ -43,5 +43,5 @@ public static class SqliteReaderExtensions
         Enumerable.Range(0, row.FieldCount).Any(at => row.GetName(at).Equals(column, StringComparison.OrdinalIgnoreCase));
 
     /// Parses a colour. An empty text gives white, an invalid one a transparent colour.
-    public static Color ToColor(string? text) => string.IsNullOrEmpty(text) ? Color.White : Color.TryRead(text, out var color) ? color : default;
+    public static Color ToColor(string? text) => string.IsNullOrEmpty(text) ? Color.White : Color.TryParseNameOrHex(text, out var color) ? color : default;
 }

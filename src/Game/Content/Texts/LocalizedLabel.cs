@@ -8,7 +8,7 @@ public class LocalizedLabel : Component
     readonly RectTransformOffsetter? rectTransformOffsetter;
     readonly List<TextModifier> textModifiers = [];
 
-    [Kept] string? Key { get; set; }
+    [KeptInCopies] string? Key { get; set; }
 
     Label? Shown => label ?? Get<Label>();
 

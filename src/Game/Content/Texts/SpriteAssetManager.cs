@@ -39,7 +39,7 @@ public class SpriteAssetManager : Component
         for (int number = 0; number < Columns * Rows; number++)
         {
             var icon = sheet.Crop(number % Columns * Square, number / Columns * Square, Square, Square);
-            if (icon.IsClear) icon.Dispose();
+            if (icon.IsTransparent) icon.Dispose();
             else Symbols.Define(number, new(Picture: icon));
         }
         Log.LogChannel("[SpriteAssetManager] Downloaded texture applied successfully");

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Shows an item's image, and each detail for which the template has a label.
 public class ItemGroup : Layout
 {
-    const string FadedSprite = "66666630";
+    const string FadedSpriteColor = "66666630";
 
     readonly ImageLoader? image;
     readonly Label? title, family, cost, category, type, pattern, color, material, style, traits, description, latinName;
@@ -63,7 +63,7 @@ public class ItemGroup : Layout
         bool isGone = itemData.IsExpiredAndNotFuture() && !itemData.IsUnlockedWithNurture()
             && !(itemData.IsRezozoReveExclusive() && itemData.IsFromCurrentRezozoReve());
         cost.Color = isGone ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
-        if (isGone) cost.Text = TextFormat.AddTintToInlineSprites(cost.Text, FadedSprite);
+        if (isGone) cost.Text = TextFormat.AddTintToInlineSprites(cost.Text, FadedSpriteColor);
     }
 
     public override void Clear()

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class CoopSpawnerIcon : Layout<Spawner>
 {
     /// Direction from the icon's centre to the badge: up and to the right.
-    static readonly Vector2 way = new(MathF.Sqrt(0.5f));
+    static readonly Vector2 badgeDirection = new(MathF.Sqrt(0.5f));
 
     readonly SceneObject root = null!;
     readonly Rectangle home = null!;
@@ -25,7 +25,7 @@ public class CoopSpawnerIcon : Layout<Spawner>
     }
 
     /// Puts the badge on the icon's rim. The radius is in canvas units.
-    public void Place(float radius) => home.AnchoredPosition = way * radius;
+    public void Place(float radius) => home.AnchoredPosition = badgeDirection * radius;
 
     public override void Clear()
     {

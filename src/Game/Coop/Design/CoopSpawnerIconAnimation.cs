@@ -8,10 +8,10 @@ public class CoopSpawnerIconAnimation : Component
     public enum State { Hidden, Shown, Floating, Credited }
 
     /// Seconds in which the token grows, and in which it flies across the whole width of the garden.
-    const double Swell = 0.2, Crossing = 0.5;
+    const double GrowSeconds = 0.2, FullWidthFlightSeconds = 0.5;
 
     /// Sag of the flight path in canvas units, for a flight across the whole screen.
-    const float Sag = 250;
+    const float FlightSagDepth = 250;
 
     readonly Rectangle iconRoot = null!, flyUpRewardRT = null!;
 
@@ -98,7 +98,7 @@ public class CoopSpawnerIconAnimation : Component
         Lift();
         var to = counter!.AnimInstanceContainer;
         float unit = to.Object.WorldScale.X;
-        double seconds = Vector2.Distance(to.Object.Position.AsVector2(), Token.Position.AsVector2()) / unit / gardenWidth * Crossing;
+        double seconds = Vector2.Distance(to.Object.Position.AsVector2(), Token.Position.AsVector2()) / unit / gardenWidth * FullWidthFlightSeconds;
         var flight = new Sequence();
         return flight
             .Insert(0, () =>
@@ -106,18 +106,18 @@ public class CoopSpawnerIconAnimation : Component
                 EventManager.Invoke(UIEvent.CoopTokenFlyUpStarted, flight);
                 EventManager.Invoke(AudioEvent.OnCollectCoopSingle);
             })
-            .Insert(0, Token.ScaleTo(1.7f, Swell))
-            .Insert(Swell, Token.MoveAlong(() => GetWay(to.Object.Position, Token.Position, unit), seconds).Ease(MoveCurve))
-            .Insert(Swell, Token.ScaleTo(0.8f, seconds).Ease(MoveCurve))
-            .Insert(Swell, counter.CoopTokenParticleEmitter.EmissionSequence(Token, (float)seconds))
-            .Insert(Swell + seconds, () => EventManager.Invoke(UIEvent.CoopTokenDestinationHit))
+            .Insert(0, Token.ScaleTo(1.7f, GrowSeconds))
+            .Insert(GrowSeconds, Token.MoveAlong(() => GetFlightPath(to.Object.Position, Token.Position, unit), seconds).Ease(MoveCurve))
+            .Insert(GrowSeconds, Token.ScaleTo(0.8f, seconds).Ease(MoveCurve))
+            .Insert(GrowSeconds, counter.CoopTokenParticleEmitter.EmissionSequence(Token, (float)seconds))
+            .Insert(GrowSeconds + seconds, () => EventManager.Invoke(UIEvent.CoopTokenDestinationHit))
             .Append(SetHidden);
     }
 
     /// Bézier curve to the counter: its end, then two control points, which let the token drop first and then rise from below.
-    static Vector3[] GetWay(Vector3 to, Vector3 start, float unit)
+    static Vector3[] GetFlightPath(Vector3 to, Vector3 start, float unit)
     {
         float share = MathF.Abs(to.X - start.X) / Machine.ScreenWidth;
-        return [to, start with { Y = start.Y - Sag * unit * share }, to with { Y = to.Y - (share + 1) * (to.Y - start.Y) }];
+        return [to, start with { Y = start.Y - FlightSagDepth * unit * share }, to with { Y = to.Y - (share + 1) * (to.Y - start.Y) }];
     }
 }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// in flight.
 public class SideCoopCounterAnimation : Component
 {
-    const double SlideSeconds = 0.5, StaysFor = 0.5;
+    const double SlideSeconds = 0.5, StaySeconds = 0.5;
 
     readonly Rectangle iconTransform = null!;
     readonly List<Sequence> activeTokenSequences = [];
@@ -19,7 +19,7 @@ public class SideCoopCounterAnimation : Component
     Tween? slideSequence;
     Sequence? tokenHitSequence;
     IconViewState iconViewState;
-    bool hiddenState, isOver;
+    bool isHidden, isSubmitted;
     float still;
 
     SideCoopCounter Counter => field ??= Get<SideCoopCounter>()!;
@@ -43,7 +43,7 @@ public class SideCoopCounterAnimation : Component
         }, whileEnabled: true);
         this.Listen(DesignEvent.OnDesignSubmitted, () =>
         {
-            isOver = true;
+            isSubmitted = true;
             AnimateToState(hidden: true);
         }, whileEnabled: true);
     }
@@ -52,20 +52,20 @@ public class SideCoopCounterAnimation : Component
     public void SetHidden(bool hidden)
     {
         TweenUtils.SafeKill(slideSequence);
-        (hiddenState, isOver, iconViewState) = (hidden, false, IconViewState.ShowUnfilled);
+        (isHidden, isSubmitted, iconViewState) = (hidden, false, IconViewState.ShowUnfilled);
         activeTokenSequences.Clear();
         Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { X = hidden ? HiddenPosX : 0 };
     }
 
     public void Refresh()
     {
-        if (!isOver) AnimateToState(iconViewState == IconViewState.ShowNone && NoTokenSequencesPlaying);
+        if (!isSubmitted) AnimateToState(iconViewState == IconViewState.ShowNone && NoTokenSequencesPlaying);
     }
 
     void AnimateToState(bool hidden)
     {
-        if (hidden == hiddenState) return;
-        hiddenState = hidden;
+        if (hidden == isHidden) return;
+        isHidden = hidden;
         TweenUtils.SafeKill(slideSequence);
         slideSequence = Rectangle.SlideToX(hidden ? HiddenPosX : 0, SlideSeconds);
     }
@@ -75,13 +75,13 @@ public class SideCoopCounterAnimation : Component
         AnimInstanceContainer.AnchoredPosition = AnimInstanceContainer.AnchoredPosition with { X = still - Rectangle.AnchoredPosition.X };
         if (activeTokenSequences.Count == 0 || !NoTokenSequencesPlaying) return;
         activeTokenSequences.Clear();
-        Run(Settle());
+        Run(SyncAfterFlights());
     }
 
     /// Synchronises the count after the last flight, because interrupted flights never report a hit.
-    IEnumerator Settle()
+    IEnumerator SyncAfterFlights()
     {
-        yield return Wait.Seconds(StaysFor);
+        yield return Wait.Seconds(StaySeconds);
         if (activeTokenSequences.Count > 0) yield break;
         Counter.SyncDisplayCount();
         Refresh();

@@ -9,12 +9,12 @@ public class CoopButton : Layout<CoopButton.Data>
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
     /// Left inset of the texts in canvas units, and how much of it they give up where room is short. They may then overlap the picture a little.
-    const float WordsFrom = 158, Closer = 30;
+    const float TextInset = 158, TextInsetReduction = 30;
 
-    const float BeforePartners = 16;
+    const float PartnerSpacing = 16;
 
     /// Scale of the countdown and the token count; smaller if they don't fit.
-    const float SizeOfFacts = 0.84f;
+    const float EventInfoScale = 0.84f;
 
     readonly Label nameLabel = null!;
     readonly CoopCountdownLayout countdown = null!;
@@ -25,7 +25,7 @@ public class CoopButton : Layout<CoopButton.Data>
     /// Grows downwards while the teams are expanded, and its contents move with it.
     readonly ToggleSizeAnim frame = null!;
 
-    readonly Rectangle words = null!, facts = null!;
+    readonly Rectangle texts = null!, eventInfo = null!;
     readonly CanvasGroup partners = null!;
     readonly List<CoopHeaderUserImage> partnerImages = [];
 
@@ -55,9 +55,9 @@ public class CoopButton : Layout<CoopButton.Data>
     public void FadePartners(float share)
     {
         partners.Alpha = 1 - share;
-        words.OffsetMin = words.OffsetMin with { X = WordsFrom - Closer * share };
-        words.OffsetMax = words.OffsetMax with { X = partners.Rectangle.OffsetMax.X - (partners.Rectangle.Width + BeforePartners) * (1 - share) };
-        if (facts.Width > 0) facts.Object.LocalScale = new(Math.Min(SizeOfFacts, words.Width / facts.Width));
+        texts.OffsetMin = texts.OffsetMin with { X = TextInset - TextInsetReduction * share };
+        texts.OffsetMax = texts.OffsetMax with { X = partners.Rectangle.OffsetMax.X - (partners.Rectangle.Width + PartnerSpacing) * (1 - share) };
+        if (eventInfo.Width > 0) eventInfo.Object.LocalScale = new(Math.Min(EventInfoScale, texts.Width / eventInfo.Width));
     }
 
     public override void Refresh()

@@ -9,7 +9,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     const float Around = 378;
 
     /// Largest scale of the teams, in a wide window.
-    const float Larger = 1.25f;
+    const float MaxScale = 1.25f;
 
     readonly Label titleLabel = null!, prizeLabel = null!, descriptionLabel = null!;
     readonly CoopTeamButton teamButtonPrefab = null!;
@@ -31,7 +31,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
 
     public float GetHeight(float width) => Around + GetScale(width) * container.Rectangle.Height;
 
-    float GetScale(float width) => Math.Clamp(width / container.Rectangle.Width, 1, Larger);
+    float GetScale(float width) => Math.Clamp(width / container.Rectangle.Width, 1, MaxScale);
 
     protected override void Take(Data data)
     {

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Fly-up target for tokens while the event's button is out of sight: a counter slides in at the side.
 public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
 {
-    const double SlideSeconds = 0.5, StaysFor = 0.5;
+    const double SlideSeconds = 0.5, StaySeconds = 0.5;
     const float Hit = 1.3f;
 
     readonly Rectangle counter = null!;
@@ -33,7 +33,7 @@ public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
         })
         .Insert(0, counter.SlideToX(0, SlideSeconds))
         .Append(() => Show(CoopManager.CurrentCoopTokens))
-        .AppendWait(StaysFor)
+        .AppendWait(StaySeconds)
         .Append(counter.SlideToX(HiddenPosX, SlideSeconds))
         .Append(() => counter.Object.Get<CanvasGroup>().SetAlpha(0));
 

@@ -12,8 +12,8 @@ public class CoopInviteListController : Component
     readonly Layout titleLayout = null!, userLayout = null!, inviteLayout = null!, backToTopButton = null!;
     readonly Container container = null!;
     readonly PendingBlocker pendingBlocker = null!;
-    readonly SceneObject nobody = null!;
-    readonly Label nobodyLabel = null!;
+    readonly SceneObject emptyMessage = null!;
+    readonly Label emptyLabel = null!;
 
     CoopData? coop;
     List<CoopInviteUserDto> users = [];
@@ -59,14 +59,14 @@ public class CoopInviteListController : Component
     {
         await LoadData(showLoader: true);
         if (!this.Exists() || coop is null) return;
-        var place = new ScrollAnchor(container, KeyOf);
+        var place = new ScrollAnchor(container, GetRowKey);
         container.Clear();
         PushWithoutClearing();
         place.Return();
     }
 
     /// Identifies a row when the list is refilled, so that new rows above it don't change the scroll position.
-    static object? KeyOf(object? row) => row is (CoopInviteUserDto user, int) ? (user.Type, user.Profile?.Id) : null;
+    static object? GetRowKey(object? row) => row is (CoopInviteUserDto user, int) ? (user.Type, user.Profile?.Id) : null;
 
     /// Adds the rows in the server's order, with a title above each group.
     public void PushWithoutClearing()
@@ -102,14 +102,14 @@ public class CoopInviteListController : Component
     void ShowEmptyReason(bool isEmpty)
     {
         StopRoutines();
-        nobody.ActiveSelf = isEmpty;
+        emptyMessage.ActiveSelf = isEmpty;
         if (!isEmpty) return;
         bool isOver = coop?.IsEnded == true;
-        nobodyLabel.Text = isOver ? StringConstants.Coop.EventEnded : hasFailed ? StringConstants.Errors.PoorConnectionBody : StringConstants.Coop.NobodyToAsk;
-        if (hasFailed && !isOver) Run(AskAgain());
+        emptyLabel.Text = isOver ? StringConstants.Coop.EventEnded : hasFailed ? StringConstants.Errors.PoorConnectionBody : StringConstants.Coop.NoPartnersAvailable;
+        if (hasFailed && !isOver) Run(RetryAfterDelay());
     }
 
-    IEnumerator AskAgain()
+    IEnumerator RetryAfterDelay()
     {
         yield return Wait.RealSeconds(SecondsBetweenAttempts);
         _ = PushPageData();

@@ -22,7 +22,7 @@ public class CoopInviteReceivedPopup : Panel
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty);
-        this.Listen(GameEvent.OnCoopStateUpdated, CloseIfSettled, whileEnabled: true);
+        this.Listen(GameEvent.OnCoopStateUpdated, CloseIfObsolete, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -47,11 +47,11 @@ public class CoopInviteReceivedPopup : Panel
 
     public override void Focus(bool focused)
     {
-        if (focused) CloseIfSettled();
+        if (focused) CloseIfObsolete();
     }
 
     /// Closes the popup if the invitation is obsolete: the two are partners by now, or all teams are full.
-    void CloseIfSettled()
+    void CloseIfObsolete()
     {
         if (data is { } invitation && GlobalData.CoopData is { } coop && (coop.TeamsAreFull || coop.HasPartner(invitation.PartnerId))) OnClosePressed();
     }
@@ -80,7 +80,7 @@ public class CoopInviteReceivedPopup : Panel
         if (!hasArrived && GlobalData.CoopData is { TeamsAreFull: true })
         {
             OnClosePressed();
-            CanvasManager.Instance?.Message(StringConstants.Coop.LinkFull);
+            CanvasManager.Instance?.Message(StringConstants.Coop.AllTeamsFull);
             return;
         }
         if (!hasArrived)

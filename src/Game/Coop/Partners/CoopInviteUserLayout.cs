@@ -7,10 +7,10 @@ namespace Hollyrest;
 public class CoopInviteUserLayout : Layout
 {
     /// Errors after which a retry is pointless, for example because the team was formed on another device.
-    static readonly int[] tooLate =
+    static readonly int[] permanentErrors =
         [VerrowErrors.Coop.UserIsUnavailable.Code, VerrowErrors.Coop.NoAvailableTrack.Code, VerrowErrors.Coop.TeamAlreadyExists.Code];
 
-    const float SentAlpha = 0.5f, OverAlpha = 0.3f;
+    const float SentAlpha = 0.5f, EndedAlpha = 0.3f;
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Label descriptionLabel = null!, buttonLabel = null!;
@@ -56,7 +56,7 @@ public class CoopInviteUserLayout : Layout
             : StringConstants.Coop.Sent;
         buttonGround.Gradient = Gradient.Parse(isAsking ? "#EF8197 #D95070" : "#62B34E #3F8E30");
         bool isOver = GlobalData.CoopData?.IsEnded != false;
-        button.OffAlpha = isOver ? OverAlpha : SentAlpha;
+        button.DisabledAlpha = isOver ? EndedAlpha : SentAlpha;
         button.Interactable = isOpen && !isOver;
         button.SetActive(user.Status != CoopTeamUserStatus.Unavailable);
     }
@@ -78,7 +78,7 @@ public class CoopInviteUserLayout : Layout
             if (!await manager.AcceptInvitation(id)) Fail(pressed, before);
         }
         else if (await manager.InviteFriend(id, GlobalData.UserId, $"{source}", listPlacement) is { } error)
-            Fail(pressed, tooLate.Contains(error.Code) ? CoopTeamUserStatus.Unavailable : before);
+            Fail(pressed, permanentErrors.Contains(error.Code) ? CoopTeamUserStatus.Unavailable : before);
     }
 
     /// Reverts the status. The row may have been reused for another user while the request was pending.

@@ -7,7 +7,7 @@ public class SectionTitleLayout : Layout
 {
     public new sealed record Data(string Text, float FontSize);
 
-    const float Usual = 30, Around = 2;
+    const float DefaultFontSize = 30, Around = 2;
 
     readonly Label label = null!;
 
@@ -15,7 +15,7 @@ public class SectionTitleLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is string text) data = new Data(text, Usual);
+        if (data is string text) data = new Data(text, DefaultFontSize);
         if (data is not Data title) return;
         (label.Text, label.MaxSize) = (title.Text, title.FontSize);
     }

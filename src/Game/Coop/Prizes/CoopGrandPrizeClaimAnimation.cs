@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Opening animation of the grand prize: the completed goals of all teams appear one after the other, then fade out for the prize.
 public class CoopGrandPrizeClaimAnimation : CoopPrizeAnimation
 {
-    const double Begins = 0.5, Between = 0.4, Slides = 0.8, Pops = 2.7, Shows = 1, Staggers = 0.1;
+    const double StartDelay = 0.5, Between = 0.4, SlideSeconds = 0.8, PopDelay = 2.7, Shows = 1, StaggerDelay = 0.1;
     const float Small = 0.9f;
 
     readonly CanvasGroup popupCanvasGroup = null!, claimButtonCanvasGroup = null!, bouquetsSectionCanvasGroup = null!;
@@ -35,14 +35,14 @@ public class CoopGrandPrizeClaimAnimation : CoopPrizeAnimation
     {
         Initialize();
         var celebration = new Sequence();
-        for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(Begins + i * Between, Reveal(completedBouquetLayouts[i]));
-        celebration.Insert(Pops, particleBurst.Play).Insert(Pops, () => backgroundShine.ActiveSelf = true);
-        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(Pops, bouquet.ScaleTo(1, Shows).Ease(Ease.OutBack));
-        celebration.Insert(Pops, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(Pops, popupCanvasGroup.FadeTo(1, Shows));
-        double at = Pops + Shows;
-        for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * Staggers, Arrive(slideInCanvasGroups[i]));
+        for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(StartDelay + i * Between, Reveal(completedBouquetLayouts[i]));
+        celebration.Insert(PopDelay, particleBurst.Play).Insert(PopDelay, () => backgroundShine.ActiveSelf = true);
+        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(PopDelay, bouquet.ScaleTo(1, Shows).Ease(Ease.OutBack));
+        celebration.Insert(PopDelay, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(PopDelay, popupCanvasGroup.FadeTo(1, Shows));
+        double at = PopDelay + Shows;
+        for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * StaggerDelay, SlideIn(slideInCanvasGroups[i]));
         celebration.Insert(celebration.Duration - 0.25, Pop(claimButtonCanvasGroup));
-        return Celebrate(celebration.Append(AnimateItems), "CoopGrandPrizeContent", Pops + Shows);
+        return AddScreenDim(celebration.Append(AnimateItems), "CoopGrandPrizeContent", PopDelay + Shows);
     }
 
     void AnimateItems()
@@ -54,8 +54,8 @@ public class CoopGrandPrizeClaimAnimation : CoopPrizeAnimation
     {
         var place = bouquet.Rectangle.AnchoredPosition;
         return new Sequence()
-            .Insert(0, bouquet.NormalImage.FadeTo(1, Slides))
-            .Insert(0, Tweens.Run(-75f, 0f, Slides, below => bouquet.Rectangle.AnchoredPosition = place + new Vector2(0, below)).Ease(Ease.OutCubic))
+            .Insert(0, bouquet.NormalImage.FadeTo(1, SlideSeconds))
+            .Insert(0, Tweens.Run(-75f, 0f, SlideSeconds, below => bouquet.Rectangle.AnchoredPosition = place + new Vector2(0, below)).Ease(Ease.OutCubic))
             .Insert(0.6, bouquet.RewardParticles.Play)
             .Insert(0.6, bouquet.ScaleTo(1, 0.1))
             .Insert(0.7, bouquet.ScaleTo(Small, 0.2));

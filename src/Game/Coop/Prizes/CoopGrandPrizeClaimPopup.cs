@@ -23,10 +23,10 @@ public class CoopGrandPrizeClaimPopup : Panel
         rewardsLayout.SetData(row);
         prize.SetData(row.GrandPrize.FirstOrDefault());
         nameLabel.Text = row.Name;
-        subtitleLabel.Text = Praise(coop, row);
+        subtitleLabel.Text = GetSubtitle(coop, row);
     }
 
-    static string Praise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
+    static string GetSubtitle(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
         "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
 
     /// In a wide window, the edges of the centred header fade into the background.

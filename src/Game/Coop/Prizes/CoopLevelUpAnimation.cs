@@ -5,8 +5,8 @@ namespace Hollyrest;
 /// Opening animation of the level-up popup: the team's goal grows to its next size, then the level, its reward and the button appear.
 public class CoopLevelUpAnimation : CoopPrizeAnimation
 {
-    const double Swells = 0.6, Changes = 1, Shrinks = 1.65, Shrinking = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
-    const float Swollen = 1.6f, Largest = 2, Trembling = 7;
+    const double SwellSeconds = 0.6, Changes = 1, ShrinkDelay = 1.65, ShrinkSeconds = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
+    const float SwollenScale = 1.6f, MaxScale = 2, TrembleDistance = 7;
 
     readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!,
         levelCanvasGroup = null!, rewardCanvasGroup = null!, continueButtonCanvasGroup = null!;
@@ -34,23 +34,23 @@ public class CoopLevelUpAnimation : CoopPrizeAnimation
         if (targetLevel < 1) return new();
         var home = bouquetsRoot.AnchoredPosition;
         // In landscape the picture is large already, so its zoom is limited to the height of the popup.
-        float largest = MathF.Min(Largest, Rectangle.WorldArea.Height / bouquetsRoot.WorldArea.Height), swollen = largest * Swollen / Largest;
-        return Celebrate(new Sequence()
+        float largest = MathF.Min(MaxScale, Rectangle.WorldArea.Height / bouquetsRoot.WorldArea.Height), swollen = largest * SwollenScale / MaxScale;
+        return AddScreenDim(new Sequence()
             .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))
-            .Insert(0, titleCanvasGroup.FadeTo(1, Arrival))
-            .Insert(0.2, bouquetsRoot.ScaleTo(swollen, Swells).Ease(Ease.OutQuad))
-            .Insert(0.2, Tweens.Run(1f, 0f, Swells, Tremble).Ease(Ease.Linear))
-            .Insert(0.2 + Swells, bouquetsRoot.ScaleTo(largest, Swells).Ease(Ease.OutBack))
+            .Insert(0, titleCanvasGroup.FadeTo(1, AppearSeconds))
+            .Insert(0.2, bouquetsRoot.ScaleTo(swollen, SwellSeconds).Ease(Ease.OutQuad))
+            .Insert(0.2, Tweens.Run(1f, 0f, SwellSeconds, Tremble).Ease(Ease.Linear))
+            .Insert(0.2 + SwellSeconds, bouquetsRoot.ScaleTo(largest, SwellSeconds).Ease(Ease.OutBack))
             .Insert(Changes, Change)
-            .Insert(Shrinks, bouquetsRoot.ScaleTo(1, Shrinking).Ease(Ease.InOutCubic))
-            .Insert(Level, Arrive(levelCanvasGroup))
+            .Insert(ShrinkDelay, bouquetsRoot.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutCubic))
+            .Insert(Level, SlideIn(levelCanvasGroup))
             .Insert(Reward, Pop(rewardCanvasGroup))
             .Insert(Continue, Pop(continueButtonCanvasGroup))
             .Insert(Grants, AnimateRewards)
             .Insert(Shines, repeatingLightSheenAnimation.PlayOnceSequence()), "CoopLevelUpPopupContent", Level);
 
         void Tremble(float left) =>
-            bouquetsRoot.AnchoredPosition = home + left * Trembling * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70));
+            bouquetsRoot.AnchoredPosition = home + left * TrembleDistance * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70));
     }
 
     void Change()

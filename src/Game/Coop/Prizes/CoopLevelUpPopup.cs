@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class CoopLevelUpPopup : Panel<CoopTeamData>
 {
     /// Distance of the picture above the centre in portrait, in canvas units.
-    const float Above = 222;
+    const float PictureOffsetY = 222;
 
     /// Distances of title, level, reward and button from the top, in canvas units: around the picture (portrait), or beside it (landscape).
     static readonly float[] around = [206, 900, 1120, 1424], beside = [380, 500, 750, 1110];
@@ -42,7 +42,7 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
     {
         base.Refresh();
         bool isWide = LandscapeCelebration.Arrange(Rectangle.Size, scenes, column);
-        if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, Above));
+        if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, PictureOffsetY));
         // In portrait the picture grows downwards, so that it doesn't cover the title above it.
         bouquets.Pivot = new(0.5f, isWide ? 0.5f : 1);
         foreach (var (i, part) in parts.Index()) part.AnchoredPosition = new(0, -(isWide ? beside : around)[i]);

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Base class of the opening animations of the event's prize popups. A tap skips to the end.
 public abstract class CoopPrizeAnimation : Component, IPopupAnimation
 {
-    protected const double Arrival = 0.6;
+    protected const double AppearSeconds = 0.6;
 
     Sequence? sequence;
 
@@ -17,7 +17,7 @@ public abstract class CoopPrizeAnimation : Component, IPopupAnimation
     public override void OnDisable() => TweenUtils.SafeKill(sequence);
 
     /// Dims the screen for the given seconds and raises the named content above it, while the sequence plays.
-    protected Sequence Celebrate(Sequence celebration, string content, double seconds)
+    protected Sequence AddScreenDim(Sequence celebration, string content, double seconds)
     {
         celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
         if (EffectsLayerController.Controller is { } effects)
@@ -37,17 +37,17 @@ public abstract class CoopPrizeAnimation : Component, IPopupAnimation
     }
 
     /// Fades in while sliding down to its place, from so many canvas units above it.
-    protected static Sequence Arrive(CanvasGroup part, float from = 50)
+    protected static Sequence SlideIn(CanvasGroup part, float from = 50)
     {
         var place = part.Rectangle.AnchoredPosition;
         return new Sequence()
-            .Insert(0, part.FadeTo(1, Arrival))
-            .Insert(0, Tweens.Run(from, 0f, Arrival, above => part.Rectangle.AnchoredPosition = place + new Vector2(0, above)).Ease(Ease.OutQuad));
+            .Insert(0, part.FadeTo(1, AppearSeconds))
+            .Insert(0, Tweens.Run(from, 0f, AppearSeconds, above => part.Rectangle.AnchoredPosition = place + new Vector2(0, above)).Ease(Ease.OutQuad));
     }
 
     protected static Sequence Pop(CanvasGroup part)
     {
         part.Object.LocalScale = default;
-        return new Sequence().Insert(0, part.ScaleTo(1, Arrival).Ease(Ease.OutBack)).Insert(0, part.FadeTo(1, Arrival));
+        return new Sequence().Insert(0, part.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack)).Insert(0, part.FadeTo(1, AppearSeconds));
     }
 }

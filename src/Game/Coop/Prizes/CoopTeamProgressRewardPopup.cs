@@ -3,13 +3,13 @@ namespace Hollyrest;
 /// Popup that lists all levels of a team, with the tokens that they take and their rewards.
 public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
 {
-    readonly ImageLoader topiary = null!;
+    readonly ImageLoader goalImage = null!;
     readonly Grid container = null!;
     readonly CoopProgressRewardInfoButton coopRewardInfoButtonPrefab = null!;
 
     protected override void Take(CoopTeamData team)
     {
-        topiary.SetData(AssetManager.GetPath(team.CurrentImageId));
+        goalImage.SetData(AssetManager.GetPath(team.CurrentImageId));
         var track = team.RewardTrack;
         var steps = Enumerable.Range(0, track.Count).Select(i => new CoopProgressRewardInfoButton.Data(
             i + 1, track.GetRequired(i), track.GetIsClaimed(i), track.GetRewards(i)?.FirstOrDefault() ?? default, team.MainColor));
@@ -19,7 +19,7 @@ public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
     public override void Clear()
     {
         base.Clear();
-        topiary.Clear();
+        goalImage.Clear();
         RectTransformUtilities.DestroyChildren(container.Object.Rectangle!);
     }
 }

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class Coop2RewardTrackAnimation : Component
 {
     /// Distance from the left edge of a step to its centre, in canvas units.
-    const float ToMiddle = 35;
+    const float StepCenterOffset = 35;
 
     readonly Rectangle progressBarEmpty = null!;
     readonly List<Graphic> backgrounds = [];
@@ -113,13 +113,13 @@ public class Coop2RewardTrackAnimation : Component
 
     float GetFill(int progress) => Math.Clamp(GetProgressPosition(progress), 0, progressBarEmpty.Width);
 
-    float GetPosition(int step) => step < 0 || step >= steps.Count ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
+    float GetPosition(int step) => step < 0 || step >= steps.Count ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + StepCenterOffset;
 
     /// The centre of a step that is reached exactly, otherwise a point between the edges of the two neighbouring steps.
     float GetProgressPosition(int progress)
     {
         if (track is not { RewardTrackData: var data } || steps.Count == 0) return 0;
-        int reached = LastReached(progress), next = reached + 1;
+        int reached = FindLastReachedStep(progress), next = reached + 1;
         if (next >= steps.Count) return GetPosition(steps.Count - 1);
         bool isExact = data.Required.Contains(progress);
         float from = GetPosition(reached) + (isExact || reached < 0 ? 0 : GetInset(reached, progress, isBig: false));
@@ -127,7 +127,7 @@ public class Coop2RewardTrackAnimation : Component
         return float.Lerp(from, to, data.GetPercentToNext(progress)) - BarStartOffset;
     }
 
-    int LastReached(int progress)
+    int FindLastReachedStep(int progress)
     {
         for (int i = steps.Count - 1; i >= 0; i--) if (steps[i].Step.Requirement <= progress) return i;
         return -1;

@@ -27,33 +27,33 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     Coop2RewardTrackAnimation rewardTrackAnimation = null!;
     ToggleSizeAnim toggleSizeAnim = null!;
     int multiplierIndex;
-    bool isFirstTime, isWaiting, isPartnerWaiting;
+    bool isFirstTimeHintShown, isRefreshPending, isPartnerAnimationPending;
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
     int Multiplier => multiplierValues[multiplierIndex];
 
     /// Whether an animation is running or a request is pending. Refreshes wait for that, input doesn't.
-    bool IsMoving => IsAnimating || rewardTrackAnimation.IsAnimating || Manager?.CurrentPendingTokens > 0;
+    bool IsBusy => IsAnimating || rewardTrackAnimation.IsAnimating || Manager?.CurrentPendingTokens > 0;
 
     public override void OnCreate()
     {
         (rewardTrackAnimation, toggleSizeAnim) = (Get<Coop2RewardTrackAnimation>()!, Get<ToggleSizeAnim>()!);
         foreach (var change in new[] { GameEvent.OnCoopStateUpdated, GameEvent.OnInventoryChanged })
-            this.Listen(change, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
+            this.Listen(change, () => { if (!isRefreshPending) Run(RefreshWhenIdle()); }, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
-        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, ShowCurrent, whileEnabled: true);
+        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, ShowCurrentState, whileEnabled: true);
     }
 
     protected override void Take(CoopTeamData team)
     {
-        isWaiting = isPartnerWaiting = isFirstTime = false;
+        isRefreshPending = isPartnerAnimationPending = isFirstTimeHintShown = false;
         toggleSizeAnim.Set(team.IsCompleted);
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
             GetRequirementFormat = step => string.Format(StringConstants.Coop.Level, step.RewardIndex + 1) + "\n" + icon + " {0}",
-            GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
+            ShouldShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
             FillColor = team.MainColor,
             RewardColors = (team.MainColor, team.MainColor),
             StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),
@@ -67,7 +67,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
 
     public override void Refresh()
     {
-        if (isWaiting) return;
+        if (isRefreshPending) return;
         base.Refresh();
         if (Shown is not { } team || Manager is not { } manager) return;
         coopTeamGroup.Refresh();
@@ -77,8 +77,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         RefreshMultiplierButton(team.Progress);
         SetState(team, manager);
         bool canAdd = CoopManager.CurrentCoopTokens > 0 && !team.IsClaimable && addProgressButton.Interactable;
-        ShowFirstTime(canAdd && GlobalData.CoopData?.HasAnyMyProgress == false);
-        if (!isPartnerWaiting) Run(PlayPartnerAtRest());
+        ShowFirstTimeHint(canAdd && GlobalData.CoopData?.HasAnyMyProgress == false);
+        if (!isPartnerAnimationPending) Run(PlayPartnerProgressWhenIdle());
     }
 
     /// Shows the goal at the previous, the current and the next level.
@@ -156,7 +156,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
             return;
         }
         if (manager.CurrentAvailableTokens < amount || current.RewardTrack.MaxRequiredValue < shown + amount) return;
-        ShowFirstTime(false);
+        ShowFirstTimeHint(false);
         _ = rewardTrackAnimation.PlayYourProgress(amount);
         EventManager.Invoke(AudioEvent.OnCollectCoopSingle);
         var adding = manager.AddProgressToTeam(current, amount);
@@ -168,7 +168,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     {
         if (Shown is not { } current || Manager is not { } manager) return;
         await Busy.While(claimButton, manager.ClaimTeamReward(current));
-        if (this.Exists() && Shown == current) ShowCurrent();
+        if (this.Exists() && Shown == current) ShowCurrentState();
     }
 
     public void OnTrackPressed()
@@ -176,7 +176,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         if (Shown is { } team) CoopManager.OpenTeamProgressRewardPopup(team);
     }
 
-    void ShowCurrent()
+    void ShowCurrentState()
     {
         rewardTrackAnimation.Stop();
         rewardTrackLayout.Refresh();
@@ -185,11 +185,11 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     }
 
     /// Explains the add button to a player who hasn't added a token at this event yet.
-    void ShowFirstTime(bool show)
+    void ShowFirstTimeHint(bool show)
     {
         firstTimeAddPulse.SetActive(show);
-        if (show == isFirstTime) return;
-        isFirstTime = show;
+        if (show == isFirstTimeHintShown) return;
+        isFirstTimeHintShown = show;
         if (!show)
         {
             tooltipPopup.ForceClose();
@@ -207,20 +207,20 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
 
     // ---- after all animations have ended ----
 
-    IEnumerator RefreshAtRest()
+    IEnumerator RefreshWhenIdle()
     {
-        isWaiting = true;
-        while (IsMoving) yield return null;
-        isWaiting = false;
+        isRefreshPending = true;
+        while (IsBusy) yield return null;
+        isRefreshPending = false;
         SetDirty();
     }
 
     /// Animates the tokens that the partner has added since the player's last look.
-    IEnumerator PlayPartnerAtRest()
+    IEnumerator PlayPartnerProgressWhenIdle()
     {
-        isPartnerWaiting = true;
-        while (IsMoving) yield return null;
-        isPartnerWaiting = false;
+        isPartnerAnimationPending = true;
+        while (IsBusy) yield return null;
+        isPartnerAnimationPending = false;
         if (Shown is not { HasPendingPartnerPopupTokens: true, PartnerUser: { } partner } team) yield break;
         _ = rewardTrackAnimation.PlayPartnerProgress(partner.Progress);
         team.SaveLastProgressFeed();
@@ -231,8 +231,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     {
         base.Clear();
         StopRoutines();
-        isWaiting = isPartnerWaiting = false;
-        ShowFirstTime(false);
+        isRefreshPending = isPartnerAnimationPending = false;
+        ShowFirstTimeHint(false);
         rewardTrackAnimation.Stop();
         coopTeamGroup.Clear();
         rewardTrackLayout.Clear();

@@ -8,10 +8,10 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
     /// Height of a page that has room for the players' pictures in full size, their height, and their scale on lower pages.
-    const float HighEnough = 1040, Faces = 148, Smaller = 0.55f;
+    const float FullSizePageHeight = 1040, Faces = 148, Smaller = 0.55f;
 
     /// Upward shift of the background, whose top the frame crops. On low pages the prize stands higher, and the background moves up with it.
-    const float CutOff = 74, CutOffLowPage = 120;
+    const float BackgroundOffsetY = 74, LowPageBackgroundOffsetY = 120;
 
     readonly CoopGroup coopGroup = null!;
     readonly ImageLoader garden = null!;
@@ -39,11 +39,11 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     public override void Refresh()
     {
         base.Refresh();
-        bool isHigh = Rectangle.Height >= HighEnough;
+        bool isHigh = Rectangle.Height >= FullSizePageHeight;
         float share = isHigh ? 1 : Smaller;
         partnerGoalLayout.Object.LocalScale = new(share);
         partnerGoalLayout.Get<Sizing>()!.PreferredHeight = Faces * share;
-        garden.Rectangle.AnchoredPosition = new(0, isHigh ? CutOff : CutOffLowPage);
+        garden.Rectangle.AnchoredPosition = new(0, isHigh ? BackgroundOffsetY : LowPageBackgroundOffsetY);
     }
 
     public void OnPressed()

@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class CoopWelcomePopupAnimation : Component, IPopupAnimation
 {
     const float ScrollSeconds = 0.6f;
-    const double BeforeRows = 0.2;
+    const double FirstRowDelay = 0.2;
 
     readonly Container containerWelcome = null!;
 
@@ -30,7 +30,7 @@ public class CoopWelcomePopupAnimation : Component, IPopupAnimation
         {
             var place = containerInvites.GetRect(row);
             containerInvites.ModifyRect(row, new(place.X, from, place.Width, place.Height), updateOtherRects: false, updateSize: false);
-            sequence.Insert(BeforeRows + incrementDelay * (row - index),
+            sequence.Insert(FirstRowDelay + incrementDelay * (row - index),
                 containerInvites.AnimateRect(row, place, duration, Ease.OutQuart, moveOtherRects: false));
         }
         animateItemsInSequence = sequence;

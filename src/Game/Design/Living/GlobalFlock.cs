@@ -35,8 +35,8 @@ public class GlobalFlock : Component, IIdleMotion
 
     public override void OnUpdate()
     {
-        if (Random.Shared.Next(FramesPerGoal) == 0) GoalPos = new(Somewhere(), Somewhere(), Somewhere());
+        if (Random.Shared.Next(FramesPerGoal) == 0) GoalPos = new(GetRandomCoordinate(), GetRandomCoordinate(), GetRandomCoordinate());
     }
 
-    int Somewhere() => Random.Shared.Next(-AreaSize, AreaSize);
+    int GetRandomCoordinate() => Random.Shared.Next(-AreaSize, AreaSize);
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Shows a garden as a plain grey model, to judge its shapes alone. What is put there meanwhile joins in.
 public class GreyrenderController : Component
 {
-    readonly MaterialOverride coat = new(Grey());
+    readonly MaterialOverride greyOverride = new(Grey());
 
     public bool IsGreyrender { get; private set; }
 
@@ -14,8 +14,8 @@ public class GreyrenderController : Component
     public void ToggleGreyrender(bool isActive)
     {
         IsGreyrender = isActive;
-        if (isActive) coat.ApplyTo(Scene.Spawners.SelectMany(RenderersOf).Concat(Scene.Background));
-        else coat.Revert();
+        if (isActive) greyOverride.ApplyTo(Scene.Spawners.SelectMany(RenderersOf).Concat(Scene.Background));
+        else greyOverride.Revert();
         GlobalData.RenderManager?.SetDirty();
     }
 

@@ -6,7 +6,7 @@ public interface IChallengeScene
     Camera Camera { get; }
 
     /// Framing of the garden in the picture. Setting it moves the camera.
-    GardenFraming Composition { get; set; }
+    GardenFraming Framing { get; set; }
 
     /// Stops everything that moves by itself, for devices that draw the garden only after a change.
     void SetFrozen(bool frozen);

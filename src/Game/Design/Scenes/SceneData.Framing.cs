@@ -7,17 +7,17 @@ namespace Hollyrest;
 public partial class SceneData
 {
     /// The part of a slot that has to be visible: to each side a fraction of its width, limited in metres, and its height, limited in metres.
-    const float Breadth = 0.36f, Widest = 1.2f, Highest = 1.8f;
+    const float HalfWidthShare = 0.36f, MaxHalfWidth = 1.2f, Highest = 1.8f;
 
     /// Fraction of the spare height that lies above the slots.
-    const float ShareAbove = 0.7f;
+    const float TopSpaceShare = 0.7f;
 
     /// By aspect ratio of the picture: degrees that the camera is tilted down, and its vertical field of view in degrees.
-    static readonly Curve downwards = Curve.Parse("0.6 8, 1.1 11, 1.9 0"), upright = Curve.Parse("0.6 64, 1.1 56, 1.9 50");
+    static readonly Curve tiltByAspect = Curve.Parse("0.6 8, 1.1 11, 1.9 0"), fieldOfViewByAspect = Curve.Parse("0.6 64, 1.1 56, 1.9 50");
 
-    (Vector3 At, Quaternion Turn)? home;
+    (Vector3 At, Quaternion Turn)? originalCameraPose;
 
-    public GardenFraming Composition
+    public GardenFraming Framing
     {
         get;
         set
@@ -32,25 +32,25 @@ public partial class SceneData
     public void FitCamera(float aspect, Rect places)
     {
         var eye = Camera.Object;
-        home ??= (eye.Position, eye.Rotation);
-        eye.Rotation = home.Value.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -downwards.At(aspect) * MathF.PI / 180);
-        (Camera.FieldOfView, Camera.MinHorizontalFieldOfView) = (upright.At(aspect), 0);
+        originalCameraPose ??= (eye.Position, eye.Rotation);
+        eye.Rotation = originalCameraPose.Value.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -tiltByAspect.At(aspect) * MathF.PI / 180);
+        (Camera.FieldOfView, Camera.MinHorizontalFieldOfView) = (fieldOfViewByAspect.At(aspect), 0);
         float tall = MathF.Tan(Camera.FieldOfView * MathF.PI / 360), wide = tall * aspect;
         var points = new List<Vector3>();
         foreach (var slot in Spawners) Outline(slot, points);
         var across = new CameraRange(points, eye.Right, eye.Forward, wide * (places.XMin * 2 - 1), wide * (places.XMax * 2 - 1));
         var upwards = new CameraRange(points, eye.Up, eye.Forward, tall * (places.YMin * 2 - 1), tall * (places.YMax * 2 - 1));
-        float along = MathF.Min(Vector3.Dot(home.Value.At, eye.Forward), MathF.Min(across.Nearest, upwards.Nearest));
+        float along = MathF.Min(Vector3.Dot(originalCameraPose.Value.At, eye.Forward), MathF.Min(across.Nearest, upwards.Nearest));
         var ((left, right), (low, high)) = (across.At(along), upwards.At(along));
         // The horizontal position that the scene has for the camera, or the nearest one from which all slots are visible.
-        float aside = MathF.Min(MathF.Max(Vector3.Dot(home.Value.At, eye.Right), left), right);
-        eye.Position = eye.Right * aside + eye.Up * float.Lerp(low, high, ShareAbove) + eye.Forward * along;
+        float aside = MathF.Min(MathF.Max(Vector3.Dot(originalCameraPose.Value.At, eye.Right), left), right);
+        eye.Position = eye.Right * aside + eye.Up * float.Lerp(low, high, TopSpaceShare) + eye.Forward * along;
     }
 
     /// Adds the corners of the part of a slot that has to be visible.
     static void Outline(Spawner slot, List<Vector3> points)
     {
-        float half = MathF.Min(slot.Size.X * Breadth, Widest), high = MathF.Min(slot.Size.Y, Highest);
+        float half = MathF.Min(slot.Size.X * HalfWidthShare, MaxHalfWidth), high = MathF.Min(slot.Size.Y, Highest);
         IEnumerable<SceneObject> feet = slot.SpawnerSubModule switch
         {
             GroupSpawner group => group.Members.Select(static member => member.Object),

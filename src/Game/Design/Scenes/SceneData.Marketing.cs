@@ -8,14 +8,14 @@ public partial class SceneData
     /// The shader multiplies this by the vertex colours of a mesh. It is bright enough to give full green with any of them.
     readonly MaterialOverride greenScreen = new(new("GreenScreen", Shader.Plain) { Color = new(0, 100, 0) });
 
-    bool isGreen, isBackgroundOff;
+    bool isGreenScreenOn, isBackgroundOff;
 
     public void ToggleGreenScreen()
     {
-        isGreen = !isGreen;
-        if (isGreen) greenScreen.ApplyTo(Background);
+        isGreenScreenOn = !isGreenScreenOn;
+        if (isGreenScreenOn) greenScreen.ApplyTo(Background);
         else greenScreen.Revert();
-        ShowSky(!isGreen, green);
+        ShowSky(!isGreenScreenOn, green);
     }
 
     public void ToggleBackground()

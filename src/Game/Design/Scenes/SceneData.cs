@@ -34,7 +34,7 @@ public partial class SceneData : Component
     {
         try
         {
-            var shared = await manager.GetShared();
+            var shared = await manager.GetCommonResources();
             if (this.Exists()) holders.ForEach(holder => holder.Replace(shared.GetValueOrDefault(holder.CommonResourceName)));
         }
         catch (Exception exception) { Log.LogException(exception); }

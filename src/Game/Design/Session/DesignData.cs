@@ -36,17 +36,17 @@ public sealed class DesignData(ChallengeData challenge)
     }
 
     /// Number of empty slots. Filled ones earn stars.
-    public int EmptyPlaces => EntryData.Items.Count(static item => item == 0);
+    public int EmptySlotCount => EntryData.Items.Count(static item => item == 0);
 
-    public string DescribeEmptyPlaces() =>
-        string.Format(Loc.Get(EmptyPlaces switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), EmptyPlaces);
+    public string DescribeEmptySlots() =>
+        string.Format(Loc.Get(EmptySlotCount switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), EmptySlotCount);
 
     /// Number of empty slots that must be filled before the garden can be submitted.
-    public int EmptyRequiredPlaces => SceneData.GetAllRequiredSpawnersIds().Count(slot => EntryData.Items[slot] == 0);
+    public int EmptyRequiredSlotCount => SceneData.GetAllRequiredSpawnersIds().Count(slot => EntryData.Items[slot] == 0);
 
     public bool AllRequiredSpawnersFilled()
     {
-        if (EmptyRequiredPlaces > 0) return false;
+        if (EmptyRequiredSlotCount > 0) return false;
         EventManager.Invoke(NUFEvent.AllRequiredFilled);
         return true;
     }

@@ -28,13 +28,13 @@ sealed class DesignDebugTools(DesignManager manager)
     {
         DebugMenu.AddButton("Marketing/Toggle Green Screen", static () => Design?.SceneData.ToggleGreenScreen());
         DebugMenu.AddButton("Marketing/Toggle Off Background", static () => Design?.SceneData.ToggleBackground());
-        LightDebugTools.AddShadows();
+        LightDebugTools.AddShadowButtons();
     }
 
     public static void RemoveForGarden()
     {
         DebugMenu.Remove("Marketing");
-        LightDebugTools.RemoveShadows();
+        LightDebugTools.RemoveShadowButtons();
     }
 
     static void AddShippedGardens()
@@ -59,7 +59,7 @@ sealed class DesignDebugTools(DesignManager manager)
         }
     }
 
-    void GotoScene(string? name) => _ = manager.LoadScene(name, DesignManager.BeginAlone(name ?? "", ChallengeData.CreateDefault()));
+    void GotoScene(string? name) => _ = manager.LoadScene(name, DesignManager.CreateStandaloneDesign(name ?? "", ChallengeData.CreateDefault()));
 
     /// Puts any item into the slot that is selected, whether it belongs there or not.
     void DebugLoadItem(string? text)
@@ -85,7 +85,7 @@ sealed class DesignDebugTools(DesignManager manager)
         var (entry, isDebug) = (Design.EntryData, Design.IsDebug);
         foreach (var spawner in Design.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
         {
-            if (manager.GetFitting(spawner).FindAll(item => isDebug || item.CanPurchase()) is not { Count: > 0 } items) continue;
+            if (manager.GetFittingItems(spawner).FindAll(item => isDebug || item.CanPurchase()) is not { Count: > 0 } items) continue;
             if (!isDebug && items.FindAll(static item => !ItemUtils.IsPreview(item)) is { Count: > 0 } owned) items = owned;
             var item = items[(number + spawner.SpawnerIndex) % items.Count];
             if (isDebug) Put(spawner, item);

@@ -30,11 +30,11 @@ public partial class DesignManager
         design.Change();
         EventManager.Invoke(NUFEvent.SpawnerSelected);
         if (chosen is null) EventManager.Invoke(NUFEvent.FilterCleared);
-        if (chosen is not null && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSelfFiltered, false)) TellOfRequirement(chosen);
+        if (chosen is not null && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSelfFiltered, false)) NotifyRequirementSlotSelected(chosen);
     }
 
     /// Notifies the tutorial if the slot can meet an open requirement, unless another slot was selected while the catalogue was searched.
-    async void TellOfRequirement(Spawner spawner)
+    async void NotifyRequirementSlotSelected(Spawner spawner)
     {
         try
         {
@@ -98,7 +98,7 @@ public partial class DesignManager
         if (spawner is null || item is null) return true;
         if (ItemUtils.IsPreview(item) && !item.CanPurchase() && !(isLent && NurtureUtils.LockedByNurture(item)))
         {
-            EventManager.Invoke(DesignEvent.OnShowHint, item.WhyNotForSale());
+            EventManager.Invoke(DesignEvent.OnShowHint, item.GetNotForSaleText());
             return false;
         }
         return (spawner.FilterMask & item.Category) != 0 && (GameDebugHelper.IgnoreSize || SpawnerUtilities.CheckSpawnerSizeLimit(spawner, item));
@@ -184,7 +184,7 @@ public partial class DesignManager
     }
 
     /// All items that fit the slot and the garden's climate.
-    public List<ItemData> GetFitting(Spawner spawner)
+    public List<ItemData> GetFittingItems(Spawner spawner)
     {
         if (GlobalData.GameData is not { } content) return [];
         var climate = ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask);

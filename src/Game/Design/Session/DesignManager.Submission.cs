@@ -8,29 +8,29 @@ namespace Hollyrest;
 public partial class DesignManager
 {
     /// Seconds after which every spawn animation has ended.
-    const double SecondsToGrow = 1;
+    const double MaxSpawnAnimationSeconds = 1;
 
     /// A submission: the design, the entry that was sent, and the player's experience before it.
     sealed record Sent(DesignData Design, EntryData Entry, long Experience);
 
     /// Submissions without a response, by challenge id. The server may have accepted them or not.
-    readonly Dictionary<int, Sent> unconfirmed = [];
+    readonly Dictionary<int, Sent> unconfirmedSubmissions = [];
 
     /// Submissions by challenge id that the server has accepted although the response was lost, and that the rest of the game hasn't been told of.
-    readonly Dictionary<int, Sent> unreported = [];
+    readonly Dictionary<int, Sent> unreportedSubmissions = [];
 
     public bool IsSubmitting { get; private set; }
 
     /// False once the game has restarted while a request was pending, for example because the player has switched accounts.
-    public bool IsInGame => this.Exists() && Engine.IsRunning;
+    public bool IsSessionActive => this.Exists() && Engine.IsRunning;
 
-    public bool IsUnconfirmed(int challengeId) => unconfirmed.ContainsKey(challengeId);
-    public bool HasUnconfirmed => unconfirmed.Count > 0;
+    public bool IsUnconfirmed(int challengeId) => unconfirmedSubmissions.ContainsKey(challengeId);
+    public bool HasUnconfirmedSubmissions => unconfirmedSubmissions.Count > 0;
 
-    Sent? FindSent(int challengeId) => unconfirmed.GetValueOrDefault(challengeId) ?? unreported.GetValueOrDefault(challengeId);
+    Sent? FindSubmission(int challengeId) => unconfirmedSubmissions.GetValueOrDefault(challengeId) ?? unreportedSubmissions.GetValueOrDefault(challengeId);
 
     /// The player's experience before the garden was first submitted. An earlier attempt may have been rewarded although its response was lost.
-    public long GetExperienceBefore(DesignData design) => FindSent(design.ChallengeData.Id)?.Experience ?? DesignScreen.Experience;
+    public long GetExperienceBefore(DesignData design) => FindSubmission(design.ChallengeData.Id)?.Experience ?? DesignScreen.Experience;
 
     /// Submits the garden, with one retry if there is no response. The player may have opened another garden by then.
     /// Unpaid previews are left out of the entry, but stay in the garden until it is accepted, so that the player loses nothing if it fails.
@@ -44,71 +44,71 @@ public partial class DesignManager
             UpdateDesign();
             // Snapshot: changes that the player makes while the request is pending aren't submitted.
             var entry = CopyForSubmission(design);
-            var earlier = FindSent(challenge);
+            var earlier = FindSubmission(challenge);
             Sent sent = new(design, entry, GetExperienceBefore(design));
             var sending = SubmitChallenge(entry);
-            unreported.Remove(challenge);
-            unconfirmed[challenge] = sent;
+            unreportedSubmissions.Remove(challenge);
+            unconfirmedSubmissions[challenge] = sent;
             var response = await sending;
-            if (!response.IsSuccess && IsInGame) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
-            if (!IsInGame) return response;
+            if (!response.IsSuccess && IsSessionActive) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
+            if (!IsSessionActive) return response;
             // AlreadyEntered after a lost response means that the server has accepted the earlier version of the garden.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             // A success without data doesn't tell what the server has accepted, and counts as a lost response.
-            bool isHeard = Questions.IsAnswer(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
-            if (isHeard) unconfirmed.Remove(challenge);
-            else if (isEarlierIn) unconfirmed[challenge] = earlier!;
-            if (response.IsSuccess) await ShowSent(sent);
+            bool isHeard = Questions.IsFinalResponse(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
+            if (isHeard) unconfirmedSubmissions.Remove(challenge);
+            else if (isEarlierIn) unconfirmedSubmissions[challenge] = earlier!;
+            if (response.IsSuccess) await ShowSubmittedDesign(sent);
             return response;
         }
         finally
         {
             IsSubmitting = false;
-            if (unconfirmed.Count > 0 && IsInGame) _ = this.Ask(UserServices.Sync, TakeSync);
-            else TellFeed();
+            if (unconfirmedSubmissions.Count > 0 && IsSessionActive) _ = this.Ask(UserServices.Sync, ResolveUnconfirmedSubmissions);
+            else RaiseFeedUpdated();
         }
     }
 
     /// Shows the submitted version of the garden, even if the player has changed it, or left it and come back, while the request was pending.
-    async Task ShowSent(Sent sent)
+    async Task ShowSubmittedDesign(Sent sent)
     {
         if (IsLoaded(sent.Design.ChallengeData) && DesignData!.EntryData.Items is var items && !items.SequenceEqual(sent.Entry.Items))
         {
             bool grows = sent.Entry.Items.Where((item, slot) => item != 0 && item != items[slot]).Any();
             Restore(sent.Entry);
-            if (grows) await Wait.Seconds(SecondsToGrow);
+            if (grows) await Wait.Seconds(MaxSpawnAnimationSeconds);
         }
         sent.Design.EntryData.CopyFrom(sent.Entry);
     }
 
     /// Resolves submissions without a response from the player's current data. The design is validated only afterwards, as submitted items are used up.
-    void TakeSync(Response<SyncUserResponse> answer)
+    void ResolveUnconfirmedSubmissions(Response<SyncUserResponse> answer)
     {
         // A retry is pending, and its own response will settle the matter.
         if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
-        var heard = unconfirmed.ToArray();
-        unconfirmed.Clear();
+        var heard = unconfirmedSubmissions.ToArray();
+        unconfirmedSubmissions.Clear();
         if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
         Revalidate();
         foreach (var (challenge, sent) in heard)
-            if (ChallengeUtils.IsSubmitted(challenge)) unreported[challenge] = sent;
-        TellOfEntries();
-        TellFeed();
+            if (ChallengeUtils.IsSubmitted(challenge)) unreportedSubmissions[challenge] = sent;
+        ReportLateSubmissions();
+        RaiseFeedUpdated();
     }
 
     /// Lets the tutorial on the feed check its conditions again: it may need a garden that the server hasn't accepted after all.
-    static void TellFeed()
+    static void RaiseFeedUpdated()
     {
         if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true) EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 
     /// Tells the rest of the game of submissions whose response was lost. The open garden is left out: the player can submit it again, and sees its rewards
     /// then.
-    void TellOfEntries()
+    void ReportLateSubmissions()
     {
-        foreach (var (challenge, sent) in unreported.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
+        foreach (var (challenge, sent) in unreportedSubmissions.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
         {
-            unreported.Remove(challenge);
+            unreportedSubmissions.Remove(challenge);
             sent.Design.EntryData.CopyFrom(sent.Entry);
             EventManager.Invoke(GameEvent.SyncWithInventory);
             EventManager.Invoke(GameEvent.OnDesignSubmitted, GlobalData.UserData?.ChallengeEntries?.GetValueOrDefault(challenge));
@@ -121,19 +121,19 @@ public partial class DesignManager
     async Task<Response<SubmitEntryResponse>> SubmitChallenge(EntryData entry, Action<Response<SubmitEntryResponse>>? callback = null)
     {
         // After a lost response, the server reports a retry as already submitted, but its result is new to the player.
-        bool isNews = FindSent(entry.EventId) is not null;
-        var response = await ChallengeServices.SubmitChallenge(entry, NUFManager.IsFreeGarden(entry.EventId));
+        bool isNews = FindSubmission(entry.EventId) is not null;
+        var response = await ChallengeServices.SubmitChallenge(entry, NUFManager.HasFreeItems(entry.EventId));
         if (isNews) response.Data?.AlreadySubmitted = false;
-        if (response is { IsSuccess: true, Data: { } data } && IsInGame)
-            try { TakeOver(data, entry); }
+        if (response is { IsSuccess: true, Data: { } data } && IsSessionActive)
+            try { ApplySubmitResponse(data, entry); }
             catch (Exception exception) { Log.LogException(exception, "failed to submit"); }
         callback?.Invoke(response);
         return response;
     }
 
-    void TakeOver(SubmitEntryResponse data, EntryData entry)
+    void ApplySubmitResponse(SubmitEntryResponse data, EntryData entry)
     {
-        unreported.Remove(entry.EventId);
+        unreportedSubmissions.Remove(entry.EventId);
         UpdateBorrowCount(entry);
         if (data.EntryId is { } id) Engine.Get<UserManager>()?.AddChallenge(id);
         GlobalData.UserData?.Inventory?.ApplyTransaction(data.InventoryStatus, raiseEvent: false, saveFlags: false);

@@ -125,17 +125,17 @@ public partial class DesignManager
     static int Owned(InventoryData? inventory, int item) => inventory?.GetCount(Table.Item, item) ?? 0;
 
     /// Whether a previewed item is no longer for sale. The next validation removes it from the garden.
-    public bool HasLostPreview => DesignData is { EntryData: var entry } && !IsSent(entry)
-        && entry.Previews.Exists(slot => GetItem(entry.Items[slot]) is { } item && HasLeftShop(item));
+    public bool HasUnavailablePreview => DesignData is { EntryData: var entry } && !IsSent(entry)
+        && entry.Previews.Exists(slot => GetItem(entry.Items[slot]) is { } item && IsNoLongerForSale(item));
 
     /// Plants that have to be grown first can't be previewed. One that is in the design was grown, and only the inventory is still out of date.
-    static bool HasLeftShop(ItemData item) => !item.IsOwned() && !item.CanPurchase() && !NurtureUtils.LockedByNurture(item);
+    static bool IsNoLongerForSale(ItemData item) => !item.IsOwned() && !item.CanPurchase() && !NurtureUtils.LockedByNurture(item);
 
     void TrimUnpurchasablePreviewsItems(EntryData entry)
     {
         foreach (int slot in entry.Previews.ToArray())
         {
-            if (GetItem(entry.Items[slot]) is not { } item || !HasLeftShop(item)) continue;
+            if (GetItem(entry.Items[slot]) is not { } item || !IsNoLongerForSale(item)) continue;
             Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
             entry.RemoveItem(slot);
             // No hint about an expired offer for prizes, which were never for sale: another garden has used up the last copy.

@@ -101,7 +101,7 @@ public partial class DesignManager : Component
             canvas.PrepareScreen(nameof(DesignScreen), design);
             design.SceneData.Camera?.Enabled = false;
             CollectGarbage(0);
-            await DesignScreen.GrowOutOfCard(design.ChallengeData.Id);
+            await DesignScreen.PlayCardTransition(design.ChallengeData.Id);
             if (!this.Exists() || DesignData != design) return;
             if (!ReferenceEquals(scenePackage, package))
             {
@@ -143,7 +143,7 @@ public partial class DesignManager : Component
             hints.Clear();
             if (!NUFManager.IsDesignLoadingDisabled && !LoadEntryData(design.EntryData)) Hint(StringConstants.Challenges.GardenHasChanged);
             UpdateDesign();
-            if (staysGrey || design.SceneData.IsGreyrender) design.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(true);
+            if (isGreyrenderEnabled || design.SceneData.IsGreyrender) design.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(true);
             return Transition;
         }
         catch (Exception exception)
@@ -173,7 +173,7 @@ public partial class DesignManager : Component
         DesignData?.Destroy();
         DesignData = null;
         DesignDebugTools.RemoveForGarden();
-        if (Engine.IsRunning) TellOfEntries();
+        if (Engine.IsRunning) ReportLateSubmissions();
     }
 
     public bool IsLoaded(ChallengeData challenge) => DesignData is { } design && design.ChallengeData == challenge;
@@ -220,7 +220,7 @@ public partial class DesignManager : Component
     }
 
     /// A garden without a challenge always starts empty.
-    public static DesignData BeginAlone(string name, ChallengeData challenge)
+    public static DesignData CreateStandaloneDesign(string name, ChallengeData challenge)
     {
         challenge.Name = name;
         DeleteSavedEntryData(new() { EventId = challenge.Id });
@@ -243,15 +243,15 @@ public partial class DesignManager : Component
     }
 
     /// Whether grey rendering is switched on in the debug menu.
-    bool staysGrey;
+    bool isGreyrenderEnabled;
 
     public bool IsGreyrenderActive =>
-        DesignData is { } design ? design.SceneData.Object.Get<GreyrenderController>() is { IsGreyrender: true } : staysGrey;
+        DesignData is { } design ? design.SceneData.Object.Get<GreyrenderController>() is { IsGreyrender: true } : isGreyrenderEnabled;
 
     /// Switches grey rendering for the open garden, and for those that are opened later.
     public void ToggleGreyrender(bool active)
     {
-        staysGrey = active;
+        isGreyrenderEnabled = active;
         DesignData?.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(active);
     }
 }

@@ -31,9 +31,9 @@ public sealed class EntryData
     public List<int> Borrowed { get; set; } = [];
 
     /// Stacked items that were removed together with the item below them, by slot. They return with the next item below.
-    public Dictionary<int, Aside> LaidAside { get; set; } = [];
+    public Dictionary<int, LaidAsideItem> LaidAside { get; set; } = [];
 
-    public readonly record struct Aside(int Item, int User, bool IsBorrowed, bool IsTriedOn);
+    public readonly record struct LaidAsideItem(int Item, int User, bool IsBorrowed, bool IsTriedOn);
 
     public void RemoveItem(int index)
     {

@@ -40,21 +40,21 @@ static class LightDebugTools
         }
     }
 
-    public static void AddShadows()
+    public static void AddShadowButtons()
     {
         foreach (var (name, resolution) in new[] { ("Ultra", 8192), ("High", 4096), ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
-            AddShadow(name, sun => { sun.ShadowResolution = resolution; return $"Shadow Quality {name}"; });
-        AddShadow("Toggle", static sun => $"Shadows: {sun.CastsShadows = !sun.CastsShadows}");
-        AddShadow("Toggle Update", static sun => $"Shadows are kept: {sun.KeepsShadows = !sun.KeepsShadows}");
-        AddShadow("TogglePCSS", static sun => $"PCSS: {(sun.ShadowSoftness = sun.ShadowSoftness > 0 ? 0 : 1) > 0}");
-        AddShadow("Samples(int)", static sun => $"Samples: {sun.ShadowSamples = (int)ReadInput()}");
-        AddShadow("Filter(int)", static sun => $"Filter: {sun.ShadowSoftness = Math.Max(0, (int)ReadInput())}");
-        AddShadow("Distance(float)", static sun => $"Distance: {sun.ShadowDistance = MathF.Max(1, ReadInput())}");
+            AddShadowButton(name, sun => { sun.ShadowResolution = resolution; return $"Shadow Quality {name}"; });
+        AddShadowButton("Toggle", static sun => $"Shadows: {sun.CastsShadows = !sun.CastsShadows}");
+        AddShadowButton("Toggle Update", static sun => $"Shadows are kept: {sun.KeepsShadows = !sun.KeepsShadows}");
+        AddShadowButton("TogglePCSS", static sun => $"PCSS: {(sun.ShadowSoftness = sun.ShadowSoftness > 0 ? 0 : 1) > 0}");
+        AddShadowButton("Samples(int)", static sun => $"Samples: {sun.ShadowSamples = (int)ReadInput()}");
+        AddShadowButton("Filter(int)", static sun => $"Filter: {sun.ShadowSoftness = Math.Max(0, (int)ReadInput())}");
+        AddShadowButton("Distance(float)", static sun => $"Distance: {sun.ShadowDistance = MathF.Max(1, ReadInput())}");
     }
 
-    public static void RemoveShadows() => DebugMenu.Remove(Shadows);
+    public static void RemoveShadowButtons() => DebugMenu.Remove(Shadows);
 
-    static void AddShadow(string name, Func<Sun, string> change) => DebugMenu.AddButton($"{Shadows}/{name}", () => Show(() =>
+    static void AddShadowButton(string name, Func<Sun, string> change) => DebugMenu.AddButton($"{Shadows}/{name}", () => Show(() =>
     {
         if (Scene?.Sun is { } sun) Output.Info(change(sun));
     }));

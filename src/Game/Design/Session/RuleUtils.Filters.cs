@@ -3,10 +3,10 @@ namespace Hollyrest;
 /// Finds items and slots with which a rule can be met.
 public static partial class RuleUtils
 {
-    const int MostItems = 200;
+    const int MaxItems = 200;
 
     /// Bonus in the ranking of slots: for an empty slot, and for a slot whose item doesn't meet the rule yet.
-    const int ForEmpty = 50, ForAnother = 25;
+    const int EmptySlotBonus = 50, UnmatchedItemBonus = 25;
 
     public static FilterData? ToBasicFilter(RuleData.Requirement requirement) =>
         GlobalData.GameData?.FilterDict.GetValueOrDefault(requirement.ToFilterString());
@@ -40,9 +40,9 @@ public static partial class RuleUtils
 
     /// Whether the catalogue has anything for the rule that the slot takes, and that the player can have.
     public static bool DoesSpawnerMatchRule(RuleData rule, DesignData design, Spawner? spawner) =>
-        spawner is not null && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MostItems).Exists(CanStandIn(spawner)) == true;
+        spawner is not null && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MaxItems).Exists(GetPlaceablePredicate(spawner)) == true;
 
-    static Predicate<ItemData> CanStandIn(Spawner spawner)
+    static Predicate<ItemData> GetPlaceablePredicate(Spawner spawner)
     {
         var isSmallEnough = SpawnerUtilities.GetSizePredicate(spawner);
         return item => (item.IsOwned() || item.CanPurchase()) && isSmallEnough(item);
@@ -53,8 +53,8 @@ public static partial class RuleUtils
     {
         if (rules.Count == 0 || GlobalData.GameData is not { } content) return false;
         var wanted = rules.ConvertAll(rule => ToConditions(rule, design, spawner));
-        var found = await content.Items.QueryInBackground(items => wanted.ConvertAll(conditions => items.SELECT(conditions, limit: MostItems)));
-        return found.Exists(items => items.Exists(CanStandIn(spawner)));
+        var found = await content.Items.QueryInBackground(items => wanted.ConvertAll(conditions => items.SELECT(conditions, limit: MaxItems)));
+        return found.Exists(items => items.Exists(GetPlaceablePredicate(spawner)));
     }
 
     /// The best slot for meeting the rule, preferably one for which an item is owned or for sale. Null if no slot takes such items.
@@ -79,8 +79,8 @@ public static partial class RuleUtils
                 count = counts[spawner.FilterMask] = GlobalData.GameData?.Items.GetCount([.. conditions, InCategories(spawner.FilterMask)]) ?? 0;
             if (count == 0) return 0;
             int item = design.EntryData.Items[spawner.SpawnerIndex];
-            if (item == 0) return count + ForEmpty;
-            return filters.TrueForAll(filter => FilterUtils.Evaluate(filter, GlobalData.GameData?.Items[item])) ? count : count + ForAnother;
+            if (item == 0) return count + EmptySlotBonus;
+            return filters.TrueForAll(filter => FilterUtils.Evaluate(filter, GlobalData.GameData?.Items[item])) ? count : count + UnmatchedItemBonus;
         }
     }
 }

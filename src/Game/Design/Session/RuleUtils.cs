@@ -49,7 +49,7 @@ public static partial class RuleUtils
     }
 
     /// Text that asks to meet the open rules, for which previews count, too; null once all are met.
-    public static string? DescribeOpen(List<RuleData> rules, EntryData entry)
+    public static string? DescribeOpenRules(List<RuleData> rules, EntryData entry)
     {
         if (Evaluate(rules, entry, out int met, checkPreviews: true)) return null;
         return rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;

@@ -6,14 +6,14 @@ namespace Hollyrest;
 public abstract partial class SpawnerSubModule
 {
     /// Lowest quality level with spawn animations. Slower devices skip them.
-    const int LowestQuality = 3;
+    const int MinQualityLevel = 3;
 
     /// Items whose animation is running. A second one at the same time would take the current size for the full size.
     static readonly HashSet<SceneObject> growing = [];
 
     protected IEnumerator PlaySpawnAnimation(SceneObject item)
     {
-        if (Quality.Level < LowestQuality || SpawnerParent.IsFrozen || !growing.Add(item)) yield break;
+        if (Quality.Level < MinQualityLevel || SpawnerParent.IsFrozen || !growing.Add(item)) yield break;
         var holder = item.Get<StaticObjectsHolder>();
         var part = holder?.NonStaticObject ?? item;
         var (scale, rotation, position) = (part.LocalScale, part.LocalRotation, part.LocalPosition);

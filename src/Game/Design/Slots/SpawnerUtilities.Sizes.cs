@@ -20,8 +20,8 @@ public static partial class SpawnerUtilities
         new(spawner.SizeLimitX ? spawner.Size.X : -1, spawner.SizeLimitY ? spawner.Size.Y : -1, spawner.SizeLimitZ ? spawner.Size.Z : -1);
 
     public static bool IsItemInLimit(ItemData? item, Vector3 limits) =>
-        item is not null && Fits(item.Size.X, limits.X) && Fits(item.Size.Y, limits.Y) && Fits(item.Size.Z, limits.Z);
-    static bool Fits(float size, float limit) => limit <= 0 || size <= limit;
+        item is not null && IsWithinLimit(item.Size.X, limits.X) && IsWithinLimit(item.Size.Y, limits.Y) && IsWithinLimit(item.Size.Z, limits.Z);
+    static bool IsWithinLimit(float size, float limit) => limit <= 0 || size <= limit;
 
     public static bool CheckSpawnerSizeLimit(Spawner spawner, ItemData? item) => IsItemInLimit(item, GetSpawnerSizeLimits(spawner));
 

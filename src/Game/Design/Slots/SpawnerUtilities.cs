@@ -4,7 +4,7 @@ namespace Hollyrest;
 public static partial class SpawnerUtilities
 {
     /// Sort weight of categories that aren't listed below.
-    const int UsualWeight = 15;
+    const int DefaultSortWeight = 15;
 
     public static IReadOnlyDictionary<SpawnerType, Type> ModuleTypes { get; } = new Dictionary<SpawnerType, Type>
     {
@@ -110,7 +110,7 @@ public static partial class SpawnerUtilities
     public static int CompareSpawnerCategoryWeights(Spawner a, Spawner b) => WeightOf(a) - WeightOf(b);
 
     static int WeightOf(Spawner spawner) =>
-        spawner.CategoryList is [var first, ..] ? categorySortWeights.GetValueOrDefault(first.Id, UsualWeight) : UsualWeight;
+        spawner.CategoryList is [var first, ..] ? categorySortWeights.GetValueOrDefault(first.Id, DefaultSortWeight) : DefaultSortWeight;
 
     // ---- required slots ----
 

@@ -64,10 +64,10 @@ public class PriceTag : Layout
         price.Text = icon.IsPaidElsewhere ? Loc.Get("Design_Included") : TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
         TweenUtils.SafeKill(leaving);
         priceTag.ActiveSelf = true;
-        if (appearing is not { IsRunning: true }) appearing = Run(PlayOnceLoaded());
+        if (appearing is not { IsRunning: true }) appearing = Run(PlayWhenLoaded());
     }
 
-    IEnumerator PlayOnceLoaded()
+    IEnumerator PlayWhenLoaded()
     {
         yield return Wait.While(() => icon?.IsLoadingAsset == true);
         if (priceTag.ActiveSelf) priceTagAnimation.Play();

@@ -7,13 +7,13 @@ namespace Hollyrest;
 public class SlotHighlight : Layout
 {
     /// Radii of the highlight in metres: the limits for a slot with one item, and the radius for a slot with several.
-    const float Smallest = 0.65f, Widest = 1.6f, OfSeveral = 1.15f;
+    const float Smallest = 0.65f, MaxRadius = 1.6f, MultiItemRadius = 1.15f;
 
     /// Gap in metres between an item's foot and the rim, and the share of the item's height that counts as its foot.
-    const float Air = 0.14f, FootShare = 0.1f;
+    const float RimGap = 0.14f, FootShare = 0.1f;
 
     /// Opacity of the light where it falls on another item, which has to stay visible. Floors and walls don't count.
-    const float Faint = 0.4f;
+    const float DimmedAlpha = 0.4f;
 
     const double FlashSeconds = 0.8;
     const float FlashScale = 1.6f;
@@ -36,19 +36,19 @@ public class SlotHighlight : Layout
         glow.ActiveSelf = place!.Instance is null;
         rim.SetActive(!glow.ActiveSelf);
         bool isShared = all.Any(other => other is { Instance: not null, SpawnerSubModule: not MaterialReplacementSpawner }
-            && IsIn(project(other.Object.Position), Rectangle.LocalPosition, rim.Rectangle.Size));
-        light.Alpha = isShared ? Faint : 1;
+            && IsInEllipse(project(other.Object.Position), Rectangle.LocalPosition, rim.Rectangle.Size));
+        light.Alpha = isShared ? DimmedAlpha : 1;
     }
 
     /// Whether a point lies on the ground of a slot, which is as large as its highlight while the slot is empty.
-    public static bool IsGround(Spawner? place, Vector2 at, Func<Vector3, Vector2> project)
+    public static bool IsOnGround(Spawner? place, Vector2 at, Func<Vector3, Vector2> project)
     {
         if (place is not { IsStacked: false }) return false;
-        var (middle, size) = Lay(GroundOf(place), project);
-        return IsIn(at, middle, size);
+        var (middle, size) = Lay(GetEmptySlotGround(place), project);
+        return IsInEllipse(at, middle, size);
     }
 
-    static bool IsIn(Vector2 at, Vector2 middle, Vector2 size) => (2 * (at - middle) / size).LengthSquared() <= 1;
+    static bool IsInEllipse(Vector2 at, Vector2 middle, Vector2 size) => (2 * (at - middle) / size).LengthSquared() <= 1;
 
     static (Vector2 Middle, Vector2 Size) Lay((Vector3 At, Vector3 Reach) ground, Func<Vector3, Vector2> project)
     {
@@ -58,15 +58,15 @@ public class SlotHighlight : Layout
         return ((left + right + far + near) / 4, new(right.X - left.X, far.Y - near.Y));
     }
 
-    static bool TakesSeveral(Spawner place) => place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
+    static bool CanHoldSeveral(Spawner place) => place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
 
     /// Whether the slot changes the material of a wall, and not that of a floor: walls are lit upright.
     static bool IsWall(Spawner place) => place.SpawnerSubModule is MaterialReplacementSpawner && place.Size.Y > place.Size.Z;
 
     /// Centre and extent of the highlight of an empty slot: flat on the ground, or upright on a wall.
-    static (Vector3 At, Vector3 Reach) GroundOf(Spawner place)
+    static (Vector3 At, Vector3 Reach) GetEmptySlotGround(Spawner place)
     {
-        float reach = TakesSeveral(place) ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
+        float reach = CanHoldSeveral(place) ? MultiItemRadius : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, MaxRadius);
         return IsWall(place) ? (SpawnerAlignmentUtils.GetSpawnerBounds(place).Center, new(reach, reach, 0)) : (place.Object.Position, new(reach, 0, reach));
     }
 
@@ -77,12 +77,12 @@ public class SlotHighlight : Layout
         if (stands) Measure(place);
         if (stands && !foot.IsEmpty)
         {
-            rim.FarSide = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
+            rim.FarSideOpacity = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
             // In a slot with several items, the rim keeps a minimum radius around the whole bed: measured by thin stems alone, it would cut through the plants.
-            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(TakesSeveral(place) ? OfSeveral : 0)) with { Y = 0 });
+            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(RimGap), new(CanHoldSeveral(place) ? MultiItemRadius : 0)) with { Y = 0 });
         }
-        rim.FarSide = 1;
-        return GroundOf(place);
+        rim.FarSideOpacity = 1;
+        return GetEmptySlotGround(place);
     }
 
     /// Measures the item and its foot, since a tree touches the ground with its trunk alone. Repeated when the item's transform changes, as while it grows.

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Lies over a slot of the garden and tells what belongs there. A press chooses the slot.
 public class SpawnerIcon : Layout
 {
-    const float UsualIconSize = 50, ProgressPerSecond = 15, UnselectedAlpha = 0.8f;
+    const float DefaultIconSize = 50, ProgressPerSecond = 15, UnselectedAlpha = 0.8f;
 
     /// Extra room beside the icon: for the event token of an optional slot, and for the plus sign of a slot on which others can stand.
     const float RoomForToken = 20, RoomForSign = 30;
@@ -13,7 +13,7 @@ public class SpawnerIcon : Layout
     readonly ImageLoader categoryIcon = null!;
     readonly Image categoryPicture = null!;
     readonly SceneObject halo = null!;
-    readonly Rectangle reach = null!, ground = null!;
+    readonly Rectangle hitArea = null!, ground = null!;
     readonly CanvasGroup iconBG = null!, whiteOutline = null!;
     readonly CoopSpawnerIcon coopSpawnerIcon = null!;
 
@@ -116,8 +116,8 @@ public class SpawnerIcon : Layout
     /// Sets the size of the hit area. The drawn icon keeps its size.
     public void SetHitArea(float size)
     {
-        reach.Size = new(size);
-        ground.SizeDelta = Rectangle.Size - reach.Size;
+        hitArea.Size = new(size);
+        ground.SizeDelta = Rectangle.Size - hitArea.Size;
     }
 
     void ShowCategory(bool selected = false)
@@ -139,7 +139,7 @@ public class SpawnerIcon : Layout
 
     public void SetSubSpawnerIndicator(bool visible) => subSpawnerIndicator.Object.ActiveSelf = visible;
 
-    public void SetSpriteSize(float size) => categoryIcon.Rectangle.Size = new(size > 1 ? size : UsualIconSize);
+    public void SetSpriteSize(float size) => categoryIcon.Rectangle.Size = new(size > 1 ? size : DefaultIconSize);
 
     public void SetBorderWidth(float bubbleSize, float borderWidth)
     {

@@ -14,7 +14,7 @@ public partial class SelectionPanel
     readonly FenceLayout fence = null!;
 
     /// Height above the panel that the fence can use.
-    public float RoomAbove
+    public float FenceHeight
     {
         set
         {
@@ -48,7 +48,7 @@ public partial class SelectionPanel
     }
 
     /// Reports the opened tab to analytics as a visit to the club, since club members lend items there, too.
-    void TellClubTab()
+    void TrackClubTab()
     {
         if (ClubsManager.ShowClubs && designData is { ChallengeData.Id: var challenge })
             EventManager.Invoke(ClubsManager.HasClub ? GameEvent.OnDesignMyClubTabPressed : GameEvent.OnDesignJoinClubTabPressed, challenge);
@@ -100,9 +100,9 @@ public partial class SelectionPanel
         container.Push(lent.Count > 0, addFriendsTemplate);
         if (!SpawnerUtilities.IsRequired(SelectedSpawner)) container.Push("", requiredOnlyTemplate);
         else if (!friends.CanBorrowItems) container.Push(friends.RefreshBorrowTime, countdownTemplate);
-        else PushItems(lent, FriendItemsGridOptions, inTheWay.Count > 0 ? NothingFound
+        else PushItems(lent, FriendItemsGridOptions, blockingFilters.Count > 0 ? NothingFound
             : new(StringConstants.Friends.YourFriendsDontHaveThisItem, StringConstants.Friends.SelectAnotherCategory));
-        EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[tabBefore]?.AnalyticsKey?.ToLowerInvariant());
+        EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[tabBeforeQuery]?.AnalyticsKey?.ToLowerInvariant());
     }
 
     /// Lists the items that can be borrowed. Limited items are left out, so that they stay worth buying; the current lender of an item comes first.

@@ -7,21 +7,21 @@ namespace Hollyrest;
 public partial class SelectionPanel
 {
     /// Above and below the notes of an empty list.
-    const float AroundNote = 50;
+    const float NoteMargin = 50;
 
     /// Smallest horizontal gap between two tiles.
-    const float LeastBetween = 10;
+    const float MinTileGap = 10;
 
     readonly Layout itemTemplate = null!, shopHeaderTemplate = null!, nullSearchWarning = null!;
 
     /// Filters whose removal would bring items back into an empty list.
-    List<FilterData> inTheWay = [];
+    List<FilterData> blockingFilters = [];
 
     /// Number of the latest query. Results of earlier ones are stale and discarded.
-    int latestList;
+    int latestQueryNumber;
 
     /// Tab that was selected before the latest query, which is asynchronous. Used for analytics.
-    int tabBefore = NoTab;
+    int tabBeforeQuery = NoTab;
 
     /// Whether the section of owned items is empty, and shows a note above the shop instead.
     bool isNothingOwned;
@@ -30,7 +30,7 @@ public partial class SelectionPanel
     public Vector2 ItemsGridOptions { get; set; } = new(45, 29);
 
     /// Whether the item is a plant that the player has to grow before it is offered.
-    static bool MustBeGrown(ItemData item) => item.IsNurturable && !item.IsNurtureUncommonOrBelow() && !item.IsUnlockedWithNurture();
+    static bool IsUngrownPlant(ItemData item) => item.IsNurturable && !item.IsNurtureUncommonOrBelow() && !item.IsUnlockedWithNurture();
 
     public void RefreshItemList(bool force) => RefreshItemList(force, then: null);
 
@@ -46,8 +46,8 @@ public partial class SelectionPanel
         if (designData?.SelectedSpawner is null) return;
         searchBar.Refresh();
         searchBar.UpdateSearchBarButtons();
-        int list = ++latestList;
-        tabBefore = previousIndex;
+        int list = ++latestQueryNumber;
+        tabBeforeQuery = previousIndex;
         var type = GetSelectionType(selector.SelectedIndex);
         try
         {
@@ -57,9 +57,9 @@ public partial class SelectionPanel
                 contentPendingBlocker?.Block(true);
                 items = await GetItems();
             }
-            var without = await FindInTheWay(type, items);
-            if (list != latestList || !this.Exists()) return;
-            inTheWay = without;
+            var without = await FindBlockingFilters(type, items);
+            if (list != latestQueryNumber || !this.Exists()) return;
+            blockingFilters = without;
             UpdateContainer(type, items);
             // Race condition: if the filters have changed during the query, its result mustn't be cached.
             if (!itemListDirty) selectionCache.CacheItems(type, items);
@@ -68,7 +68,7 @@ public partial class SelectionPanel
         catch (Exception exception) { Log.LogException(exception, "The catalogue can't be listed"); }
         finally
         {
-            if (list == latestList) contentPendingBlocker.OrNull()?.Clear();
+            if (list == latestQueryNumber) contentPendingBlocker.OrNull()?.Clear();
         }
     }
 
@@ -77,7 +77,7 @@ public partial class SelectionPanel
     public async Task<List<ItemData>> GetItems()
     {
         if (GlobalData.GameData is not { } content || designData is null) return [];
-        var items = await LookUp(content, searchBar.ActiveFilters);
+        var items = await QueryItems(content, searchBar.ActiveFilters);
         ItemCount = items.Count;
         EventManager.Invoke(NUFEvent.OnItemsUpdated);
         if (items.Count == 0 && !NUFManager.IsActive("NUFIntroFiltering") && !NUFManager.IsActive("NUFRemoveFilter"))
@@ -85,7 +85,7 @@ public partial class SelectionPanel
         return items;
     }
 
-    async Task<List<ItemData>> LookUp(GameData content, IEnumerable<FilterData> filters)
+    async Task<List<ItemData>> QueryItems(GameData content, IEnumerable<FilterData> filters)
     {
         var filter = GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(filters);
         var order = SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort);
@@ -97,23 +97,23 @@ public partial class SelectionPanel
     }
 
     /// Finds the filters to suggest for removal from an empty list: a single one if that is enough, otherwise all, or none if that wouldn't help either.
-    async Task<List<FilterData>> FindInTheWay(SelectionType type, List<ItemData> found)
+    async Task<List<FilterData>> FindBlockingFilters(SelectionType type, List<ItemData> found)
     {
         List<FilterData> chips = [.. searchBar.RemovableFilters];
-        if (chips.Count == 0 || HasOffer(type, found) || GlobalData.GameData is not { } content) return [];
-        var all = await LookUp(content, searchBar.ActiveFilters.Take(1));
+        if (chips.Count == 0 || HasSelectableItems(type, found) || GlobalData.GameData is not { } content) return [];
+        var all = await QueryItems(content, searchBar.ActiveFilters.Take(1));
         bool ownsAny = found.Exists(ItemUtils.IsOwned);
         return chips.Select(static chip => new List<FilterData> { chip }).Append(chips).FirstOrDefault(Helps) ?? [];
 
         bool Helps(List<FilterData> without)
         {
             var left = all.FindAll(item => chips.Except(without).All(chip => FilterUtils.Evaluate(chip, item)));
-            return HasOffer(type, left) || type == SelectionType.OwnedShop && !ownsAny && left.Exists(ItemUtils.IsOwned);
+            return HasSelectableItems(type, left) || type == SelectionType.OwnedShop && !ownsAny && left.Exists(ItemUtils.IsOwned);
         }
     }
 
-    bool HasOffer(SelectionType type, List<ItemData> items) =>
-        type == SelectionType.Friends ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0 : GetOffer(type, items).Count > 0;
+    bool HasSelectableItems(SelectionType type, List<ItemData> items) =>
+        type == SelectionType.Friends ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0 : GetSelectableItems(type, items).Count > 0;
 
     /// Combines all filters that apply to the slot with the garden's climate. Collections are a debug filter, and an item needs to be in only one of them.
     Sql GetFilter(IEnumerable<FilterData> filters)
@@ -133,7 +133,7 @@ public partial class SelectionPanel
     IReadOnlyList<Sql>? debugSorts;
     Comparison<ItemData>? debugComparison;
 
-    bool IsSortedByHand => debugSorts is { Count: > 0 } || debugComparison is not null;
+    bool HasDebugSorting => debugSorts is { Count: > 0 } || debugComparison is not null;
 
     /// Overrides the usual sort order. Null for both restores it.
     public void SetDebugSorting(IReadOnlyList<Sql>? sorts, Comparison<ItemData>? comparison)
@@ -144,7 +144,7 @@ public partial class SelectionPanel
     }
 
     List<ItemData> Sort(List<ItemData> items, Func<List<ItemData>, List<ItemData>> usual) =>
-        IsSortedByHand || GameDebugHelper.ShowAllItems ? items : usual(items);
+        HasDebugSorting || GameDebugHelper.ShowAllItems ? items : usual(items);
 
     // ---- display ----
 
@@ -166,31 +166,31 @@ public partial class SelectionPanel
 
     /// Returns the items to choose from, sorted: those that fit the slot, without plants that have to be grown first, and in the shop section without owned
     /// items.
-    List<ItemData> GetOffer(SelectionType type, List<ItemData> items)
+    List<ItemData> GetSelectableItems(SelectionType type, List<ItemData> items)
     {
         bool isShop = type == SelectionType.OwnedShop;
-        var offer = items.FindAll(item => isShop ? !item.IsOwned() : GameDebugHelper.ShowAllItems || !MustBeGrown(item));
+        var offer = items.FindAll(item => isShop ? !item.IsOwned() : GameDebugHelper.ShowAllItems || !IsUngrownPlant(item));
         if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems)
             offer.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
         return Sort(offer, all => isShop ? ItemUtils.ShopSort(all, ItemUtils.IsUnlockedWithNurture) : ItemUtils.AllSort(all, ItemUtils.IsUnlockedWithNurture));
     }
 
-    void ShowAll(List<ItemData> items) => PushItems(GetOffer(SelectionType.All, items), ItemsGridOptions, NothingFound);
+    void ShowAll(List<ItemData> items) => PushItems(GetSelectableItems(SelectionType.All, items), ItemsGridOptions, NothingFound);
 
     void ShowOwnedAndShop(List<ItemData> items)
     {
         var owned = items.FindAll(ItemUtils.IsOwned);
         isNothingOwned = owned.Count == 0;
-        var shop = GetOffer(SelectionType.OwnedShop, items);
+        var shop = GetSelectableItems(SelectionType.OwnedShop, items);
         var (title, hint) = shop.Count == 0 ? (StringConstants.Items.NoOwnedItemsMatchYourSearch, "")
             : searchBar.RemovableFilters.Any() ? StringConstants.Warnings.OwnedSelectionFilterWarnings : StringConstants.Warnings.OwnedSelectionWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
-        PushItems(shop, ItemsGridOptions, owned.Count > 0 && inTheWay.Count == 0 ? new(StringConstants.Items.AllOwned, "") : NothingFound);
+        PushItems(shop, ItemsGridOptions, owned.Count > 0 && blockingFilters.Count == 0 ? new(StringConstants.Items.AllOwned, "") : NothingFound);
     }
 
     /// Whether the first owned item was bought, and has to replace the note. While only the shop section is in view this waits, so that the list doesn't move.
-    bool IsFirstOwned => isNothingOwned && hasInventoryChanged && (selector.SelectedIndex == OwnedTab || IsNoteInSight)
+    bool ShouldShowFirstOwned => isNothingOwned && hasInventoryChanged && (selector.SelectedIndex == OwnedTab || IsNoteInSight)
         && selectionCache.GetItems(SelectionType.OwnedShop)?.Exists(ItemUtils.IsOwned) == true;
 
     /// Whether the note is in view while the shop tab is selected, as in a short list.
@@ -206,7 +206,7 @@ public partial class SelectionPanel
     }
 
     EmptyListNote.Note NothingFound =>
-        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.RemovableFilters.Any() ? StringConstants.Items.RemoveFilters : "", inTheWay);
+        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.RemovableFilters.Any() ? StringConstants.Items.RemoveFilters : "", blockingFilters);
 
     void PushItems<T>(List<T> items, Vector2 options, EmptyListNote.Note note)
     {
@@ -218,9 +218,9 @@ public partial class SelectionPanel
     void PushNote(EmptyListNote.Note note)
     {
         container.ChildLayout = new ListLayout();
-        container.PushSpace(AroundNote);
+        container.PushSpace(NoteMargin);
         container.Push(note, nullSearchWarning);
-        container.PushSpace(AroundNote);
+        container.PushSpace(NoteMargin);
     }
 
     /// As many beside each other as there is room for.
@@ -228,7 +228,7 @@ public partial class SelectionPanel
     {
         container.Template = itemTemplate;
         var (width, cell) = (container.ContentSize.X, itemTemplate.RectTransform.Size);
-        int columns = Math.Max(1, (int)(width / (cell.X + LeastBetween)));
+        int columns = Math.Max(1, (int)(width / (cell.X + MinTileGap)));
         float spacing = width / columns - cell.X;
         container.ChildLayout = new GridLayout(columns) { CellSize = cell, Options = new(new(spacing, options.X), new(spacing / 2, options.Y)) };
     }

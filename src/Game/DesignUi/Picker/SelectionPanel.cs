@@ -29,7 +29,7 @@ public partial class SelectionPanel : Layout
     DesignData? designData;
     Vector2 scrollRectInitialOffsetMax, searchBarInitialOffsetMax;
     int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
-    bool itemListDirty, isNarrowedAnew, isBorrowing, isRehearsed;
+    bool itemListDirty, shouldResetScroll, isBorrowing, isWarmedUp;
 
     /// Since the list was filled.
     bool hasInventoryChanged;
@@ -48,18 +48,18 @@ public partial class SelectionPanel : Layout
     {
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
         (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
-        searchBar.OnChanged += OnNarrowed;
+        searchBar.OnChanged += OnSearchBarChanged;
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnClubInventoryChanged, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
         this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; if (isNothingOwned) SetDirty(); });
-        scrollAutoSelect.OnMoveSelector = () => { if (IsFirstOwned) ShowFirstOwned(); };
+        scrollAutoSelect.OnMoveSelector = () => { if (ShouldShowFirstOwned) ShowFirstOwned(); };
         this.Listen(DesignEvent.OnDebugLoadItem, () => ScrollToItem(false));
         this.Listen(DesignEvent.OnCloseChallengeBundle, SetDirty);
-        this.Listen(DesignEvent.OnStepped, Flash);
+        this.Listen(DesignEvent.OnUndoOrRedo, Flash);
     }
 
-    static int GetDefaultSelectorTab() => NUFManager.DisableOwnedSelectorDefault ? AllTab : GameConstants.Configs.SortDefaultTab switch
+    static int GetDefaultSelectorTab() => NUFManager.DisableOwnedSelectorDefault ? AllTab : GameConstants.Configs.ItemPickerDefaultTab switch
     {
         "All" => AllTab,
         "Shop" => ShopTabIndex,
@@ -81,7 +81,7 @@ public partial class SelectionPanel : Layout
         scroll.SetToTop();
         scrollAutoSelect.RefreshLastCheckedPosition();
         ClosePanelInDifferentChallenge();
-        if (!isRehearsed) Run(WarmUp());
+        if (!isWarmedUp) Run(WarmUp());
     }
 
     /// Warms up the picker while the garden is still opening: the first list is slow, since its code is compiled and its tiles are created.
@@ -89,7 +89,7 @@ public partial class SelectionPanel : Layout
     {
         yield return null;
         if (designData is not { SelectedSpawner: null, SceneData.Spawners: [var first, ..] }) yield break;
-        isRehearsed = true;
+        isWarmedUp = true;
         foreach (var slot in (Spawner?[])[first, null])
         {
             designData.SelectedSpawner = slot;
@@ -123,13 +123,13 @@ public partial class SelectionPanel : Layout
         // Slots with the same filter and size limits share their cached lists.
         if (spawnerChanged && (filterChanged || sizeChanged))
         {
-            ForgetLists();
+            InvalidateItemLists();
             // The picker mustn't slide in with the previous slot's items.
             if (spawner is not null) container.Clear();
         }
         // Items bought for the previous slot are among the owned ones for this slot, and the items that can be borrowed differ from slot to slot.
         else if (spawnerChanged && (hasInventoryChanged || selector.SelectedIndex == FriendsTab)) SetItemListDirty();
-        else if (IsFirstOwned)
+        else if (ShouldShowFirstOwned)
         {
             ShowFirstOwned();
             scroll.Goto(0);
@@ -139,8 +139,8 @@ public partial class SelectionPanel : Layout
         {
             RefreshButtons();
             // A newly filtered list is shown from its beginning.
-            if (isNarrowedAnew) ReturnTo(selector.SelectedIndex);
-            isNarrowedAnew = false;
+            if (shouldResetScroll) RestoreScrollPosition(selector.SelectedIndex);
+            shouldResetScroll = false;
             if (isElsewhere) ScrollToItem(filterChanged);
         });
         ToggleHideSelectorTabs();
@@ -156,13 +156,13 @@ public partial class SelectionPanel : Layout
         if (IsSpawnerItemBorrowed(spawner)) SetSelectorIndex(FriendsTab);
         else if (selector.SelectedIndex == FriendsTab && IsSpawnerItemBorrowed(former)) SetSelectorIndex(OwnedTab);
         // The caller refreshes the list anyway, so the search bar mustn't trigger another query.
-        searchBar.OnChanged -= OnNarrowed;
+        searchBar.OnChanged -= OnSearchBarChanged;
         var filter = CreateFilter(spawner);
         searchBar.SetPrimaryFilter(filter, filterChanged);
         searchBar.SetClimate(filter);
         searchBar.SetData(GetFiltersForSpawner(spawner));
         searchBar.Refresh();
-        searchBar.OnChanged += OnNarrowed;
+        searchBar.OnChanged += OnSearchBarChanged;
     }
 
     /// The garden has one climate, so there is nothing to choose.
@@ -182,7 +182,7 @@ public partial class SelectionPanel : Layout
         container.Clear();
         searchBar.Clear();
         (ItemCount, SelectedSpawner, SelectedItem) = (0, null, null);
-        ForgetLists();
+        InvalidateItemLists();
     }
 
     // ---- tabs ----
@@ -223,7 +223,7 @@ public partial class SelectionPanel : Layout
     {
         AnalyticsUtils.SetSelectionPanelTabIndex(Object, index);
         Get<UIAnalytics>()?.Tell();
-        if (index == FriendsTab) TellClubTab();
+        if (index == FriendsTab) TrackClubTab();
         scroll.Velocity = default;
         var (type, former) = (GetSelectionType(index), GetSelectionType(previousIndex));
         selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);
@@ -241,12 +241,12 @@ public partial class SelectionPanel : Layout
             selectionCache.Clear(type);
         }
         if (former == SelectionType.OwnedShop) ownedShopIndex = previousIndex;
-        RefreshItemList(force: true, then: () => ReturnTo(index));
+        RefreshItemList(force: true, then: () => RestoreScrollPosition(index));
         RefreshButtons();
     }
 
     /// Restores the scroll position that the tab had when the player left it.
-    void ReturnTo(int tab)
+    void RestoreScrollPosition(int tab)
     {
         var position = selectionCache.GetPosition(GetSelectionType(tab));
         if (tab == ShopTabIndex && position.LengthSquared() < 1e-10f && container.Headers.Count > 0) position = new(0, container.GetHeaderPosition(0));
@@ -292,19 +292,19 @@ public partial class SelectionPanel : Layout
 
     public void SetItemListDirty() => itemListDirty = true;
 
-    void OnNarrowed()
+    void OnSearchBarChanged()
     {
-        isNarrowedAnew = true;
+        shouldResetScroll = true;
         OnFilterChanged();
     }
 
     void OnFilterChanged()
     {
-        ForgetLists();
+        InvalidateItemLists();
         SetDirty();
     }
 
-    void ForgetLists()
+    void InvalidateItemLists()
     {
         selectionCache.Clear();
         SetItemListDirty();
@@ -342,7 +342,7 @@ public partial class SelectionPanel : Layout
         int index = container.FindIndex(data => (data as ItemData ?? (data as FreeUseButtonData)?.ItemData) == item);
         if (index < 0) return;
         var rect = container.GetRect(index);
-        var bundle = challengeBundlePusher.GetShown(item);
+        var bundle = challengeBundlePusher.GetShownOffer(item);
         float height = rect.Height + below + (bundle is null ? 0 : challengeBundlePusher.RowHeight);
         container.ScrollToVisible(new(rect.X, rect.Y - above, rect.Width, height), favorBottom: bundle is { Viewed: false });
         bundle?.Viewed = true;

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class DesignRewardLayout : Layout
 {
     /// Opacity of the picture if the player has no room for more of the reward.
-    const float MaxOutImageAlpha = 0.2f;
+    const float MaxedOutImageAlpha = 0.2f;
 
     const double CountSeconds = 0.8;
 
@@ -24,7 +24,7 @@ public class DesignRewardLayout : Layout
     public LineItem AdditionalRVReward { get; set; }
 
     /// Whether the reward was claimed, and has started to fly to its counter.
-    public bool HasLeft { get; private set; }
+    public bool IsClaimed { get; private set; }
 
     public LineItem Reward => reward?.Reward ?? default;
     public LineItem TotalReward => Reward + AdditionalRVReward;
@@ -34,10 +34,10 @@ public class DesignRewardLayout : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
-        (AdditionalRVReward, HasLeft) = (default, false);
+        (AdditionalRVReward, IsClaimed) = (default, false);
         Shine.ActiveSelf = false;
         Image.SetData(reward.Reward);
-        Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
+        Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxedOutImageAlpha : 1;
         (RewardLabel.Text, RewardLabel.Color) = (reward.RewardString, Styles.Get<Color>(reward.IsMaxedOut ? "full" : "ink"));
         rewardName.Text = reward.RewardName;
     }
@@ -60,7 +60,7 @@ public class DesignRewardLayout : Layout
     /// Goes on while the screen changes.
     public void FlyUp()
     {
-        HasLeft = true;
+        IsClaimed = true;
         if (reward is { IsMaxedOut: false })
             new FlyUpAnimation(TotalReward, new(AnimationSource.WorldArea.Center, 0)) { PersistOnScreenChange = true }.SourceAnimation();
     }

@@ -11,7 +11,7 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
 
     public override bool IsPreferred => true;
 
-    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && !Card.HasLeft && Card.Reward.IsSame(flyUp.LineItem);
+    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && !Card.IsClaimed && Card.Reward.IsSame(flyUp.LineItem);
 
     public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Card.AnimationSource.WorldArea.Center, 0);
 

@@ -13,14 +13,14 @@ public partial class DesignRewardPanel : Layout
     const float Edge = 90, Column = 600, Zoom = 1.15f;
 
     /// Largest ratio of width to height at which the window counts as portrait, and largest ratio of height to width of the picture in a wide window.
-    const float MostUpright = 0.85f, Upright = 1.08f;
+    const float MaxPortraitAspect = 0.85f, MaxPictureHeightRatio = 1.08f;
 
     /// Height kept free for the header: above the picture in a portrait window, and above the column in a wide one.
-    const float Header = 204, Purse = 264;
+    const float Header = 204, WideHeaderHeight = 264;
 
-    const float ShareRisesBy = 90;
-    const int CardsInRow = 3, CardsBeside = 2;
-    const double FlightSeconds = 0.7, SecondsUntilShared = 1, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
+    const float ShareButtonRiseHeight = 90;
+    const int CardsInRow = 3, CardsInWideRow = 2;
+    const double FlightSeconds = 0.7, ShareButtonDelay = 1, ScreenChangeDelay = 0.6, MaxFlightSeconds = 20;
 
     static readonly int[] earned =
     [
@@ -31,7 +31,7 @@ public partial class DesignRewardPanel : Layout
     readonly ImageLoader design = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!, descriptionLabel = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
-    readonly Rectangle photo = null!, words = null!;
+    readonly Rectangle photo = null!, detailsColumn = null!;
     readonly CanvasGroup ground = null!;
     readonly SceneObject rewardsContainer = null!, shareButton = null!, turnAdsOffButton = null!, achievementsButton = null!, buttons = null!, others = null!;
     readonly DesignRewardLayout reward = null!;
@@ -44,11 +44,11 @@ public partial class DesignRewardPanel : Layout
     long cachedXpDelta;
     DesignData? designData;
     string? imageKey, videoKey;
-    float shareHome;
+    float shareButtonY;
 
     public override void OnCreate()
     {
-        shareHome = shareButton.Rectangle!.AnchoredPosition.Y;
+        shareButtonY = shareButton.Rectangle!.AnchoredPosition.Y;
         // One garden brings one video at most.
         rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
         this.Listen(UIEvent.OnResolutionChanged, () => Arrange(cards.Count), whileEnabled: true);
@@ -94,8 +94,8 @@ public partial class DesignRewardPanel : Layout
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();
-        if (hasVideo) TellOffer();
-        Arrive();
+        if (hasVideo) TrackVideoOffer();
+        PlayOpeningAnimation();
     }
 
     /// Beside "Claim", unless the video has that place.
@@ -107,31 +107,31 @@ public partial class DesignRewardPanel : Layout
     }
 
     /// Reports to analytics that a video was offered, to compare with how many players watch it.
-    void TellOffer()
+    void TrackVideoOffer()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } panel)
             EventManager.Invoke(AnalyticsEvent.TrackUI, panel with { InteractionObject = "video_offered" });
     }
 
     /// Opening animation: the picture of the garden shrinks from the full window into its frame, and then the rewards appear.
-    void Arrive()
+    void PlayOpeningAnimation()
     {
         var (room, at) = (Rectangle.Size / photo.Size, photo.AnchoredPosition);
         photo.AnchoredPosition = Vector2.Zero;
         photo.Object.LocalScale = new(MathF.Min(room.X, room.Y));
-        var group = words.Object.Get<CanvasGroup>()!;
+        var group = detailsColumn.Object.Get<CanvasGroup>()!;
         var (share, shareGroup) = (shareButton.Rectangle!, shareButton.Get<CanvasGroup>()!);
         (ground.Alpha, group.Alpha, shareGroup.Alpha, shareGroup.BlocksPointer) = (0, 0, 0, false);
-        share.AnchoredPosition = share.AnchoredPosition with { Y = shareHome - ShareRisesBy };
+        share.AnchoredPosition = share.AnchoredPosition with { Y = shareButtonY - ShareButtonRiseHeight };
         new Sequence().With(this)
             .Insert(0, ground.FadeTo(1, FlightSeconds))
             .Insert(0, photo.SlideTo(at, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(0, photo.Object.ScaleTo(1, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(FlightSeconds, group.FadeTo(1, FlightSeconds / 2))
             .Insert(FlightSeconds, () => cards.ForEach(static card => card.CountUp()))
-            .Insert(SecondsUntilShared, () => shareGroup.BlocksPointer = true)
-            .Insert(SecondsUntilShared, shareGroup.FadeTo(1, 0.1))
-            .Insert(SecondsUntilShared, share.SlideToY(shareHome, 0.5).Ease(Ease.OutBack));
+            .Insert(ShareButtonDelay, () => shareGroup.BlocksPointer = true)
+            .Insert(ShareButtonDelay, shareGroup.FadeTo(1, 0.1))
+            .Insert(ShareButtonDelay, share.SlideToY(shareButtonY, 0.5).Ease(Ease.OutBack));
     }
 
     public void Hide() => Object.ActiveSelf = false;
@@ -140,22 +140,22 @@ public partial class DesignRewardPanel : Layout
     void Arrange(int rewards)
     {
         var room = Rectangle.Size;
-        bool isBeside = room.X > MostUpright * room.Y;
-        descriptionLabel.Object.ActiveSelf = rewards > 0 && rewards <= (isBeside ? CardsBeside : CardsInRow);
+        bool isBeside = room.X > MaxPortraitAspect * room.Y;
+        descriptionLabel.Object.ActiveSelf = rewards > 0 && rewards <= (isBeside ? CardsInWideRow : CardsInRow);
         if (isBeside)
         {
             float high = room.Y - 2 * Edge, wide = MathF.Min(high, room.X - Column * Zoom - 3 * Edge), gap = (room.X - wide - Column * Zoom) / 3;
-            Place(photo, new(0, 0.5f), new(wide, MathF.Min(high, wide * Upright)), new(gap, 0));
-            float free = room.Y - Purse - Edge, tall = MathF.Min(free, high * 0.8f);
-            Place(words, new(1, 0), new(Column, tall / Zoom), new(-gap, Edge + (free - tall) / 2));
+            Place(photo, new(0, 0.5f), new(wide, MathF.Min(high, wide * MaxPictureHeightRatio)), new(gap, 0));
+            float free = room.Y - WideHeaderHeight - Edge, tall = MathF.Min(free, high * 0.8f);
+            Place(detailsColumn, new(1, 0), new(Column, tall / Zoom), new(-gap, Edge + (free - tall) / 2));
         }
         else
         {
             var size = rewards > CardsInRow ? new Vector2(344, 370) : new(520, 560);
             Place(photo, new(0.5f, 1), size, new(0, -Header));
-            Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - size.Y - Header - 76), new(0, 56));
+            Place(detailsColumn, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - size.Y - Header - 76), new(0, 56));
         }
-        words.Object.LocalScale = new(isBeside ? Zoom : 1);
+        detailsColumn.Object.LocalScale = new(isBeside ? Zoom : 1);
     }
 
     static void Place(Rectangle part, Vector2 anchor, Vector2 size, Vector2 at)
@@ -253,8 +253,8 @@ public partial class DesignRewardPanel : Layout
         if (!claimRewardButton.Interactable) return;
         claimRewardButton.Interactable = false;
         EventManager.Invoke(AudioEvent.OnConfirm);
-        foreach (var card in cards.Where(static card => !card.HasLeft)) card.FlyUp();
-        var leaving = new Sequence().Insert(SecondsUntilScreenChanges, () => ChangeScreen(screen));
+        foreach (var card in cards.Where(static card => !card.IsClaimed)) card.FlyUp();
+        var leaving = new Sequence().Insert(ScreenChangeDelay, () => ChangeScreen(screen));
         EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = leaving, PersistOnScreenChange = true }.HurryOnTap());
     }
 
@@ -269,7 +269,7 @@ public partial class DesignRewardPanel : Layout
             return;
         }
         canvas.ClearScreenStack();
-        var flight = Tweens.After(LongestFlight, static () => Log.LogError("Screen transition sequence timed out"));
+        var flight = Tweens.After(MaxFlightSeconds, static () => Log.LogError("Screen transition sequence timed out"));
         if (EffectsLayerController.Controller is { } effects) effects.Run(effects.InvokeAfterAllAnimations(flight.Kill));
         else flight.Kill();
         Engine.Get<AchievementsManager>()?.LandOnAchievements = screen == nameof(ProfileScreen);

@@ -12,7 +12,7 @@ public partial class SubmissionPopup
         public IEnumerable<LineItem> Costs => Item.Costs.Select(cost => new LineItem(cost.t, cost.id, cost.c * Purchases));
     }
 
-    readonly Label unpaidTitle = null!, without = null!, moreWaiting = null!;
+    readonly Label unpaidTitle = null!, without = null!, moreItemsLabel = null!;
     readonly SceneObject unpaid = null!;
 
     /// One for each currency.
@@ -47,7 +47,7 @@ public partial class SubmissionPopup
         // Other pieces of the same item may be paid for, and stay in the garden.
         int stay = left.Count(item => item == offered.Id), go = placed.Count(item => item == offered.Id) - stay;
         without.Text = string.Format(Loc.Get(gone == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, gone - 1, stay > 0 ? $"{go} × " : "");
-        ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));
+        ShowOtherUnpaidItems(items.FindAll(item => item.Item.Id != offered.Id));
     }
 
     void ShowTotals(List<(bool IsDiamonds, long Amount)> costs, bool isSum)
@@ -65,7 +65,7 @@ public partial class SubmissionPopup
     }
 
     /// As many as there is room for; the last place tells how many more there are.
-    void ShowWaiting(List<UnpaidItem> items)
+    void ShowOtherUnpaidItems(List<UnpaidItem> items)
     {
         int shown = items.Count <= waiting.Count ? items.Count : waiting.Count - 1;
         for (int i = 0; i < waiting.Count; i++)
@@ -73,8 +73,8 @@ public partial class SubmissionPopup
             waiting[i].SetActive(i < shown);
             waiting[i].SetData(i < shown ? items[i].Item.Thumbnail : null);
         }
-        moreWaiting.SetActive(items.Count > shown);
-        moreWaiting.Text = $"+{items.Count - shown}";
+        moreItemsLabel.SetActive(items.Count > shown);
+        moreItemsLabel.Text = $"+{items.Count - shown}";
     }
 
     /// Next item to offer: one in a required slot, or else one that an unmet rule needs, or else the oldest.

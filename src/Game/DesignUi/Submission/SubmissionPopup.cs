@@ -11,11 +11,11 @@ public partial class SubmissionPopup : Panel
     const double AppearSeconds = 0.8;
 
     /// Height of the collapsed description, and the seconds that it takes to expand.
-    const float ShortDescription = 71.253f;
+    const float CollapsedDescriptionHeight = 71.253f;
     const double GrowSeconds = 0.25;
 
     readonly ChallengeGroup challengeGroup = null!;
-    readonly Label brief = null!, climateLocationLabel = null!, emptyPlaces = null!;
+    readonly Label brief = null!, climateLocationLabel = null!, emptySlotsLabel = null!;
     readonly IconElement climateIcon = null!;
     readonly SceneObject readMore = null!, timeContent = null!, rulesContainer = null!, prizes = null!, backButton = null!;
     readonly CanvasGroup about = null!, ways = null!;
@@ -36,14 +36,14 @@ public partial class SubmissionPopup : Panel
     Tween? growing;
     bool isCondensed, isOfferLeaving;
     double tappedAt;
-    DesignData? handedIn;
+    DesignData? submittedDesign;
 
     /// Challenge of the latest submission, whose garden the player may have left, and the task of that submission.
     ChallengeData? submitted;
     Task submission = Task.CompletedTask;
 
     /// Whether the garden was submitted, or the player has left it.
-    bool IsOver => Design is null || Design == handedIn;
+    bool IsOver => Design is null || Design == submittedDesign;
 
     /// Whether the open garden is being submitted.
     public bool IsSubmitting => !submission.IsCompleted && Design?.ChallengeData == submitted;
@@ -55,7 +55,7 @@ public partial class SubmissionPopup : Panel
     public override void OnCreate()
     {
         this.Listen(DesignEvent.OnRequirementPressed, OnClosePressed, whileEnabled: true);
-        this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
+        this.Listen(GameEvent.OnInventoryChanged, RecheckCriteria);
         this.Listen(GameEvent.OnCoopEventEnded, SetCoop, whileEnabled: true);
         foreach (var button in (Button[])[submitButton, submitWithoutButton]) button.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
     }
@@ -64,7 +64,7 @@ public partial class SubmissionPopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
-        if (!IsSubmitting) ForgetWork();
+        if (!IsSubmitting) RemoveBusyIndicators();
         isOfferLeaving = false;
         // Removes previewed items that have left the shop, since they can't be bought.
         Manager?.Revalidate();
@@ -81,8 +81,8 @@ public partial class SubmissionPopup : Panel
         prizes.ActiveSelf = challenge.Prizes.Count > 0;
         rulesContainer.ActiveSelf = Rules.Count + challenge.Prizes.Count > 0;
         SetSeries(challenge);
-        ShowMore(false);
-        ShowAbout(true, hurried: false);
+        SetDescriptionExpanded(false);
+        ShowRequirements(true, hurried: false);
         SetBorrowedItem();
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
         VerifyChallengeCriteria();
@@ -90,7 +90,7 @@ public partial class SubmissionPopup : Panel
     }
 
     /// Removes the busy indicators that the submission of another garden has left on the buttons.
-    void ForgetWork()
+    void RemoveBusyIndicators()
     {
         foreach (var button in (Button[])[submitButton, submitWithoutButton]) button.Object.Below<Busy>(inactive: true)?.Object.Destroy();
     }
@@ -153,13 +153,13 @@ public partial class SubmissionPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        readMore.ActiveSelf = isCondensed && brief.PreferredHeight > ShortDescription;
-        ways.Interactable = !isOfferLeaving && !unpurchasedItemPanel.IsComing && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
-        if (IsSubmitting) KeepBusy();
+        readMore.ActiveSelf = isCondensed && brief.PreferredHeight > CollapsedDescriptionHeight;
+        ways.Interactable = !isOfferLeaving && !unpurchasedItemPanel.IsSlidingIn && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
+        if (IsSubmitting) RestoreBusyIndicator();
         // Repeated on every frame, since a popup can be closed only while no other one lies above it.
         if (IsOver) base.OnClosePressed();
         // A pending purchase or submission isn't checked against the shop: the server decides whether it was in time.
-        else if (!IsSubmitting && unpurchasedItemPanel.Purchase is not { IsCompleted: false } && Manager is { HasLostPreview: true } manager)
+        else if (!IsSubmitting && unpurchasedItemPanel.Purchase is not { IsCompleted: false } && Manager is { HasUnavailablePreview: true } manager)
         {
             manager.Revalidate();
             VerifyChallengeCriteria();
@@ -188,19 +188,19 @@ public partial class SubmissionPopup : Panel
         climateIcon.Clear();
     }
 
-    public void OnReadMore() => ShowMore(true);
+    public void OnReadMore() => SetDescriptionExpanded(true);
 
     /// Expands or collapses the description. Collapsed, it leaves more room for the garden.
-    void ShowMore(bool all)
+    void SetDescriptionExpanded(bool all)
     {
         if (Design?.ChallengeData is not { } challenge) return;
         var room = brief.Get<Sizing>()!;
         (brief.Text, isCondensed) = (challenge.Description, !all);
         TweenUtils.SafeKill(growing);
         if (all)
-            growing = Tweens.To(() => ShortDescription, height => room.MaxHeight = height, brief.PreferredHeight, GrowSeconds).With(this)
+            growing = Tweens.To(() => CollapsedDescriptionHeight, height => room.MaxHeight = height, brief.PreferredHeight, GrowSeconds).With(this)
                 .Then(() => room.MaxHeight = null);
-        else room.MaxHeight = ShortDescription;
+        else room.MaxHeight = CollapsedDescriptionHeight;
     }
 
     // ---- missing and unpaid items ----
@@ -228,9 +228,9 @@ public partial class SubmissionPopup : Panel
             return false;
         }
         // The row stays even if no slot is empty, so that the price above it doesn't move.
-        emptyPlaces.Object.Parent!.ActiveSelf = isComplete;
-        emptyPlaces.Text = design.EmptyPlaces == 0 && unowned is not null ? Loc.Get("Design_UnpaidPlaces") : design.DescribeEmptyPlaces();
-        ShowAbout(unowned is null, hurried: true);
+        emptySlotsLabel.Object.Parent!.ActiveSelf = isComplete;
+        emptySlotsLabel.Text = design.EmptySlotCount == 0 && unowned is not null ? Loc.Get("Design_UnpaidPlaces") : design.DescribeEmptySlots();
+        ShowRequirements(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // Optional items may stay unpaid, and are left out of the submitted garden.
         bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, DesignManager.CopyForSubmission(design), out _, checkPreviews: false);
@@ -246,11 +246,11 @@ public partial class SubmissionPopup : Panel
         return isComplete && unowned is null;
     }
 
-    static string DescribeMissing(DesignData design) => RuleUtils.DescribeOpen(Rules, design.EntryData)
-        ?? (design.EmptyRequiredPlaces == 1 ? StringConstants.MissingOneRequiredItem : StringConstants.MissingRequiredItems);
+    static string DescribeMissing(DesignData design) => RuleUtils.DescribeOpenRules(Rules, design.EntryData)
+        ?? (design.EmptyRequiredSlotCount == 1 ? StringConstants.MissingOneRequiredItem : StringConstants.MissingRequiredItems);
 
     /// Shows or hides the requirements. When they come back after a purchase they take no taps at first, against a double tap on the buy button.
-    void ShowAbout(bool show, bool hurried)
+    void ShowRequirements(bool show, bool hurried)
     {
         bool appears = show && hurried && !about.Object.ActiveSelf;
         about.Object.ActiveSelf = show;
@@ -261,7 +261,7 @@ public partial class SubmissionPopup : Panel
     }
 
     /// Checks the garden again after inventory changes: items may have come with a bundle, or been used up on another device.
-    void CheckAgain()
+    void RecheckCriteria()
     {
         if (Object.IsActive && !IsSubmitting && !IsOver) VerifyChallengeCriteria();
     }
@@ -277,12 +277,12 @@ public partial class SubmissionPopup : Panel
 
     // ---- submission ----
 
-    Button ShownSubmit => submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton;
+    Button VisibleSubmitButton => submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton;
 
     /// Restores the busy indicator during a submission: a purchase may have switched the submit buttons, or the popup was opened again.
-    void KeepBusy()
+    void RestoreBusyIndicator()
     {
-        if (ShownSubmit.Object is { IsActive: true } shown && shown.Below<Busy>() is null) _ = Busy.While(ShownSubmit, Task.WhenAny(submission));
+        if (VisibleSubmitButton.Object is { IsActive: true } shown && shown.Below<Busy>() is null) _ = Busy.While(VisibleSubmitButton, Task.WhenAny(submission));
     }
 
     public async void OnSubmitPressed()
@@ -290,7 +290,7 @@ public partial class SubmissionPopup : Panel
         if (IsAnimating || CanvasManager.Instance?.IsTopPopup<OutOfCurrencyPopup>() == true) return;
         try
         {
-            await Busy.While(ShownSubmit, SubmitChallenge());
+            await Busy.While(VisibleSubmitButton, SubmitChallenge());
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
@@ -304,28 +304,28 @@ public partial class SubmissionPopup : Panel
         {
             bool isSame = IsSubmitting;
             await Task.WhenAny(submission);
-            if (isSame || !IsStillAbout(design) || design.EntryData.Previews.Count != unpaid) return;
+            if (isSame || !IsShowing(design) || design.EntryData.Previews.Count != unpaid) return;
         }
-        (submitted, submission) = (design.ChallengeData, HandIn(design));
+        (submitted, submission) = (design.ChallengeData, SubmitDesign(design));
         await submission;
     }
 
-    bool IsStillAbout(DesignData design) => this.Exists() && IsActiveAndEnabled && Design == design;
+    bool IsShowing(DesignData design) => this.Exists() && IsActiveAndEnabled && Design == design;
 
-    async Task HandIn(DesignData design)
+    async Task SubmitDesign(DesignData design)
     {
         if (Manager is not { } manager) return;
         // A purchase that is still pending belongs to the garden, so the submission waits for it.
-        if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && IsStillAbout(design))) return;
+        if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && IsShowing(design))) return;
         long experience = manager.GetExperienceBefore(design);
         var response = await manager.SubmitGarden();
-        if (!manager.IsInGame) return;
+        if (!manager.IsSessionActive) return;
         // While the request was pending, the player may have left the garden, and opened another one or the same one again.
         bool isOpen = manager.IsLoaded(design.ChallengeData);
         if (response.IsSuccess)
         {
             if (isOpen) await ShowAd();
-            if (manager.IsLoaded(design.ChallengeData)) handedIn = Design;
+            if (manager.IsLoaded(design.ChallengeData)) submittedDesign = Design;
             screen?.ShowOutcome(response, experience, design);
         }
         else EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);

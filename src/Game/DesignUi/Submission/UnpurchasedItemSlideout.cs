@@ -5,11 +5,11 @@ namespace Hollyrest;
 /// Offers something that stands in the garden and isn't paid yet.
 public class UnpurchasedItemSlideout : Layout
 {
-    const float RisesBy = 700;
+    const float SlideDistance = 700;
     const double Seconds = 0.75, FadeSeconds = 0.7;
 
     /// Opacity of those pieces in a purchase that the garden doesn't need yet.
-    const float ForLater = 0.4f;
+    const float SparePieceAlpha = 0.4f;
 
     /// Unpaid item with one of its slots, and the number of slots that it fills.
     public sealed record ItemOffer(ItemData ItemData, Spawner Spawner, int Places, string Message)
@@ -37,7 +37,7 @@ public class UnpurchasedItemSlideout : Layout
 
     public override void OnCreate()
     {
-        this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, GoOnOnceOwned, whileEnabled: true);
+        this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, VerifyAfterPurchase, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -65,7 +65,7 @@ public class UnpurchasedItemSlideout : Layout
         {
             pieces[i].SetActive(i < count);
             pieces[i].SetData(offer.ItemData.Thumbnail);
-            pieces[i].Get<CanvasGroup>()!.Alpha = i < used ? 1 : ForLater;
+            pieces[i].Get<CanvasGroup>()!.Alpha = i < used ? 1 : SparePieceAlpha;
         }
     }
 
@@ -75,12 +75,12 @@ public class UnpurchasedItemSlideout : Layout
     public bool CanBePressed => Object.IsActive && slideoutCanvas.Interactable;
 
     /// Whether the offer is still sliding in, and can't have been read yet.
-    public bool IsComing => offer is not null && sliding is { IsPlaying: true };
+    public bool IsSlidingIn => offer is not null && sliding is { IsPlaying: true };
 
     void SlideIn()
     {
         TweenUtils.SafeKill(sliding);
-        (slideoutCanvas.Alpha, slideoutCanvas.Rectangle.AnchoredPosition, slideoutCanvas.Interactable) = (0, new(0, -RisesBy), false);
+        (slideoutCanvas.Alpha, slideoutCanvas.Rectangle.AnchoredPosition, slideoutCanvas.Interactable) = (0, new(0, -SlideDistance), false);
         sliding = Slide(isOpen: true).Then(() =>
         {
             slideoutCanvas.Interactable = true;
@@ -101,7 +101,7 @@ public class UnpurchasedItemSlideout : Layout
     }
 
     Sequence Slide(bool isOpen) => new Sequence().Insert(0, slideoutCanvas.FadeTo(isOpen ? 1 : 0, FadeSeconds).Ease(Ease.OutQuad))
-        .Insert(0, slideoutCanvas.SlideTo(new(0, isOpen ? 0 : -RisesBy), Seconds).Ease(Ease.OutQuad));
+        .Insert(0, slideoutCanvas.SlideTo(new(0, isOpen ? 0 : -SlideDistance), Seconds).Ease(Ease.OutQuad));
 
     public void Hide()
     {
@@ -118,7 +118,7 @@ public class UnpurchasedItemSlideout : Layout
         Hide();
     }
 
-    void GoOnOnceOwned()
+    void VerifyAfterPurchase()
     {
         if (offer is not null && Object.IsActive) Popup.VerifyChallengeCriteria();
     }
@@ -129,7 +129,7 @@ public class UnpurchasedItemSlideout : Layout
         try
         {
             await Busy.While(buyButton, Purchase = store.BuyItem(wanted.ItemData));
-            if (this.Exists()) GoOnOnceOwned();
+            if (this.Exists()) VerifyAfterPurchase();
         }
         catch (Exception exception) { Log.LogException(exception, "invalid Transaction " + exception.Message); }
     }

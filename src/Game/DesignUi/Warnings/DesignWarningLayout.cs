@@ -89,7 +89,7 @@ public class DesignWarningLayout : Layout
     void Write(string text)
     {
         string[] lines = text.Split('\n', 2);
-        (label.Text, subLabel.Text) = (lines[0], lines.ElementAtOrDefault(1)?.Replace("{places}", GlobalData.DesignData?.DescribeEmptyPlaces()) ?? "");
+        (label.Text, subLabel.Text) = (lines[0], lines.ElementAtOrDefault(1)?.Replace("{places}", GlobalData.DesignData?.DescribeEmptySlots()) ?? "");
         label.Bold = subLabel.Text.Length > 0;
         subLabel.SetActive(label.Bold);
     }

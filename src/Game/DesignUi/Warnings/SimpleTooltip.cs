@@ -7,7 +7,7 @@ public class SimpleTooltip : Layout
 {
     public enum TooltipCarrotAlignment { Left = -1, Center, Right }
 
-    const float FadeSeconds = 0.25f, MoveSeconds = 0.35f, FadesOutAfter = 0.15f, Sinks = 15, Opaque = 0.05f;
+    const float FadeSeconds = 0.25f, MoveSeconds = 0.35f, FadeOutDelay = 0.15f, SinkDistance = 15, Opaque = 0.05f;
 
     static readonly List<SimpleTooltip> allActiveTooltips = [];
 
@@ -60,7 +60,7 @@ public class SimpleTooltip : Layout
     public void UpdatePositions()
     {
         displayPosition = Rectangle.AnchoredPosition;
-        restingPosition = displayPosition with { Y = displayPosition.Y - Sinks };
+        restingPosition = displayPosition with { Y = displayPosition.Y - SinkDistance };
     }
 
     public void SetCarrotAlignment(TooltipCarrotAlignment alignment)
@@ -88,7 +88,7 @@ public class SimpleTooltip : Layout
         isVisible = false;
         sequence = new Sequence()
             .Insert(0, this.SlideToY(restingPosition.Y, MoveSeconds).Ease(Ease.InBack))
-            .Insert(FadesOutAfter, canvasGroup.FadeTo(0, MoveSeconds))
+            .Insert(FadeOutDelay, canvasGroup.FadeTo(0, MoveSeconds))
             .Append(ResetTooltip);
     }
 

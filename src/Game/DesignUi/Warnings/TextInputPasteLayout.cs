@@ -5,7 +5,7 @@ public class TextInputPasteLayout : Layout
 {
     readonly SimpleTooltip tooltip = null!;
 
-    bool isWaiting;
+    bool isAwaitingInput;
 
     TextField InputField => field ??= Object.Above<TextField>()!;
 
@@ -13,21 +13,21 @@ public class TextInputPasteLayout : Layout
 
     public override void OnCreate() => tooltip.SetData(StringConstants.Paste);
 
-    public override void OnDisable() => isWaiting = false;
+    public override void OnDisable() => isAwaitingInput = false;
 
     /// Reads the clipboard only when the field becomes focused and empty, and not on every frame.
     public override void OnUpdate()
     {
         bool waits = InputField is { IsFocused: true, Text.Length: 0 };
-        if (waits != isWaiting) SetDirty();
-        isWaiting = waits;
+        if (waits != isAwaitingInput) SetDirty();
+        isAwaitingInput = waits;
         base.OnUpdate();
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (isWaiting && HasClipboardInput) tooltip.Show();
+        if (isAwaitingInput && HasClipboardInput) tooltip.Show();
         else if (tooltip.IsVisible) tooltip.Hide();
     }
 

@@ -37,7 +37,7 @@ public sealed class AutomationRunner : Component
     }
 
     /// The agent's own commands come before the console's lines.
-    static bool Cheat(string line) => CustomCommandRegistry.Knows(line) ? CustomCommandRegistry.ExecuteCommand(line) : DebugMenu.Do(line);
+    static bool Cheat(string line) => CustomCommandRegistry.HasCommand(line) ? CustomCommandRegistry.ExecuteCommand(line) : DebugMenu.Do(line);
 
     public override void OnCreate() => watch = new(_ => Look(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     public override void OnUpdate() => Volatile.Write(ref still, 0);

@@ -8,7 +8,7 @@ public static class CustomCommandRegistry
     /// Registers a command. Replaces an earlier one of the same name.
     public static void RegisterCommand(string name, Action<string[]> handler) => handlers[name.ToLowerInvariant()] = handler;
 
-    public static bool Knows(string command) => handlers.ContainsKey(Split(command).Verb);
+    public static bool HasCommand(string command) => handlers.ContainsKey(Split(command).Verb);
 
     public static bool ExecuteCommand(string command) => TryToExecuteCommand(command);
 

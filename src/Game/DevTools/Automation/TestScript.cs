@@ -24,10 +24,10 @@ namespace Aldervane.Torvane;
 public static partial class TestScript
 {
     /// Timeout in seconds of commands that have a target, and of `assert`.
-    const float Patience = 60;
+    const float DefaultTimeout = 60;
 
     /// Timeout in seconds of commands that ITestDriver adds, which may consist of many taps.
-    const float LongPatience = 1800;
+    const float CustomCommandTimeout = 1800;
 
     public static TorvaneTest Read(string name, IEnumerable<string> lines)
     {
@@ -52,17 +52,17 @@ public static partial class TestScript
             "says" when Given().Match(rest) is { Success: true } parts => At(parts, new ValidateTextCommand()),
             "drag" => At(rest, new BeginDragElementCommand()),
             "drop" => At(rest, new DropCommand()),
-            "pull" when Way().Match(rest) is { Success: true } parts => At(parts,
+            "pull" when ToPositionPattern().Match(rest) is { Success: true } parts => At(parts,
                 new DragToPosition { LocalPosition = new(Number(parts, 2), Number(parts, 3), 0) }),
-            "slide" when Way().Match(rest) is { Success: true } parts => At(parts, new DragSliderCommand()),
+            "slide" when ToPositionPattern().Match(rest) is { Success: true } parts => At(parts, new DragSliderCommand()),
             "call" when Given().Match(rest) is { Success: true } parts => At(parts, new CustomObjectCommand()),
             "publish" when Given().Match(rest) is { Success: true } => new PublishVariableCommand { CommandData = rest },
-            "assert" => new AssertCommand { CommandData = rest, Timeout = Patience },
+            "assert" => new AssertCommand { CommandData = rest, Timeout = DefaultTimeout },
             "type" => new PopulateInputFieldCommand { CommandData = rest },
             "wait" when float.TryParse(rest, CultureInfo.InvariantCulture, out float seconds) => new WaitCommand { Timeout = seconds },
             "shot" => new TakeScreenShotCommand { CommandData = rest },
             "test" when rest.Length > 0 => new ExecuteTestCommand { TestNameToExecute = rest },
-            var word when TorvaneCommand.Driver?.Knows(word) == true => new CustomMethodCommand { CommandData = $"{word};{rest}", Timeout = LongPatience },
+            var word when TorvaneCommand.Driver?.HasCommand(word) == true => new CustomMethodCommand { CommandData = $"{word};{rest}", Timeout = CustomCommandTimeout },
             _ => new CheatCommand { CommandData = line },
         };
     }
@@ -80,7 +80,7 @@ public static partial class TestScript
         var place = Place().Match(target);
         command.TargetText = place.Success ? target[..place.Index] : target;
         command.TargetIndex = place.Success ? int.Parse(place.Groups[1].Value, CultureInfo.InvariantCulture) : 0;
-        command.Timeout = Patience;
+        command.Timeout = DefaultTimeout;
         return command;
     }
 
@@ -113,5 +113,5 @@ public static partial class TestScript
 
     [GeneratedRegex(@" #(\d{1,6})$")] private static partial Regex Place();
     [GeneratedRegex("^(.+?) = (.+)$")] private static partial Regex Given();
-    [GeneratedRegex(@"^(.+) to ([\d.]+)(?: ([\d.]+))?$")] private static partial Regex Way();
+    [GeneratedRegex(@"^(.+) to ([\d.]+)(?: ([\d.]+))?$")] private static partial Regex ToPositionPattern();
 }

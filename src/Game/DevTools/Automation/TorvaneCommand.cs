@@ -11,10 +11,10 @@ public interface ITestDriver
     IEnumerator Do(TorvaneCommand command);
 
     /// Whether this is the name of a custom command, which has no class of its own.
-    bool Knows(string method);
+    bool HasCommand(string method);
 
     /// Whether the command can run before the game is ready, because the game may never get ready without it.
-    bool CanHelpStart(TorvaneCommand command) => false;
+    bool CanRunBeforeReady(TorvaneCommand command) => false;
 }
 
 /// One step of a test: what to do, and to what.

@@ -6,7 +6,7 @@ namespace Aldervane.Torvane;
 public class TorvaneTestRunner : Component
 {
     /// Extra seconds before a wait command times out, since its Timeout is also how long it lasts.
-    const float Grace = 5;
+    const float GracePeriod = 5;
 
     readonly List<TestResultSummary> summaries = [];
     readonly Stack<TestRun> runs = [];
@@ -23,7 +23,7 @@ public class TorvaneTestRunner : Component
     public static bool IsGameReady { get; set; }
 
     /// Seconds that the game has to get ready, before the test fails.
-    public static float TimeToGetReady { get; set; } = 300;
+    public static float ReadyTimeout { get; set; } = 300;
 
     public bool HasFailed { get; private set; }
 
@@ -39,7 +39,7 @@ public class TorvaneTestRunner : Component
     public override void OnDestroy() => Loop.Quitting -= OnQuitting;
 
     /// Quitting the game ends the test. It counts as a failure, unless the test's last command has just succeeded and may have asked for it.
-    void OnQuitting() => EndRunningTests(runs.TryPeek(out var run) && run.IsAtItsEnd ? null : "the game was closed");
+    void OnQuitting() => EndRunningTests(runs.TryPeek(out var run) && run.IsLastStepDone ? null : "the game was closed");
 
     /// Ends all running tests, as passed if reason is null. May be called from the watchdog's thread while the main thread hangs.
     public void EndRunningTests(string? reason)
@@ -61,8 +61,8 @@ public class TorvaneTestRunner : Component
     IEnumerator WaitForGame(TorvaneCommand next)
     {
         bool canBegin = false;
-        yield return new WaitUntilWithTimeout(() => canBegin = IsGameReady || TorvaneCommand.Driver?.CanHelpStart(next) == true, TimeToGetReady);
-        if (!canBegin) EndRunningTests($"the game wasn't ready after {TimeToGetReady} s");
+        yield return new WaitUntilWithTimeout(() => canBegin = IsGameReady || TorvaneCommand.Driver?.CanRunBeforeReady(next) == true, ReadyTimeout);
+        if (!canBegin) EndRunningTests($"the game wasn't ready after {ReadyTimeout} s");
     }
 
     TestRun Begin(TorvaneTest test)
@@ -114,7 +114,7 @@ public class TorvaneTestRunner : Component
         command.HandleNativeCommandResult(isDone);
 
         // Evaluated in every frame, since a command may raise its own Timeout while it runs.
-        float Limit() => command switch { ExecuteTestCommand => float.MaxValue, WaitCommand => command.Timeout + Grace, _ => command.Timeout };
+        float Limit() => command switch { ExecuteTestCommand => float.MaxValue, WaitCommand => command.Timeout + GracePeriod, _ => command.Timeout };
 
         IEnumerator Whole()
         {

@@ -40,7 +40,7 @@ public static class AssetTests
     static async Task<ErrorReport> GetErrorReport(string name, List<int> ids, List<Package?> packages)
     {
         var watch = Stopwatch.StartNew();
-        Engine.Instance?.Run(TellProgress(packages));
+        Engine.Instance?.Run(LogProgress(packages));
         foreach (var package in packages.OfType<Package>())
         {
             _ = package.Load();
@@ -58,7 +58,7 @@ public static class AssetTests
 
     public static string? FirstLine(string? s) => s?.Split('\n', 2)[0].TrimEnd('\r');
 
-    static IEnumerator TellProgress(List<Package?> packages)
+    static IEnumerator LogProgress(List<Package?> packages)
     {
         for (int seconds = 0, done = 0; done < packages.Count; seconds++)
         {

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Reads the metadata of a PNG file: its size, its colour type, and the first chunk of each type. The image isn't decompressed.
 public sealed class PNGDecoder
 {
-    const int HeaderLength = 8, SizeOfHead = 13;
+    const int HeaderLength = 8, HeaderChunkLength = 13;
 
     public string filePath = "";
     public byte[] header = [];
@@ -26,7 +26,7 @@ public sealed class PNGDecoder
         {
             using var file = new BinaryReader(File.OpenRead(filePath));
             header = file.ReadBytes(HeaderLength);
-            while (ReadNumber(file) is > 0 and var length)
+            while (ReadChunkLength(file) is > 0 and var length)
             {
                 if (length > file.BaseStream.Length - file.BaseStream.Position)
                     throw new InvalidDataException($"{length} bytes are announced, and there are fewer.");
@@ -45,7 +45,7 @@ public sealed class PNGDecoder
     }
 
     /// Returns the length of the next chunk; 0 at the end of the file.
-    static int ReadNumber(BinaryReader file)
+    static int ReadChunkLength(BinaryReader file)
     {
         byte[] number = file.ReadBytes(4);
         if (number.Length < 4) return 0;
@@ -57,7 +57,7 @@ public sealed class PNGDecoder
     {
         specificChunks.TryAdd(chunkType, data);
         if (chunkType != "IHDR") return;
-        if (data.Length < SizeOfHead) throw new InvalidDataException("Its head is too short.");
+        if (data.Length < HeaderChunkLength) throw new InvalidDataException("Its head is too short.");
         (width, height) = (BinaryPrimitives.ReadInt32BigEndian(data), BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(4)));
         (bitDepth, colorType, compressionMethod, filterMethod, interlaceMethod) = (data[8], data[9], data[10], data[11], data[12]);
         colorTypeString = GetColorTypeString(colorType);

@@ -59,7 +59,7 @@ public static class DebugLoginRewardManager
 
     /// Sets the progress on the server, then fetches it again, which also updates the store and its badges.
     static async Task<bool> SetTrackProgress(int progress, UserLoginRewardData? track) =>
-        IsThere(track) && await Fetch(await LoginRewardServices.DebugSetProgress(track.TrackId, progress));
+        IsLoaded(track) && await Fetch(await LoginRewardServices.DebugSetProgress(track.TrackId, progress));
 
     static async void ForceProgressForward()
     {
@@ -70,14 +70,14 @@ public static class DebugLoginRewardManager
     /// Shifts the dates of the track's claims on the server, as if the player had made them earlier.
     static async Task<DateTime?> AdjustLastModifiedDate(UserLoginRewardData? track, long seconds)
     {
-        if (!IsThere(track)) return null;
+        if (!IsLoaded(track)) return null;
         var answer = await LoginRewardServices.DebugMoveDate(track.TrackId, (int)seconds);
         if (!await Fetch(answer)) return null;
         Log.LogChannel($"AdjustLastModifiedDate: TrackId {track.TrackId} LastModified = {answer.Data!.ModifiedDate}");
         return answer.Data.ModifiedDate;
     }
 
-    static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UserLoginRewardData? track)
+    static bool IsLoaded([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] UserLoginRewardData? track)
     {
         if (track is null) Log.LogError("The gifts of these days aren't known yet");
         return track is not null;

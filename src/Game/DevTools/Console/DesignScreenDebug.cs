@@ -82,9 +82,9 @@ public class DesignScreenDebug : Component
 
     public override void OnUpdate()
     {
-        if (Keyboard.WentDown(Key.S) && Keyboard.IsDown(Key.LeftShift)) Shuffle();
-        else if (Keyboard.WentDown(Key.S) && Keyboard.IsDown(Key.RightShift)) ShuffleWithOwned();
-        else if (Keyboard.WentDown(Key.C) && Keyboard.IsDown(Key.LeftShift)) ClearDesign();
+        if (Keyboard.IsPressedThisFrame(Key.S) && Keyboard.IsDown(Key.LeftShift)) Shuffle();
+        else if (Keyboard.IsPressedThisFrame(Key.S) && Keyboard.IsDown(Key.RightShift)) ShuffleWithOwned();
+        else if (Keyboard.IsPressedThisFrame(Key.C) && Keyboard.IsDown(Key.LeftShift)) ClearDesign();
     }
 
     // ---- gardens ----
@@ -142,10 +142,10 @@ public class DesignScreenDebug : Component
         key.Order = (Order)(((int)key.Order + 1) % 3);
         var active = sortingButtons.Where(static one => one.Order != Order.OFF).ToList();
         var columns = active.Where(static one => one.Column is not null).Select(static one => SortBy(one.Column!, one.Order));
-        Picker.SetDebugSorting([.. columns], Combine([.. active.Where(static one => one.Compare is not null).Select(Directed)]));
+        Picker.SetDebugSorting([.. columns], Combine([.. active.Where(static one => one.Compare is not null).Select(GetDirectedComparison)]));
     }
 
-    static Comparison<ItemData> Directed(SortingKey key) => key.Order == Order.DESC ? (a, b) => key.Compare!(b, a) : key.Compare!;
+    static Comparison<ItemData> GetDirectedComparison(SortingKey key) => key.Order == Order.DESC ? (a, b) => key.Compare!(b, a) : key.Compare!;
 
     public static Comparison<ItemData>? Combine(List<Comparison<ItemData>> comparisons) =>
         comparisons.Count == 0 ? null : (a, b) => comparisons.Select(compare => compare(a, b)).FirstOrDefault(static result => result != 0);

@@ -34,7 +34,7 @@ public class ChallengeCreatorToolPlaytestHelper : Component
             var bundle = await Bundle.Open(SavedPath);
             var template = await bundle.Load(bundle.Names[0]) as SceneObject;
             if (template?.Below<Spawner>(inactive: true) is null) throw new InvalidDataException("nothing can be put anywhere in it");
-            var design = DesignManager.BeginAlone(Path.GetFileNameWithoutExtension(SavedPath), ChallengeData.CreateDefault(SavedClimate));
+            var design = DesignManager.CreateStandaloneDesign(Path.GetFileNameWithoutExtension(SavedPath), ChallengeData.CreateDefault(SavedClimate));
             Engine.Get<DesignManager>()?.SpawnLoadedSceneTemplate(template, design);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)

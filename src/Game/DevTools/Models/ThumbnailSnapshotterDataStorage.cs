@@ -21,7 +21,7 @@ public sealed class ThumbnailSnapshotterDataStorage
 {
     const string Name = "cameras.json";
 
-    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true };
+    static readonly JsonSerializerOptions jsonOptions = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true };
 
     /// How often a material repeats across the ground that shows it.
     public float UvScalar { get; set; } = 0.25f;
@@ -36,7 +36,7 @@ public sealed class ThumbnailSnapshotterDataStorage
     public static ThumbnailSnapshotterDataStorage? Load(string folder)
     {
         string path = Path.Combine(folder, Name);
-        try { return File.Exists(path) ? JsonSerializer.Deserialize<ThumbnailSnapshotterDataStorage>(File.ReadAllText(path), asFields) : new(); }
+        try { return File.Exists(path) ? JsonSerializer.Deserialize<ThumbnailSnapshotterDataStorage>(File.ReadAllText(path), jsonOptions) : new(); }
         catch (JsonException exception)
         {
             Log.LogError($"{path} can't be read: {exception.Message}");
@@ -44,5 +44,5 @@ public sealed class ThumbnailSnapshotterDataStorage
         }
     }
 
-    public void Save(string folder) => AtomicFile.Write(Path.Combine(folder, Name), JsonSerializer.Serialize(this, asFields));
+    public void Save(string folder) => AtomicFile.Write(Path.Combine(folder, Name), JsonSerializer.Serialize(this, jsonOptions));
 }

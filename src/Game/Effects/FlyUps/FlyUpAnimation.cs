@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Flight of one reward in two halves: up to ten images rise from the source into a cluster, and then fly to the target that counts them.
 public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
 {
-    const int MostPictures = 10;
+    const int MaxPictures = 10;
 
     readonly List<SceneObject> flying = [];
     Sequence? sourceSequence, targetSequence;
@@ -81,7 +81,7 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
     bool SpawnPrefabs()
     {
         if (Controller.GetFlyUpPrefab(lineItem) is not { } prefab) return false;
-        for (int i = 0; i < Math.Min(lineItem.c, MostPictures); i++)
+        for (int i = 0; i < Math.Min(lineItem.c, MaxPictures); i++)
         {
             var picture = Controller.Spawn(prefab, lineItem);
             (picture.Position, picture.LocalScale, picture.LocalRotation) = (sourcePosition, Vector3.Zero, Quaternion.Identity);
@@ -92,16 +92,16 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
 
     public void RemovePrefab(SceneObject picture)
     {
-        if (flying.Remove(picture)) GiveBack(picture);
+        if (flying.Remove(picture)) ReturnToPool(picture);
     }
 
     void RemovePrefabs()
     {
-        while (flying.PopLast() is { } picture) GiveBack(picture);
+        while (flying.PopLast() is { } picture) ReturnToPool(picture);
     }
 
     /// Images of a game session that was closed are already destroyed, and the controller of the next session doesn't know them.
-    static void GiveBack(SceneObject picture)
+    static void ReturnToPool(SceneObject picture)
     {
         if (picture.Exists()) Controller.Remove(picture);
     }

@@ -8,7 +8,7 @@ public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
 {
     const float CrunchSeconds = 0.6f, OpenSeconds = 2, BackSeconds = 0.5f, Apart = 20, LidAngle = -25;
 
-    static readonly Vector3 crunched = new(0.9f, 0.8f, 0.9f);
+    static readonly Vector3 crunchedScale = new(0.9f, 0.8f, 0.9f);
 
     readonly SceneObject root = null!, giftBox = null!;
     readonly CanvasGroup closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!, pricePillCanvasGroup = null!;
@@ -41,7 +41,7 @@ public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
 
     Sequence GiftBoxSequence() => new Sequence()
         .Insert(0, Close)
-        .Insert(0, giftBox.ScaleTo(crunched, CrunchSeconds).Ease(Ease.OutQuad))
+        .Insert(0, giftBox.ScaleTo(crunchedScale, CrunchSeconds).Ease(Ease.OutQuad))
         .Insert(CrunchSeconds, SplitOpenSequence().Ease(SplitOpenSpeedCurve))
         .Append(Clear);
 

@@ -13,7 +13,7 @@ public abstract class FlyUpAnimationMotion : Component
     public float Duration { get; set; } = 0.7f;
 
     /// Seconds in which the images start, one after the other.
-    public float ExitWindow { get; set; }
+    public float StartSpreadSeconds { get; set; }
 
     /// Width of the cluster through which the images pass.
     public float ClusterWidth { get; set; }
@@ -25,7 +25,7 @@ public abstract class FlyUpAnimationMotion : Component
     public static Vector3 Middle => new(Window.Center, 0);
 
     /// A source outside the window is replaced by the window's middle.
-    public static Vector3 InWindow(Vector3 source) => Window.Contains(source.AsVector2()) ? source : Middle;
+    public static Vector3 GetSourceInWindow(Vector3 source) => Window.Contains(source.AsVector2()) ? source : Middle;
 
     protected static Rect Window => CanvasManager.Instance!.Layers.Rectangle.WorldArea;
     protected static float Scale => Window.Height / ReferenceHeight;

@@ -28,18 +28,18 @@ public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
         int count = Math.Min(flyUp.FlyUpInstanceList.Count, IsSingle ? 1 : int.MaxValue);
         float[] scales = [.. Enumerable.Range(0, count).Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order()];
         flyUp.ClusterOffsets = IsSingle ? new Vector2[count] : NonOverlappingCluster(count);
-        var source = InWindow(flyUp.SourcePosition);
-        Vector3 exit = Above(source, ExitPointVerticalPosition), cluster = Above(source, CurrencyClusterVerticalPosition);
+        var source = GetSourceInWindow(flyUp.SourcePosition);
+        Vector3 exit = GetPointAbove(source, ExitPointVerticalPosition), cluster = GetPointAbove(source, CurrencyClusterVerticalPosition);
         var sequence = new Sequence();
         for (int i = 0; i < count; i++)
         {
             var spot = InCluster(cluster, flyUp.ClusterOffsets[i]);
-            sequence.Insert(0, Leg(flyUp, i, ExitWindow / count * i, Duration, Duration, () => [spot, exit, exit], scales[i]));
+            sequence.Insert(0, Leg(flyUp, i, StartSpreadSeconds / count * i, Duration, Duration, () => [spot, exit, exit], scales[i]));
         }
         return sequence;
     }
 
-    static Vector3 Above(Vector3 source, float share) => new(source.X + GetCanvasBorderAdjustment(source.X), float.Lerp(source.Y, Window.YMax, share), 0);
+    static Vector3 GetPointAbove(Vector3 source, float share) => new(source.X + GetCanvasBorderAdjustment(source.X), float.Lerp(source.Y, Window.YMax, share), 0);
 
     static float GetCanvasBorderAdjustment(float x)
     {
@@ -55,14 +55,14 @@ public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
         {
             int attempts = 0;
             Vector2 place;
-            do place = AnyPlace();
+            do place = GetRandomPointInCircle();
             while (++attempts < Attempts && cluster.Any(other => Vector2.Distance(place, other) < MinSeparationDistance));
             cluster[i] = place;
         }
         return cluster;
     }
 
-    static Vector2 AnyPlace()
+    static Vector2 GetRandomPointInCircle()
     {
         var (sine, cosine) = MathF.SinCos(MathF.Tau * Random.Shared.NextSingle());
         return MathF.Sqrt(Random.Shared.NextSingle()) * new Vector2(cosine, sine);

@@ -11,17 +11,17 @@ public class ResultsLayoutAnimation : Component
     const string StarsContent = "FiveStarAnimationContent", HeaderContent = "StarScore";
 
     // Seconds.
-    const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
-        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
+    const float FillDelay = 1.25f, DimLeadSeconds = 0.5f, LabelPopSeconds = 0.05f, SettleSeconds = 0.3f, Fade = 0.6f, SlowFadeSeconds = 1, BrightenSeconds = 3, BurstDelay = 0.125f,
+        Growing = 1, BadgeDelay = 0.4f, Pause = 0.5f, SharePopSeconds = 0.5f, CelebrationInterval = 4, ShineDelay = 2;
 
     /// Seconds before the celebration of five stars: after a reveal, while prizes still fly, and for a result that is shown without one.
-    const double CelebrationAfterPrizes = 3.2, CelebrationAtOnce = 0.6;
+    const double CelebrationDelayAfterPrizes = 3.2, CelebrationDelayWithoutReveal = 0.6;
 
-    /// RaiseAt: start of the panel's growth, as a share of the time in which the stars fill. RaiseLater: seconds by which the growth is shorter than that time,
+    /// RaiseStartShare: start of the panel's growth, as a share of the time in which the stars fill. RaiseShorteningPerStar: seconds by which the growth is shorter than that time,
     /// for each star up to PanelRaiseStartPointScore.
-    const double RaiseAt = 0.32, RaiseLater = 0.4;
+    const double RaiseStartShare = 0.32, RaiseShorteningPerStar = 0.4;
 
-    const int Celebrations = 4000;
+    const int MaxCelebrations = 4000;
 
     readonly ResultsStarsBar starsBar = null!;
     readonly CanvasGroup scoreLabelCanvasGroup = null!;
@@ -104,10 +104,10 @@ public class ResultsLayoutAnimation : Component
     {
         (score, isInterrupted) = (starScore, false);
         if (Row is var (list, index)) openHeight = list.GetRect(index).Height;
-        mainSequence = new Sequence().Insert(0, Initialize).Append(Opening?.Invoke()).Insert(Opening is null ? 0 : FillAt, FillAndRaise());
+        mainSequence = new Sequence().Insert(0, Initialize).Append(Opening?.Invoke()).Insert(Opening is null ? 0 : FillDelay, FillAndRaise());
         if (IsGoodScore)
             mainSequence.Insert(0, () => prizes.ForEach(static prize => prize.Set()))
-                .Append(scoreLabelCanvasGroup.FadeTo(1, LabelPop))
+                .Append(scoreLabelCanvasGroup.FadeTo(1, LabelPopSeconds))
                 .Append(Drop()).Append(Unfold()).Append(PopPrizes());
         else mainSequence.Append(SettleQuietly());
         return mainSequence.Append(ShowShareButton);
@@ -120,12 +120,12 @@ public class ResultsLayoutAnimation : Component
         var filling = starsBar.FillStars(score);
         if (score > PanelRaiseStartPointScore)
         {
-            filling.Insert(RaiseAt * filling.Duration, Raise(filling.Duration - RaiseLater * PanelRaiseStartPointScore));
+            filling.Insert(RaiseStartShare * filling.Duration, Raise(filling.Duration - RaiseShorteningPerStar * PanelRaiseStartPointScore));
             SoundAt(3, AudioEvent.OnCallScoreStarThree);
         }
         if (IsGoodScore) SoundAt(4, AudioEvent.OnCallScoreStarFour);
         if (IsMaximumScore) SoundAt(5, AudioEvent.OnCallScoreStarFive);
-        if (IsMaximumScore) filling.Insert(filling.Duration - DimBeforeEnd, () => Dim(true));
+        if (IsMaximumScore) filling.Insert(filling.Duration - DimLeadSeconds, () => Dim(true));
         return filling.Ease(FillCurve);
 
         void SoundAt(int stars, AudioEvent sound) => filling.Insert(filling.Duration * stars / MathF.Ceiling(score), () => EventManager.Invoke(sound));
@@ -147,8 +147,8 @@ public class ResultsLayoutAnimation : Component
         var drop = new Sequence()
             .Insert(0, scorePanel.ScaleTo(1, DropPanelDuration).Ease(DropPanelCurve))
             .Append(FadeAwayPartialDim)
-            .Insert(BurstAt, () => scorePanelParticleBurst?.Play());
-        return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstAt, BurstForFiveStars) : drop;
+            .Insert(BurstDelay, () => scorePanelParticleBurst?.Play());
+        return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstDelay, BurstForFiveStars) : drop;
     }
 
     void BurstForFiveStars()
@@ -158,16 +158,16 @@ public class ResultsLayoutAnimation : Component
     }
 
     /// The panel with five stars stays raised until the celebration ends.
-    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint).Then(() =>
+    void FadeAwayPartialDim() => partialDim?.FadeTo(0, BrightenSeconds).Ease(Ease.OutQuint).Then(() =>
     {
         if (!IsMaximumScore) EffectsLayerController.Controller?.UnraiseContent(StarsContent);
     });
 
     Sequence SettleQuietly() => new Sequence()
-        .Insert(0, scorePanel.ScaleTo(1, Quick))
+        .Insert(0, scorePanel.ScaleTo(1, SettleSeconds))
         .Insert(0, FadeAwayPartialDim)
         .Append(scoreLabelCanvasGroup.FadeTo(1, Fade))
-        .Append(commentLabelCanvasGroup?.FadeTo(1, SlowFade));
+        .Append(commentLabelCanvasGroup?.FadeTo(1, SlowFadeSeconds));
 
     // ---- prizes ----
 
@@ -180,13 +180,13 @@ public class ResultsLayoutAnimation : Component
     {
         var popping = new Sequence();
         foreach (var prize in prizes.Where(static prize => prize.Object.ActiveSelf))
-            popping.Insert(0, prize.PopRewardSequence()).Insert(BadgesAt, prize.PopBadge());
+            popping.Insert(0, prize.PopRewardSequence()).Insert(BadgeDelay, prize.PopBadge());
         return popping.AppendWait(Pause);
     }
 
     public void ShowShareButton()
     {
-        if (IsGoodScore) shareButton?.ScaleTo(1, SharePop).Ease(Ease.OutBack);
+        if (IsGoodScore) shareButton?.ScaleTo(1, SharePopSeconds).Ease(Ease.OutBack);
     }
 
     public void FlyRewards()
@@ -201,14 +201,14 @@ public class ResultsLayoutAnimation : Component
 
     /// Celebrates five stars until the screen is touched. The long wait keeps everything that follows from starting before.
     public Sequence ShowMaximumScoreAnimation() =>
-        IsMaximumScore ? new Sequence().AppendWait(CelebrationAfterPrizes).Append(Celebrate).AppendWait(Celebrations * CelebrationEvery) : new();
+        IsMaximumScore ? new Sequence().AppendWait(CelebrationDelayAfterPrizes).Append(Celebrate).AppendWait(MaxCelebrations * CelebrationInterval) : new();
 
     void Celebrate()
     {
         TweenUtils.SafeKill(repeatingSequence);
-        repeatingSequence = new Sequence().AppendWait(CelebrationEvery)
+        repeatingSequence = new Sequence().AppendWait(CelebrationInterval)
             .Insert(0, starsBar.StarBumpsSequence())
-            .Insert(ShineAt, shineAnimation?.ShineSequence()).Repeat();
+            .Insert(ShineDelay, shineAnimation?.ShineSequence()).Repeat();
     }
 
     // ---- without animation ----
@@ -228,7 +228,7 @@ public class ResultsLayoutAnimation : Component
         shareButton?.LocalScale = IsGoodScore ? Vector3.One : Vector3.Zero;
         if (!IsMaximumScore) return;
         starsBar.SetExpanded();
-        repeatingSequence = Tweens.After(CelebrationAtOnce, Celebrate);
+        repeatingSequence = Tweens.After(CelebrationDelayWithoutReveal, Celebrate);
     }
 
     public void SkipAnimation()

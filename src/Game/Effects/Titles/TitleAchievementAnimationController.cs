@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class TitleAchievementAnimationController : Component
 {
     const string Title = "ClaimTitleContent";
-    const double Brightening = 0.6, Lowering = 0.2, TabHidesAt = 0.1;
+    const double BrightenLeadSeconds = 0.6, Lowering = 0.2, TabHideLeadSeconds = 0.1;
     const float TabShowSeconds = 0.7f, TabGrowSeconds = 0.1f, TabHideSeconds = 0.3f, TabGrownScale = 1.2f;
 
     readonly TitleAchievementFlyUpAnimation titleAchievementFlyUpAnimation = null!;
@@ -26,7 +26,7 @@ public class TitleAchievementAnimationController : Component
             .Insert(0, static () => Raise(true))
             .Insert(0, static () => EventManager.Invoke(AudioEvent.OnGainTitle));
         double end = sequence.Duration;
-        return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, static () => Raise(false)) };
+        return new() { Sequence = sequence.Insert(end - BrightenLeadSeconds, () => Dim(false)).Insert(end - Lowering, static () => Raise(false)) };
     }
 
     public EffectsLayerAnimation TitleToFooterAnimation(Vector3 sourcePosition, Vector3 destination)
@@ -38,7 +38,7 @@ public class TitleAchievementAnimationController : Component
             .Insert(0, static () => Raise(true))
             .Insert(0, footerTab.ScaleTo(1, TabShowSeconds));
         var hiding = new Sequence().Append(footerTab.ScaleTo(TabGrownScale, TabGrowSeconds)).Append(footerTab.ScaleTo(0, TabHideSeconds));
-        sequence.Insert(sequence.Duration - TabHidesAt, hiding.Ease(Ease.InQuad)).Append(() => Dim(false)).Append(static () => Raise(false));
+        sequence.Insert(sequence.Duration - TabHideLeadSeconds, hiding.Ease(Ease.InQuad)).Append(() => Dim(false)).Append(static () => Raise(false));
         return new() { Sequence = sequence };
     }
 

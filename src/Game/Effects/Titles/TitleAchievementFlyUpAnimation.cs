@@ -68,7 +68,7 @@ public class TitleAchievementFlyUpAnimation : Component
             remoteParticleEmitter.Play(MoveDuration);
         })
         .Insert(0, banner.MoveAlong(
-            [destination, Above(banner.Position, ExitPointVerticalPosition), Above(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
+            [destination, GetControlPoint(banner.Position, ExitPointVerticalPosition), GetControlPoint(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
 
-    static Vector3 Above(Vector3 end, float share) => end with { Y = end.Y * share };
+    static Vector3 GetControlPoint(Vector3 end, float share) => end with { Y = end.Y * share };
 }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Slides a toast in from the side, and out again after a delay. A touch can interrupt the delay or dismiss the toast.
 public class ProgressToasterAnimation : Component
 {
-    const float SlideSeconds = 0.45f, SecondsAfterTouch = 3, FadeSeconds = 1.5f, TouchSeconds = 0.2f, PressedScale = 0.95f;
+    const float SlideSeconds = 0.45f, HideDelayAfterTouch = 3, FadeSeconds = 1.5f, TouchSeconds = 0.2f, PressedScale = 0.95f;
 
     readonly CanvasGroup content = null!;
     readonly GenericAreaPulse? shine;
@@ -36,7 +36,7 @@ public class ProgressToasterAnimation : Component
     public void StopAnimating() => TweenUtils.SafeKill(mainSequence);
 
     /// Starts a new delay before the toast hides, after a drag that doesn't dismiss it.
-    public void ContinueAnimating() => mainSequence = new Sequence().With(this).AppendWait(SecondsAfterTouch).Append(HideToaster);
+    public void ContinueAnimating() => mainSequence = new Sequence().With(this).AppendWait(HideDelayAfterTouch).Append(HideToaster);
 
     public void HideToaster()
     {

@@ -8,7 +8,7 @@ namespace Hollyrest;
 public class ProgressToasterController : Component
 {
     const string Target = "ProgressToasterTargetV2", Pending = SaveKeys.Achievements.FileName;
-    const float Gap = 20, SecondsBetween = 0.2f, SecondsToLook = 0.1f;
+    const float Gap = 20, DelayBetweenToasts = 0.2f, IdleDelay = 0.1f;
 
     readonly ProgressToaster toaster = null!;
 
@@ -19,21 +19,21 @@ public class ProgressToasterController : Component
     Dictionary<int, double>? amounts;
 
     /// Time from which a toast may appear. The short delay covers popups that open when another one closes.
-    double freeAt;
+    double nextToastTime;
 
     public IAchievements? Achievements { get => field ?? Engine.Get<AchievementsManager>(); set; }
 
     /// Number of challenges that a player has to enter before toasts appear. Developers who have disabled the tutorial don't need any.
-    static int ChallengesBefore => BuildSettings.IsDebugBuild && NUFManager.DisableNUF ? 0 : 9;
+    static int MinEnteredChallenges => BuildSettings.IsDebugBuild && NUFManager.DisableNUF ? 0 : 9;
 
     /// Whether toasts are disabled, as they are for beginners, who have enough to look at.
-    bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
+    bool IsDisabled => ChallengeUtils.EnteredCount < MinEnteredChallenges || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
     /// Whether something more important is on the screen: an animation, a popup, a pending request, the design screen, a mail that is being opened, or one
     /// whose result is still to be revealed.
     static bool IsBusy => EffectsLayerController.Controller is { IsAnimating: true }
         || CanvasManager.Instance is not { PopupCount: 0 } canvas || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>()
-        || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true } || canvas.TopScreen?.Get<MessagePanel>() is { IsResultToCome: true };
+        || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true } || canvas.TopScreen?.Get<MessagePanel>() is { IsResultPending: true };
 
     public override void OnCreate()
     {
@@ -51,7 +51,7 @@ public class ProgressToasterController : Component
 
     void CheckForProgress()
     {
-        if (!GameConstants.Configs.Achievements.ProgressToasterEnable || Achievements is not { } known) return;
+        if (!GameConstants.Configs.Achievements.ProgressToasterEnabled || Achievements is not { } known) return;
         var before = Remember();
         if (IsDisabled)
         {
@@ -100,8 +100,8 @@ public class ProgressToasterController : Component
     public override void OnUpdate()
     {
         if (queue.Count == 0) return;
-        if (IsBusy) freeAt = Loop.Now + SecondsToLook;
-        if (Loop.Now < freeAt || IsDisabled || CanvasManager.Instance?.FindUITarget(Target) is not { } target) return;
+        if (IsBusy) nextToastTime = Loop.Now + IdleDelay;
+        if (Loop.Now < nextToastTime || IsDisabled || CanvasManager.Instance?.FindUITarget(Target) is not { } target) return;
         int free = toasters.FindIndex(static shown => !shown.Object.ActiveSelf);
         if (free < 0 && toasters.Count >= GameConstants.Configs.Achievements.AchievementToast.Max || TakeNext() is not { } next) return;
         if (free < 0)
@@ -125,6 +125,6 @@ public class ProgressToasterController : Component
     {
         view.Object.ActiveSelf = true;
         view.SetData(achievement);
-        view.Play(-place * (view.Rectangle.Height + Gap), GameConstants.Configs.Achievements.AchievementToast.Duration, place * SecondsBetween);
+        view.Play(-place * (view.Rectangle.Height + Gap), GameConstants.Configs.Achievements.AchievementToast.Duration, place * DelayBetweenToasts);
     }
 }

@@ -5,7 +5,7 @@ public class ProgressToasterTouchController : Component
 {
     readonly ToggleAlpha selectedGraphics = null!;
 
-    bool isPressed, isOver;
+    bool isPressed, isGestureFinished;
 
     public Action? OnPressed { get; set; }
 
@@ -21,13 +21,13 @@ public class ProgressToasterTouchController : Component
 
     public void ResetSelection()
     {
-        (isPressed, isOver) = (false, false);
+        (isPressed, isGestureFinished) = (false, false);
         selectedGraphics.Set(false);
     }
 
     void Press()
     {
-        if (isPressed || isOver) return;
+        if (isPressed || isGestureFinished) return;
         isPressed = true;
         Animation.StopAnimating();
         Animation.Shrink();
@@ -50,8 +50,8 @@ public class ProgressToasterTouchController : Component
 
     bool Release()
     {
-        if (!isPressed || isOver) return false;
-        isOver = true;
+        if (!isPressed || isGestureFinished) return false;
+        isGestureFinished = true;
         Animation.Expand();
         selectedGraphics.Play(false);
         return true;

@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class AudioPlayer : Component
 {
     const string SfxVolume = "SFX Volume", MusicVolume = "Music Volume";
-    const float Silence = -10_000, QuietestAudible = -40;
+    const float SilentDecibels = -10_000, MinAudibleDecibels = -40;
 
     readonly Mixer mixer = Templates.Read<Mixer>("MasterMixer") ?? new();
     TrackedAudioSourceGroup[] sources = [];
@@ -39,7 +39,7 @@ public class AudioPlayer : Component
     /// <inheritdoc cref="SetSfxMixerVolume"/>
     public void SetMusicMixerVolume(float value) => mixer.SetParameter(MusicVolume, ToDecibels(value));
 
-    static float ToDecibels(float value) => value <= 0 ? Silence : (1 - value) * QuietestAudible;
+    static float ToDecibels(float value) => value <= 0 ? SilentDecibels : (1 - value) * MinAudibleDecibels;
 
     TrackedAudioSourceGroup Group(Channel channel, int numSources = 1, bool looping = false)
     {

@@ -28,10 +28,10 @@ public static class CreateUtils
     }
 
     /// Adds a copy of the template and returns its view: `CreateUtils.AddChild(rows, rowTemplate).SetData(row)`.
-    public static T AddChild<T>(IPlaced parent, T template) where T : Component => AddChild(parent.Object, template.Object).Get<T>()!;
+    public static T AddChild<T>(IHasSceneObject parent, T template) where T : Component => AddChild(parent.Object, template.Object).Get<T>()!;
 
     /// Replaces all children of the parent with one copy of the template per item.
-    public static void Fill<T>(IPlaced parent, Layout template, IEnumerable<T> items)
+    public static void Fill<T>(IHasSceneObject parent, Layout template, IEnumerable<T> items)
     {
         RectTransformUtilities.DestroyChildren(parent.Object.Rectangle!);
         foreach (var item in items) AddChild(parent, template).SetData(item);

@@ -30,5 +30,5 @@ public enum DesignEvent
     OnDesignSubmitted,
     OnSpawnerAnimationComplete,
     /// Raised after an undo or a redo.
-    OnStepped,
+    OnUndoOrRedo,
 }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Which servers the game talks to. Only debug builds have a choice.
 public static class EnvironmentSettings
 {
-    const string SavedAs = "environment";
+    const string ConfigKey = "environment";
 
     /// Flags, since content rows store the environments that may see them as a bit mask.
     [Flags]
@@ -33,14 +33,14 @@ public static class EnvironmentSettings
     public static void Choose(Environments environment)
     {
         Environment = environment;
-        LocalStorage.SaveConfig(SavedAs, environment.ToString());
+        LocalStorage.SaveConfig(ConfigKey, environment.ToString());
     }
 
     public static void Init() => Environment = LoadSavedEnvironment();
 
     public static Environments LoadSavedEnvironment() =>
         !BuildSettings.IsDebugBuild ? Environments.Prod
-        : Enum.TryParse(LocalStorage.GetConfig(SavedAs, nameof(Environments.Dev)), out Environments saved) ? saved
+        : Enum.TryParse(LocalStorage.GetConfig(ConfigKey, nameof(Environments.Dev)), out Environments saved) ? saved
         : Environments.Dev;
 
     public static string GetBackendURL() => Addresses.Backend ?? OwnServer;

@@ -5,11 +5,11 @@ namespace Hollyrest;
 /// Turns keys and gestures into InputEvents, and raises the frame rate while something scrolls.
 public class InputManager : Component
 {
-    const int CalmFrameRate = 30, ScrollingFrameRate = 60;
+    const int DefaultFrameRate = 30, ScrollingFrameRate = 60;
     const int FingersOfSwipe = 3;
 
     /// Least movement of each finger in one frame that counts as a swipe, in pixels squared.
-    const float LeastSwipe = 600;
+    const float MinSwipeDistanceSquared = 600;
 
     bool inputConsumed;
 
@@ -36,19 +36,19 @@ public class InputManager : Component
     public override void OnUpdate()
     {
         if (!IsTouching) inputConsumed = false;
-        if (Keyboard.WentDown(Key.Escape)) OnBackPressed();
+        if (Keyboard.IsPressedThisFrame(Key.Escape)) OnBackPressed();
         if (!BuildSettings.IsDebugBuild) return;
-        if (Keyboard.WentDown(Key.BackQuote) || Keyboard.WentDown(Key.Semicolon) || Keyboard.WentDown(Key.F1)) OnDebugPressed();
-        if (IsSwipeOfThree()) OnDebugPressed();
+        if (Keyboard.IsPressedThisFrame(Key.BackQuote) || Keyboard.IsPressedThisFrame(Key.Semicolon) || Keyboard.IsPressedThisFrame(Key.F1)) OnDebugPressed();
+        if (IsThreeFingerSwipe()) OnDebugPressed();
     }
 
     public override void OnLateUpdate()
     {
-        Engine.FrameRate = IsScrolling ? ScrollingFrameRate : CalmFrameRate;
+        Engine.FrameRate = IsScrolling ? ScrollingFrameRate : DefaultFrameRate;
         IsScrolling = false;
     }
 
     /// Detects a three-finger swipe. Reports it only once until all fingers are lifted.
-    bool IsSwipeOfThree() =>
-        !inputConsumed && TouchCount >= FingersOfSwipe && (inputConsumed = Pointers.Held.All(static finger => finger.Delta.LengthSquared() >= LeastSwipe));
+    bool IsThreeFingerSwipe() =>
+        !inputConsumed && TouchCount >= FingersOfSwipe && (inputConsumed = Pointers.Held.All(static finger => finger.Delta.LengthSquared() >= MinSwipeDistanceSquared));
 }

@@ -25,7 +25,7 @@ public static class Log
         Audio = 65536,
     }
 
-    const Channel InDebugBuilds = Channel.Debug | Channel.Default | Channel.Release | Channel.Login;
+    const Channel DebugBuildChannels = Channel.Debug | Channel.Default | Channel.Release | Channel.Login;
 
     static readonly List<Output.Receiver> loggers = [];
     static float time;
@@ -42,7 +42,7 @@ public static class Log
             Output.Handler = Receive;
         }
         Channels |= Channel.Release | Channel.Login;
-        if (BuildSettings.IsDebugBuild) Channels |= InDebugBuilds;
+        if (BuildSettings.IsDebugBuild) Channels |= DebugBuildChannels;
     }
 
     static void Receive(OutputKind kind, string text, Exception? exception)

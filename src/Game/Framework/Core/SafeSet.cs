@@ -123,7 +123,7 @@ public static partial class SafeSet
     /// Like Format, but replaces HTML entities such as &amp;.
     [return: NotNullIfNotNull(nameof(text))]
     public static string? HTMLFormat(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) =>
-        Fill(text, Entity(), 0, values, trimDollar);
+        Fill(text, HtmlEntity(), 0, values, trimDollar);
 
     static string? Fill(string? text, Regex pattern, int group, IReadOnlyDictionary<string, string?> values, bool trimDollar)
     {
@@ -174,6 +174,6 @@ public static partial class SafeSet
     public static T Convert<T>(string text) => (T)System.ComponentModel.TypeDescriptor.GetConverter(typeof(T)).ConvertFromInvariantString(text)!;
 
     [GeneratedRegex(@"{([\w.]+)}")] private static partial Regex Placeholder();
-    [GeneratedRegex("(?:&lt;|&gt;|&amp;|&quot;)")] private static partial Regex Entity();
+    [GeneratedRegex("(?:&lt;|&gt;|&amp;|&quot;)")] private static partial Regex HtmlEntity();
     [GeneratedRegex("\"{(NUF[1-9])}\",?")] private static partial Regex MissingChallenge();
 }

@@ -9,7 +9,7 @@ public static class Time
 
     static readonly string[] pacificNames = ["Pacific Standard Time", "America/Los_Angeles", "US/Pacific", "PST8PDT"];
 
-    static long unixTimestamp, readInFrame;
+    static long unixTimestamp, timestampFrame;
 
     public static readonly DateTime EpochTime = DateTime.UnixEpoch;
 
@@ -22,7 +22,7 @@ public static class Time
     /// While this is false, Check always returns false.
     public static bool Enabled { get; set; }
 
-    public static long Now => IsDirty || readInFrame != Loop.Frame ? SetUnixTimestamp() : unixTimestamp;
+    public static long Now => IsDirty || timestampFrame != Loop.Frame ? SetUnixTimestamp() : unixTimestamp;
 
     /// Makes Now read the clock again within the same frame.
     internal static bool IsDirty { get; set; } = true;
@@ -30,7 +30,7 @@ public static class Time
 
     public static long SetUnixTimestamp()
     {
-        (IsDirty, readInFrame) = (false, Loop.Frame);
+        (IsDirty, timestampFrame) = (false, Loop.Frame);
         return unixTimestamp = ToLong(Loop.UtcNow) + TotalOffset;
     }
 

@@ -140,5 +140,5 @@ public enum UIEvent
     OnAskForSeedPackButtonPressed,
     OnAskForSeedPackFacebookButtonPressed,
     OnAcceptPendingInvitation,
-    OnPurseDroppedIn,
+    OnCurrencyDropdownToggled,
 }

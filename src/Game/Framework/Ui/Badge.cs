@@ -19,7 +19,7 @@ public class Badge : Layout
     Color? formerColor;
 
     /// Outline width of a badge with a number. A blank badge has no outline.
-    float? ringWidth;
+    float? outlineWidth;
 
     /// Colour of the badge while a zero is hidden.
     public Color ColorAtZero { get; set; } = Color.Clear;
@@ -28,7 +28,7 @@ public class Badge : Layout
 
     public float Height => Rectangle.Height;
 
-    public override void OnCreate() => Shade(image?.Color ?? ColorAtZero);
+    public override void OnCreate() => SetShadowColor(image?.Color ?? ColorAtZero);
 
     public void Set(int count, bool hideAtZero)
     {
@@ -60,18 +60,18 @@ public class Badge : Layout
     void ShowOutline(bool shows)
     {
         if (image is not Box box) return;
-        ringWidth ??= box.OutlineWidth;
-        box.OutlineWidth = shows ? ringWidth.Value : 0;
+        outlineWidth ??= box.OutlineWidth;
+        box.OutlineWidth = shows ? outlineWidth.Value : 0;
     }
 
     public void SetColor(Color color)
     {
         formerColor = null;
         image.SetColor(color);
-        Shade(color);
+        SetShadowColor(color);
     }
 
-    void Shade(Color color) => shadow?.EffectColor = color.WithAlpha(0.8f);
+    void SetShadowColor(Color color) => shadow?.EffectColor = color.WithAlpha(0.8f);
 
     /// A gradient takes precedence over the colour.
     public void SetGradient(Gradient? look) => (image as Box)?.Gradient = look;

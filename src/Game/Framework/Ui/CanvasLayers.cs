@@ -30,7 +30,7 @@ public class CanvasLayers : Component
     const float Tall = 2.25f;
 
     /// Greatest width of a screen in canvas units, as on a tablet. In wider windows the screen is centred.
-    public const float WidestScreen = 1218;
+    public const float MaxScreenWidth = 1218;
 
     float Ratio => Root.Height / Root.Width;
 
@@ -38,7 +38,7 @@ public class CanvasLayers : Component
     public bool ScalerMatchWidth => Ratio >= Tall;
 
     /// Debounce: seconds without a size change before everything in a resized window is arranged again.
-    const double Resting = 0.15;
+    const double ResizeDelay = 0.15;
 
     Vector2 size;
     double changedAt = double.PositiveInfinity;
@@ -53,7 +53,7 @@ public class CanvasLayers : Component
     {
         Fit();
         if (size != Root.Size) (size, changedAt) = (Root.Size, Loop.UnscaledNow);
-        if (Loop.UnscaledNow - changedAt < Resting) return;
+        if (Loop.UnscaledNow - changedAt < ResizeDelay) return;
         changedAt = double.PositiveInfinity;
         EventManager.Invoke(UIEvent.OnResolutionChanged);
     }

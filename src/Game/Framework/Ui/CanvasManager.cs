@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Owns the 2D canvas with its screens and popups, and handles back navigation.
 public class CanvasManager : Component
 {
-    internal const string CanvasLocation = "Canvas";
+    internal const string CanvasTemplate = "Canvas";
 
     readonly Dictionary<string, List<UITarget>> uiTargets = [];
 
@@ -25,8 +25,8 @@ public class CanvasManager : Component
 
     public override void OnCreate()
     {
-        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasLocation)
-            ?? throw new InvalidOperationException($"The game can't do without the template {CanvasLocation}.");
+        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasTemplate)
+            ?? throw new InvalidOperationException($"The game can't do without the template {CanvasTemplate}.");
         float shift = Device.GetHeaderShift();
         Layers.Root.SizeDelta = new(0, shift);
         Layers.Root.LocalPosition = new(0, shift / 2);
@@ -76,7 +76,7 @@ public class CanvasManager : Component
     public override void OnUpdate()
     {
         // Queued popups wait while input is blocked: they might close again before the player has read them.
-        if (worksThatBlock == 0) popups.Cycle();
+        if (blockingTaskCount == 0) popups.Cycle();
         errorPopups.Cycle();
         InputManager.IsScrolling |= IsAnyPopupMoving;
     }
@@ -180,26 +180,26 @@ public class CanvasManager : Component
         BuildSettings.IsDebugBuild ? ErrorMessage(new Dictionary<string, object> { ["title"] = title, ["body"] = body }) : null;
 
     /// Hot reload: recreates the open screens and popups after a template has changed.
-    public void Renew()
+    public void RecreateOpenPanels()
     {
-        screens.Renew();
-        popups.Renew();
-        errorPopups.Renew();
+        screens.RecreateOpenScreens();
+        popups.RecreateOpenPopups();
+        errorPopups.RecreateOpenPopups();
     }
 
     // ---- input ----
 
-    int worksThatBlock;
+    int blockingTaskCount;
 
     /// Blocks all input until the task ends, even with an exception: `await canvas.BlockInputWhile(Grow())`.
     public async Task BlockInputWhile(Task work)
     {
-        SetBlocking(+1);
+        ChangeBlockingTaskCount(+1);
         try { await work; }
-        finally { if (this.Exists()) SetBlocking(-1); }
+        finally { if (this.Exists()) ChangeBlockingTaskCount(-1); }
     }
 
-    void SetBlocking(int change) => Layers.GlobalInputBlocker.SafeSetActive((worksThatBlock += change) > 0);
+    void ChangeBlockingTaskCount(int change) => Layers.GlobalInputBlocker.SafeSetActive((blockingTaskCount += change) > 0);
 
     /// Opens a URL outside the game, in the system's browser or mail program. Tests replace it.
     public static Action<Uri> Browse { get; set; } = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
@@ -235,12 +235,12 @@ public class CanvasManager : Component
             return;
         }
         // Counts the stack instead of checking Top: a screen whose template is missing has no object, but the player can still leave it.
-        if (!Engine.IsRunning || DisableHardwareBack || worksThatBlock > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
+        if (!Engine.IsRunning || DisableHardwareBack || blockingTaskCount > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();
-        else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) Leave(popup); }
-        else if (screens.Count > 1) { if (!IsBackTakenBy(TopScreen)) screens.CloseCurrent(); }
+        else if (TopPopup is { } popup) { if (!TryHandleBack(popup)) Leave(popup); }
+        else if (screens.Count > 1) { if (!TryHandleBack(TopScreen)) screens.CloseCurrent(); }
         else if (IsTopScreen(Screens.LandingScreen)) EventManager.Invoke(EngineEvent.Quit);
-        else if (!IsBackTakenBy(TopScreen))
+        else if (!TryHandleBack(TopScreen))
         {
             ClearScreenStack();
             Transition(Screens.LandingScreen);
@@ -248,7 +248,7 @@ public class CanvasManager : Component
     }
 
     /// An exception counts as not handled, so that the player can still leave the panel.
-    static bool IsBackTakenBy(SceneObject? item)
+    static bool TryHandleBack(SceneObject? item)
     {
         try { return item?.Get<Panel>() is { } panel && (panel.IsWaiting || panel.OnBackPressed()); }
         catch (Exception exception)

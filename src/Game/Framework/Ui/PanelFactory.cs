@@ -11,7 +11,7 @@ sealed class PanelFactory(SceneObject layer)
     public SceneObject? Make(string name)
     {
         if (Find(name) is not { } template) return null;
-        if (IsKept(template)) return pool.Spawn(template, layer);
+        if (IsPooled(template)) return pool.Spawn(template, layer);
         templates.Remove(name);
         var fresh = template.Copy(layer);
         fresh.Name = template.Name;
@@ -21,7 +21,7 @@ sealed class PanelFactory(SceneObject layer)
     /// Creates a panel ahead of time, so that it opens faster.
     public void Prepare(string name, object? data)
     {
-        if (Find(name) is { } template && IsKept(template)) pool.Prepare(template)?.Get<Panel>()?.Prepare(data);
+        if (Find(name) is { } template && IsPooled(template)) pool.Prepare(template)?.Get<Panel>()?.Prepare(data);
     }
 
     SceneObject? Find(string name)
@@ -31,10 +31,10 @@ sealed class PanelFactory(SceneObject layer)
         return template;
     }
 
-    public void TakeBack(SceneObject? instance)
+    public void Release(SceneObject? instance)
     {
         if (!instance.Exists()) return;
-        if (!IsKept(instance))
+        if (!IsPooled(instance))
         {
             instance.Destroy();
             return;
@@ -47,5 +47,5 @@ sealed class PanelFactory(SceneObject layer)
     /// Clears the template cache, so that new panels use the changed templates.
     public void Forget() => templates.Clear();
 
-    static bool IsKept(SceneObject item) => item.Get<Panel>()?.Cache != Panel.CacheSettings.Never;
+    static bool IsPooled(SceneObject item) => item.Get<Panel>()?.Cache != Panel.CacheSettings.Never;
 }

@@ -9,7 +9,7 @@ public sealed class Pool(SceneObject parkingPlace)
     /// The idle copies of each template, with the time since when they are idle. Used as a stack: the first copy has been idle longest.
     readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> pools = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> instances = new(ReferenceEqualityComparer.Instance);
-    SceneObject? bed;
+    SceneObject? idleParent;
 
     /// The pool that the whole canvas shares.
     public static Pool? Global { get; private set; }
@@ -29,7 +29,7 @@ public sealed class Pool(SceneObject parkingPlace)
     /// The object under which idle copies are parked.
     public SceneObject Transform { get; set; } = parkingPlace;
 
-    SceneObject Bed => bed.Exists() && bed.Parent == Transform ? bed : bed = new("Idle", Transform) { ActiveSelf = false };
+    SceneObject IdleParent => idleParent.Exists() && idleParent.Parent == Transform ? idleParent : idleParent = new("Idle", Transform) { ActiveSelf = false };
 
     public int InstancesCount => instances.Count;
 
@@ -57,7 +57,7 @@ public sealed class Pool(SceneObject parkingPlace)
     public SceneObject? Prepare(SceneObject template)
     {
         if (pools.TryGetValue(template, out var idle)) return idle.FindLast(static one => one.Copy.Exists()).Copy;
-        var instance = template.Copy(Bed);
+        var instance = template.Copy(IdleParent);
         instance.Name = template.Name;
         pools[template] = [(instance, Loop.UnscaledNow)];
         return instance;
@@ -71,12 +71,12 @@ public sealed class Pool(SceneObject parkingPlace)
             return;
         }
         idle.Add((instance, Loop.UnscaledNow));
-        instance.SetParent(Bed);
-        LetOneGo();
+        instance.SetParent(IdleParent);
+        EvictOneIdleCopy();
     }
 
     /// Evicts one copy that has been idle for too long, which limits memory. Destroying several at once could delay the frame.
-    void LetOneGo()
+    void EvictOneIdleCopy()
     {
         foreach (var idle in pools.Values)
         {

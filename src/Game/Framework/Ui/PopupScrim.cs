@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class PopupScrim : Component
 {
     /// Blur radius in canvas units for a BlurAmount of 1.
-    const float UnitsPerSize = 6;
+    const float BlurRadiusPerAmount = 6;
 
     static readonly List<PopupScrim> allScrims = [];
 
@@ -18,7 +18,7 @@ public class PopupScrim : Component
     Sequence? fade;
     float shown;
     double openedAt;
-    bool blurs;
+    bool isBlurring;
 
     public bool ShouldUseScrim { get; set; } = true;
     public bool ShouldUseBlur { get; set; } = true;
@@ -79,8 +79,8 @@ public class PopupScrim : Component
         if (!Background.Exists()) return;
         // Caches the blurred background only while no other popup is opening or closing, since that has to be visible.
         Background.CachesBackdrop = allScrims.TrueForAll(other => other == this || other.shown >= 1);
-        Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
-        Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
+        Background.Blur = isBlurring ? MathF.Max(share, 0.01f) * BlurAmount * BlurRadiusPerAmount : 0;
+        Background.Color = isBlurring ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
     }
 
     /// Hides the scrim at once, without an animation.
@@ -114,8 +114,8 @@ public class PopupScrim : Component
         for (int i = allScrims.Count - 1; i >= 0; i--)
         {
             if (!allScrims[i].Background.Exists()) continue;
-            allScrims[i].blurs = !taken && allScrims[i].ShouldUseBlur;
-            taken |= allScrims[i].blurs;
+            allScrims[i].isBlurring = !taken && allScrims[i].ShouldUseBlur;
+            taken |= allScrims[i].isBlurring;
             allScrims[i].Tint(allScrims[i].shown);
         }
     }

@@ -6,20 +6,20 @@ namespace Hollyrest;
 public class PopupSize : Component
 {
     /// Least number of pixels per canvas unit at which text is readable, in popups and in sheets.
-    const float Readable = 0.68f, ReadableScreen = 0.55f;
+    const float MinPixelsPerUnit = 0.68f, MinSheetPixelsPerUnit = 0.55f;
 
-    const float ShortestList = 420;
+    const float MinListHeight = 420;
 
     /// Hysteresis for sheets: a larger scale leaves less width for the content, which may change its height. Smaller increases are ignored, so that the scale
     /// doesn't oscillate.
-    const float Steady = 1.05f;
+    const float MinScaleIncrease = 1.05f;
 
     /// Greatest part of the window's height and width that the popup may take. Less if something sticks out of the popup.
-    public float MostOfHeight { get; set; } = 0.9f;
-    public float MostOfWidth { get; set; } = 0.9f;
+    public float MaxHeightShare { get; set; } = 0.9f;
+    public float MaxWidthShare { get; set; } = 0.9f;
 
     /// Height of what sticks out above a popup that is anchored to the upper edge. An enlarged popup is moved down accordingly.
-    public float Above { get; set; }
+    public float OverhangHeight { get; set; }
 
     /// The list that is shortened to leave room for a larger scale.
     readonly Rectangle? list;
@@ -36,9 +36,9 @@ public class PopupSize : Component
     bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X || Get<RisingSheet>() is not null;
 
     /// Whether the popup is stretched to the height of the window.
-    bool Fills => Rectangle.AnchorMin.Y != Rectangle.AnchorMax.Y;
+    bool IsFullHeight => Rectangle.AnchorMin.Y != Rectangle.AnchorMax.Y;
 
-    Vector2 Room => Object.Parent!.Rectangle!.Size - new Vector2(0, 2 * ScreenFrame.VerticalMargin(Rectangle));
+    Vector2 AvailableSize => Object.Parent!.Rectangle!.Size - new Vector2(0, 2 * ScreenFrame.VerticalMargin(Rectangle));
 
     /// The height of the popup; in a column it is set through Sizing.
     float Height
@@ -61,7 +61,7 @@ public class PopupSize : Component
     {
         if (Object.LocalScale.X != Fitting) return;
         float last = Fitting;
-        if (Fit() > last && Fitting < last * Steady && IsSheet) Fitting = last;
+        if (Fit() > last && Fitting < last * MinScaleIncrease && IsSheet) Fitting = last;
         Object.LocalScale = new(Fitting);
     }
 
@@ -69,25 +69,25 @@ public class PopupSize : Component
     public float Fit()
     {
         if (Object.Above<Canvas>() is not { } canvas) return 1;
-        var room = Fills ? Room : canvas.Rectangle.Size * new Vector2(IsSheet ? 1 : MostOfWidth, MostOfHeight);
-        float readable = IsSheet ? ReadableScreen : Readable;
+        var room = IsFullHeight ? AvailableSize : canvas.Rectangle.Size * new Vector2(IsSheet ? 1 : MaxWidthShare, MaxHeightShare);
+        float readable = IsSheet ? MinSheetPixelsPerUnit : MinPixelsPerUnit;
         float wanted = Math.Max(1, Math.Min(readable / canvas.Scale, room.X / (IsSheet ? CanvasLayers.DefaultSize.X : Rectangle.Width)));
         float height = Height;
         if (list is not null)
         {
             float others = height - list.Height;
-            height = others + (list.Height = Shorten(list.Height, ShortestList, room.Y / wanted - others, wanted > 1));
+            height = others + (list.Height = Shorten(list.Height, MinListHeight, room.Y / wanted - others, wanted > 1));
         }
         else if (Lowest > 0) Height = height = Shorten(height, Lowest, room.Y / wanted, wanted > 1);
         Fitting = Math.Clamp(room.Y / height, 1, wanted);
-        if (Above > 0) Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { Y = hanging - Above * (Fitting - 1) };
+        if (OverhangHeight > 0) Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { Y = hanging - OverhangHeight * (Fitting - 1) };
         return Fitting;
     }
 
     /// Shortens a length to the available room, or restores it. A length that wasn't set here was changed by other code, and counts as the new full length.
     float Shorten(float now, float shortest, float room, bool isSmall)
     {
-        if (Fills) whole = Room.Y;
+        if (IsFullHeight) whole = AvailableSize.Y;
         else if (now != shown) whole = now;
         return shown = isSmall ? Math.Clamp(room, Math.Min(shortest, whole), whole) : whole;
     }

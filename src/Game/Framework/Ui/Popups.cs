@@ -77,7 +77,7 @@ public sealed class Popups(SceneObject layer)
     {
         // A popup that other code has destroyed would block the queue.
         openPopups.RemoveAll(static entry => !entry.Instance.Exists());
-        if ((IsTurnOfStack ? stackedPopups.PopLast() : Count == 0 ? TakeFromQueue() : null) is { } next) Open(next);
+        if ((CanReopenStackedPopup ? stackedPopups.PopLast() : Count == 0 ? TakeFromQueue() : null) is { } next) Open(next);
     }
 
     ScreenData? TakeFromQueue()
@@ -87,7 +87,7 @@ public sealed class Popups(SceneObject layer)
         return null;
     }
 
-    bool IsTurnOfStack => stackedPopups is [.., var last] && openPopups.TrueForAll(last.Below.Contains);
+    bool CanReopenStackedPopup => stackedPopups is [.., var last] && openPopups.TrueForAll(last.Below.Contains);
 
     public void CloseCurrent()
     {
@@ -115,7 +115,7 @@ public sealed class Popups(SceneObject layer)
     public bool HasOpenPopupOfType<T>() where T : class => GetOpenPopupOfType<T>() is not null;
 
     /// Hot reload: recreates the open popups after a template has changed.
-    public void Renew()
+    public void RecreateOpenPopups()
     {
         panels.Forget();
         foreach (var entry in openPopups.ToArray())
@@ -137,7 +137,7 @@ public sealed class Popups(SceneObject layer)
         entry.Instance = instance;
         entry.Show();
         instance.SiblingIndex = int.MaxValue;
-        SetTapped(instance, true);
+        SetTappable(instance, true);
 
         var opening = instance.Get<IPopupAnimation>()?.GetOpenTween() ?? GetDefaultOpenTween(instance);
         if (entry.Panel is { } panel)
@@ -149,7 +149,7 @@ public sealed class Popups(SceneObject layer)
         }
         entry.Tell(static panel => panel.Open());
         entry.Tell(static panel => panel.Focus(true));
-        entry.AnnounceOpen();
+        entry.InvokeOnOpen();
         EventManager.Invoke(EngineEvent.OnPanelOpened, instance);
         EventManager.Invoke(EngineEvent.OnPopupOpened, instance);
         return instance;
@@ -159,7 +159,7 @@ public sealed class Popups(SceneObject layer)
     {
         openPopups.Remove(entry);
         if (entry.Instance is not { IsDestroyed: false } instance) { FocusTop(); return; }
-        SetTapped(instance, false);
+        SetTappable(instance, false);
         var closing = instance.Get<IPopupAnimation>()?.GetCloseTween() ?? GetDefaultCloseTween(instance);
         if (entry.Panel is { } panel)
         {
@@ -184,14 +184,14 @@ public sealed class Popups(SceneObject layer)
         closed.Tell(static panel => panel.Clear());
         closed.Panel?.Object.Below<PopupScrim>(inactive: true)?.Hide();
         EventManager.Invoke(EngineEvent.OnPopupClosed, closed.Instance);
-        panels.TakeBack(closed.Instance);
+        panels.Release(closed.Instance);
         FocusTop();
     }
 
     void FocusTop() => TopEntry?.Tell(static panel => panel.Focus(true));
 
     /// A popup that is closing ignores taps.
-    static void SetTapped(SceneObject instance, bool taps) => instance.GetOrAdd<CanvasGroup>().BlocksPointer = taps;
+    static void SetTappable(SceneObject instance, bool taps) => instance.GetOrAdd<CanvasGroup>().BlocksPointer = taps;
 
     /// The default open animation, which a popup's own animation can extend.
     public static Sequence GetDefaultOpenTween(SceneObject instance, float delay = 0, Vector3? startScale = null, bool slowOpen = false)

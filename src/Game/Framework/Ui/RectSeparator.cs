@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Pushes round elements apart until none covers another, and keeps all of them within the bounds.
 public class RectSeparator : Component
 {
-    const float LongestStep = 25, SameCentre = 0.00001f;
+    const float MaxStepDistance = 25, MinCentreDistance = 0.00001f;
 
     readonly Rectangle bounds = null!;
     readonly List<Body> bodies = new(100);
@@ -87,7 +87,7 @@ public class RectSeparator : Component
     static Vector2 GetForce(Body a, Body b, float overlap)
     {
         var way = a.At - b.At;
-        return way.Length() > SameCentre ? Vector2.Normalize(way) * overlap : Vector2.Zero;
+        return way.Length() > MinCentreDistance ? Vector2.Normalize(way) * overlap : Vector2.Zero;
     }
 
     /// a's share of a push.
@@ -98,13 +98,13 @@ public class RectSeparator : Component
         var force = body.Force;
         body.Force = default;
         if (body.Shape.Weight <= 0 || force == Vector2.Zero) return;
-        if (force.Length() > LongestStep) force = Vector2.Normalize(force) * LongestStep;
+        if (force.Length() > MaxStepDistance) force = Vector2.Normalize(force) * MaxStepDistance;
         body.At += force;
     }
 
     bool KeepInside(Body body, Rect room)
     {
-        var (half, at) = (body.Half, body.At);
+        var (half, at) = (body.HalfSize, body.At);
         bool isOut = false;
         if (!room.Contains(at - half))
         {
@@ -139,7 +139,7 @@ public class RectSeparator : Component
         public Shape Shape => shape;
         public bool IsPushed { get; } = shape.Type == Shape.Kind.Circle && shape.Object.IsActive;
         public float Radius { get; } = (shape.RectTransform.Height + shape.Padding.X + shape.Padding.Z) / 2;
-        public Vector2 Half { get; } = shape.RectTransform.Size / 2;
+        public Vector2 HalfSize { get; } = shape.RectTransform.Size / 2;
         public Vector2 At { get; set; } = shape.RectTransform.LocalPosition;
         public Vector2 Force { get; set; }
         public Vector3 Centre => new Vector3(At, 0) + toCentre;

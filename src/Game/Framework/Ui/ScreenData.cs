@@ -61,7 +61,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         // Analytics: reports the view, unless the screen's Refresh has done so in this frame.
         Attempt(() =>
         {
-            if (Instance.OrNull()?.Get<UIAnalytics>() is { IsTold: false } told) told.Tell();
+            if (Instance.OrNull()?.Get<UIAnalytics>() is { IsSentThisFrame: false } told) told.Tell();
         });
     }
 
@@ -70,8 +70,8 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         if (Panel is { } panel) Attempt(() => what(panel));
     }
 
-    public void AnnounceOpen() => Attempt(() => OnOpen?.Invoke(Instance));
-    public void AnnounceBack() => Attempt(() => OnBack?.Invoke());
+    public void InvokeOnOpen() => Attempt(() => OnOpen?.Invoke(Instance));
+    public void InvokeOnBack() => Attempt(() => OnBack?.Invoke());
 
     /// Exceptions of a panel or its caller are only logged: the stack has to stay consistent, so that the player can leave the screen.
     void Attempt(Action action)

@@ -40,16 +40,16 @@ public sealed class Screens
         Show(entry);
         if (entry.Panel is { } panel) panel.Sequence = sequence ?? new Sequence().Paused();
         entry.Tell(static panel => panel.Open());
-        entry.AnnounceOpen();
+        entry.InvokeOnOpen();
         EventManager.Invoke(EngineEvent.OnPanelOpened, entry.Instance);
         entry.Panel?.Sequence?.Play();
-        if (!IsOverlay(entry)) CanvasManager.Instance?.Run(AnnounceWhenOver(entry));
+        if (!IsOverlay(entry)) CanvasManager.Instance?.Run(RaiseTransitionComplete(entry));
     }
 
     /// Creates a screen ahead of time, so that less work is left for the frame in which it opens.
     public void Prepare(string name, object? data) => panels.Prepare(name, data);
 
-    static IEnumerator AnnounceWhenOver(ScreenData entry)
+    static IEnumerator RaiseTransitionComplete(ScreenData entry)
     {
         while (entry.Sequence is { IsPlaying: true }) yield return null;
         EventManager.Invoke(UIEvent.OnScreenTransitionComplete, entry);
@@ -78,7 +78,7 @@ public sealed class Screens
         bool layOver = IsOverlay(left);
         CloseTop();
         Show(stack[^1], layOver);
-        left.AnnounceBack();
+        left.InvokeOnBack();
     }
 
     public void CloseTop()
@@ -90,13 +90,13 @@ public sealed class Screens
     {
         Hide(entry);
         entry.Tell(static panel => panel.Close());
-        PutAway(entry);
+        ReleasePanel(entry);
     }
 
-    void PutAway(ScreenData entry)
+    void ReleasePanel(ScreenData entry)
     {
         entry.Tell(static panel => panel.Clear());
-        panels.TakeBack(entry.Instance);
+        panels.Release(entry.Instance);
     }
 
     public void ClearStack()
@@ -105,13 +105,13 @@ public sealed class Screens
     }
 
     /// Hot reload: creates all screens anew from changed templates. Close isn't called, since the player hasn't left them: a garden stays open.
-    public void Renew()
+    public void RecreateOpenScreens()
     {
         panels.Forget();
         foreach (var entry in stack)
         {
             Hide(entry);
-            PutAway(entry);
+            ReleasePanel(entry);
             entry.Instance = panels.Make(entry.Path);
             entry.Instance.SafeSetActive(false);
         }

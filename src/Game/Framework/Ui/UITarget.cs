@@ -39,10 +39,10 @@ public class UITarget : Component
             isRegistered = true;
             canvas.RegisterUITarget(this);
         }
-        else if (registration is not { IsRunning: true }) registration = Run(RegisterOnceThereIsACanvas());
+        else if (registration is not { IsRunning: true }) registration = Run(RegisterWhenCanvasExists());
     }
 
-    IEnumerator RegisterOnceThereIsACanvas()
+    IEnumerator RegisterWhenCanvasExists()
     {
         while (CanvasManager.Instance is null) yield return null;
         RegisterTargetIfUnregistered();

@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Row of a friend in the gifting popup, with buttons to open the friend's gift and to send one.
 public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 {
-    const double HintAfter = 0.7;
+    const double HintDelay = 0.7;
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
@@ -55,7 +55,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 
     IEnumerator Hint()
     {
-        yield return Wait.Seconds(HintAfter);
+        yield return Wait.Seconds(HintDelay);
         EventManager.Invoke(UIEvent.OnNUFGiftShown, this);
     }
 

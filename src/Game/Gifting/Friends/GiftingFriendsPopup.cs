@@ -7,9 +7,9 @@ namespace Hollyrest;
 /// The popup in which friends give each other a gift every day. The tickets in the gifts fill a progress bar that starts the prize wheel.
 public class GiftingFriendsPopup : Panel<GiftingData>
 {
-    const double DropSeconds = 0.45, DropApart = 0.12, ShakeEvery = 6, ShakeSeconds = 0.9;
-    const float DropsFrom = 260;
-    const int SecondsOfTip = 3, SecondsAtRow = 5;
+    const double DropSeconds = 0.45, DropDelay = 0.12, ShakeDelay = 6, ShakeSeconds = 0.9;
+    const float DropStartAboveTarget = 260;
+    const int TooltipSeconds = 3, RowTooltipSeconds = 5;
 
     /// The large present, which shakes while a gift can be opened, and the small ones beside it.
     readonly List<ImageLoader> presents = [];
@@ -30,7 +30,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     int tip = -1, explanation = -1;
 
     /// Text of the last tooltip about a row.
-    string told = "";
+    string lastRowTooltipText = "";
 
     /// Id of the last tooltip at each row.
     readonly Dictionary<UITarget, int> tooltipsByRow = [];
@@ -46,40 +46,40 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         (ticketProgressBar.WheelPressed, ticketProgressBar.TicketsPressed) = (OnWheelPressed, ExplainTickets);
         this.Listen(GameEvent.OnGiftingStateUpdated, OnGiftingStateUpdated, whileEnabled: true);
-        this.Listen(UIEvent.OnGiftingNoGiftCurrency, TellNoGifts, whileEnabled: true);
+        this.Listen(UIEvent.OnGiftingNoGiftCurrency, ShowNoGiftsTooltip, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingSendGift, Thank, whileEnabled: true);
         this.Listen(UIEvent.OnNUFGiftShown, row => Tell(row, StringConstants.Gifting.YourFirstGift, flip: null), whileEnabled: true);
         this.Listen(UIEvent.OnSpinPendingOpenGift, row => Tell(row, StringConstants.Gifting.SpinPending), whileEnabled: true);
     }
 
-    void TellNoGifts(object? row) =>
-        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.ToMidSentence(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
+    void ShowNoGiftsTooltip(object? row) =>
+        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.ToMidSentenceCase(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
     /// Shows a tooltip above the row, where it doesn't cover the rows that follow. Does nothing while the same text is still visible.
     void Tell(object? row, string text, float? flip = 1)
     {
-        if (row is not GiftingFriendButtonLayout { Target: var target } || IsThere(tip) && text == told) return;
+        if (row is not GiftingFriendButtonLayout { Target: var target } || IsTooltipVisible(tip) && text == lastRowTooltipText) return;
         Engine.Get<TooltipManager>()?.HideTooltip(tip);
-        (tip, told) = (Say(target, text, flip), text);
+        (tip, lastRowTooltipText) = (ShowRowTooltip(target, text, flip), text);
     }
 
     /// Shows a tooltip at the row without hiding those at other rows.
     void Thank(object? row)
     {
-        if (row is GiftingFriendButtonLayout { Target: var target }) Say(target, StringConstants.Gifting.ThanksTooltip, flip: 1);
+        if (row is GiftingFriendButtonLayout { Target: var target }) ShowRowTooltip(target, StringConstants.Gifting.ThanksTooltip, flip: 1);
     }
 
-    int Say(UITarget row, string text, float? flip)
+    int ShowRowTooltip(UITarget row, string text, float? flip)
     {
         if (Engine.Get<TooltipManager>() is not { } tooltips) return -1;
         if (tooltipsByRow.TryGetValue(row, out int before)) tooltips.HideTooltip(before);
-        return tooltipsByRow[row] = tooltips.ShowTooltip(new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, SecondsAtRow, removeOnTouchAnywhere: false);
+        return tooltipsByRow[row] = tooltips.ShowTooltip(new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, RowTooltipSeconds, removeOnTouchAnywhere: false);
     }
 
-    static bool IsThere(int tooltip) => Engine.Get<TooltipManager>()?.HasTooltip(tooltip) == true;
+    static bool IsTooltipVisible(int tooltip) => Engine.Get<TooltipManager>()?.HasTooltip(tooltip) == true;
 
     static int ShowTooltip(UITarget target, string title, string text, float? flip) =>
-        Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target, Flip = flip }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+        Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target, Flip = flip }, TooltipSeconds, removeOnTouchAnywhere: true) ?? -1;
 
     protected override void Take(GiftingData data)
     {
@@ -99,13 +99,13 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         foreach (var (i, present) in presents.Index())
         {
             var place = present.Rectangle.AnchoredPosition;
-            present.Rectangle.AnchoredPosition = place + new System.Numerics.Vector2(0, DropsFrom);
-            _ = new Sequence().AppendWait((presents.Count - i) * DropApart).Append(present.SlideTo(place, DropSeconds).Ease(Ease.OutBounce)).With(this);
+            present.Rectangle.AnchoredPosition = place + new System.Numerics.Vector2(0, DropStartAboveTarget);
+            _ = new Sequence().AppendWait((presents.Count - i) * DropDelay).Append(present.SlideTo(place, DropSeconds).Ease(Ease.OutBounce)).With(this);
         }
         TweenUtils.SafeKill(shaking);
         // The animation may have been killed in the middle of a swing.
         presents[0].Object.LocalAngles = default;
-        shaking = new Sequence().AppendWait(ShakeEvery).Append(presents[0].Wobble(new(0, 0, 5), ShakeSeconds, swings: 8)).Repeat().With(this);
+        shaking = new Sequence().AppendWait(ShakeDelay).Append(presents[0].Wobble(new(0, 0, 5), ShakeSeconds, swings: 8)).Repeat().With(this);
         EventManager.Invoke(NUFEvent.OnGiftingFriendPopupOpen);
         Run(WaitForWheel());
     }
@@ -147,10 +147,10 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         if (state is not GiftingData arrived) return;
         Shown = arrived;
-        if (waiting is not { IsRunning: true }) waiting = Run(ShowOnceStill());
+        if (waiting is not { IsRunning: true }) waiting = Run(RefreshAfterAnimations());
     }
 
-    IEnumerator ShowOnceStill()
+    IEnumerator RefreshAfterAnimations()
     {
         while (IsAnimating || !IsOnTop || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
         TryOpenWheel();
@@ -186,7 +186,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     void Explain(UITarget target, string title, string text)
     {
-        if (!IsThere(explanation)) explanation = ShowTooltip(target, title, text, flip: null);
+        if (!IsTooltipVisible(explanation)) explanation = ShowTooltip(target, title, text, flip: null);
     }
 
     public override void HandleLink(string link) => Log.LogChannel("Opened from Link");

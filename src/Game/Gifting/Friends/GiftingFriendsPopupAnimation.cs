@@ -6,7 +6,7 @@ namespace Hollyrest;
 public sealed class GiftingFriendsPopupAnimation : Component
 {
     const double Apart = 0.1, BoxSeconds = 0.4, FadeSeconds = 0.5, PopSeconds = 0.2, RestSeconds = 0.35, FlySeconds = 0.7;
-    const float Size = 90, Popped = 1.3f, Arc = 220;
+    const float Size = 90, PoppedScale = 1.3f, ArcOffset = 220;
 
     readonly GiftingProgressBarLayout progressBar = null!;
     readonly List<Sequence> sequences = [];
@@ -16,7 +16,7 @@ public sealed class GiftingFriendsPopupAnimation : Component
     public override void OnCreate() =>
         this.Listen(UIEvent.GiftingFriendButtonLayoutOpenGift, row => { if (row is GiftingFriendButtonLayout opened) Play(opened); }, whileEnabled: true);
 
-    static SceneObject? Above => CanvasManager.Instance?.Layers.Effects.RaisedObjects;
+    static SceneObject? EffectsParent => CanvasManager.Instance?.Layers.Effects.RaisedObjects;
 
     void Play(GiftingFriendButtonLayout row)
     {
@@ -36,11 +36,11 @@ public sealed class GiftingFriendsPopupAnimation : Component
     {
         SceneObject closed = Make(GameConstants.Images.GetImage(GameConstants.Images.ClosedGiftId), place),
             open = Make(GameConstants.Images.GetImage(GameConstants.Images.OpenGiftId), place);
-        sequence.Insert(0, closed.ScaleTo(Popped, BoxSeconds).Ease(Ease.OutBack)).Insert(0, closed.Wobble(new(0, 0, 6), BoxSeconds, swings: 6))
+        sequence.Insert(0, closed.ScaleTo(PoppedScale, BoxSeconds).Ease(Ease.OutBack)).Insert(0, closed.Wobble(new(0, 0, 6), BoxSeconds, swings: 6))
             .Insert(BoxSeconds, () =>
             {
                 closed.Destroy();
-                open.LocalScale = new(Popped);
+                open.LocalScale = new(PoppedScale);
             })
             .Insert(BoxSeconds, open.ScaleTo(2, RestSeconds + FadeSeconds)).Insert(BoxSeconds + RestSeconds, open.GetOrAdd<CanvasGroup>().FadeTo(0, FadeSeconds))
             .Insert(BoxSeconds + RestSeconds + FadeSeconds, open.Destroy);
@@ -51,11 +51,11 @@ public sealed class GiftingFriendsPopupAnimation : Component
         var ticket = Make(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem), place);
         ticket.LocalAngles = new(0, 0, -45);
         double leaves = at + PopSeconds + RestSeconds;
-        sequence.Insert(at, ticket.ScaleTo(Popped, PopSeconds)).Insert(at, ticket.RotateTo(Vector3.Zero, PopSeconds).Ease(Ease.OutQuad))
+        sequence.Insert(at, ticket.ScaleTo(PoppedScale, PopSeconds)).Insert(at, ticket.RotateTo(Vector3.Zero, PopSeconds).Ease(Ease.OutQuad))
             .Insert(leaves, ticket.MoveAlong(() =>
             {
                 var end = progressBar.Tip.Position;
-                return [end, place + new Vector3(-Arc, 0, 0), end + new Vector3(0, Arc, 0)];
+                return [end, place + new Vector3(-ArcOffset, 0, 0), end + new Vector3(0, ArcOffset, 0)];
             }, FlySeconds).Ease(Ease.InOutQuad))
             .Insert(leaves, ticket.ScaleTo(1, FlySeconds))
             .Insert(leaves + FlySeconds, () =>
@@ -67,7 +67,7 @@ public sealed class GiftingFriendsPopupAnimation : Component
 
     static SceneObject Make(string? picture, Vector3 place)
     {
-        var item = new SceneObject("flying", Above);
+        var item = new SceneObject("flying", EffectsParent);
         item.Rectangle!.SizeDelta = new(Size);
         item.Add<Image>().Fit = Fit.Contain;
         item.Add<ImageLoader>().SetData(picture);

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
 {
     /// Width that the row of prizes may take; it shrinks to fit.
-    const float RowWidth = 700;
+    const float MaxRowWidth = 700;
 
     readonly List<ImageLoader> flowers = [];
     readonly WheelScreenBackgroundAnimation land = null!;
@@ -20,7 +20,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     readonly Layout foundTemplate = null!;
 
     bool isOver;
-    Routine? catchingUp;
+    Routine? missedPrizesRoutine;
 
     WheelScreenAnimation ScreenAnimation => field ??= Get<WheelScreenAnimation>()!;
 
@@ -31,7 +31,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         (wheelLayout.OnSpinning, wheelLayout.OnWon) = (OnSpinning, OnWon);
         wheelLayout.OnResultReceived = isHero => Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
         this.Listen(UIEvent.OnGiftingWheelClaimed, () => Tell("summary", "claim"), whileEnabled: true);
-        this.Listen(GameEvent.OnGiftingWheelUpdated, () => { if (catchingUp is not { IsRunning: true }) catchingUp = Run(CatchUp()); }, whileEnabled: true);
+        this.Listen(GameEvent.OnGiftingWheelUpdated, () => { if (missedPrizesRoutine is not { IsRunning: true }) missedPrizesRoutine = Run(ShowMissedPrizes()); }, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(NUFEvent.OnGiftingWheelEntered);
@@ -39,7 +39,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     protected override void Take(GiftingWheelScreenData data)
     {
         isOver = false;
-        land.Moves = true;
+        land.IsMoving = true;
         foreach (var told in Object.AllBelow<UIAnalytics>(inactive: true)) told.Data.FlowName = $"wheel_of_prizes_{data.SpinStatusData.WheelId}";
         var art = WheelArt.Current;
         background.SetData(GameConstants.Images.GetImage(art.WheelScreenBackground));
@@ -48,38 +48,38 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         profilesLayout.SetData(data.ContributorFriendProfiles);
         wheelLayout.SetData(data.SpinStatusData);
         ScreenAnimation.Open(wheelLayout.PetalsPivot, isOver: data.SpinStatusData.SpinsRemaining < 1);
-        ShowFound();
+        ShowWonPrizes();
     }
 
     /// Lost response: shows prizes of spins that became known only through a later status update.
-    IEnumerator CatchUp()
+    IEnumerator ShowMissedPrizes()
     {
         while (wheelLayout.IsBusy || ScreenAnimation.IsPlaying) yield return null;
         if (Shown?.SpinStatusData.SpinIndex > 0) ScreenAnimation.HideFriends();
-        ShowFound();
+        ShowWonPrizes();
         wheelLayout.SetDirty();
     }
 
     /// Shows the prizes of earlier spins, or the summary after the last spin.
-    void ShowFound()
+    void ShowWonPrizes()
     {
         if (Shown?.SpinStatusData is not { } status) return;
         RectTransformUtilities.DestroyChildren(found);
         for (int i = 0; i < Math.Min(status.SpinIndex, status.Rewards.Count); i++)
-            AddPlace().SetData(new WheelRewardLayout.Data(status.Rewards[i], wheelLayout.IsHero(status.Petals[i], status.Rewards[i])));
+            AddPrizeSlot().SetData(new WheelRewardLayout.Data(status.Rewards[i], wheelLayout.IsHero(status.Petals[i], status.Rewards[i])));
         if (status.SpinsRemaining < 1) ShowSummary();
     }
 
-    Layout AddPlace()
+    Layout AddPrizeSlot()
     {
         var place = CreateUtils.AddChild(found, foundTemplate);
-        found.Object.LocalScale = new(Math.Min(1, RowWidth / (found.Object.Children.Count * foundTemplate.Rectangle.Width * 1.12f)));
+        found.Object.LocalScale = new(Math.Min(1, MaxRowWidth / (found.Object.Children.Count * foundTemplate.Rectangle.Width * 1.12f)));
         return place;
     }
 
     void OnSpinning()
     {
-        land.Moves = false;
+        land.IsMoving = false;
         ScreenAnimation.Complete();
         ScreenAnimation.HideFriends();
     }
@@ -97,7 +97,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
 
     void OnWon(LineItem reward, bool isHero)
     {
-        var place = AddPlace();
+        var place = AddPrizeSlot();
         place.SetData(null);
         ScreenAnimation.Reveal(reward, isHero, place.Rectangle, () =>
         {
@@ -110,7 +110,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     {
         if (isOver) return;
         isOver = true;
-        land.Moves = true;
+        land.IsMoving = true;
         found.SetActive(false);
         summaryLayout.SetData(Shown!.SpinStatusData);
         ScreenAnimation.ShowSummary();

@@ -6,11 +6,11 @@ namespace Hollyrest;
 /// object moves there, in front of all petals.
 public sealed class Upright : Component
 {
-    const float Pull = 90, Friction = 5, Reach = 22, Push = 0.12f;
+    const float Pull = 90, Friction = 5, MaxLeanAngle = 22, Push = 0.12f;
 
-    float lean, speed, last, pace;
+    float lean, speed, last, parentSpeed;
 
-    public override void OnEnable() => (last, pace) = (Above(), 0);
+    public override void OnEnable() => (last, parentSpeed) = (GetParentAngle(), 0);
 
     public override void OnStart()
     {
@@ -24,12 +24,12 @@ public sealed class Upright : Component
 
     public override void OnLateUpdate()
     {
-        float now = Above(), seconds = Math.Max(Loop.Delta, 0.001f), newPace = MathF.IEEERemainder(now - last, 360) / seconds;
-        speed -= (newPace - pace) * Push + (lean * Pull + speed * Friction) * seconds;
-        (last, pace) = (now, newPace);
-        lean = Math.Clamp(lean + speed * seconds, -Reach, Reach);
+        float now = GetParentAngle(), seconds = Math.Max(Loop.Delta, 0.001f), newPace = MathF.IEEERemainder(now - last, 360) / seconds;
+        speed -= (newPace - parentSpeed) * Push + (lean * Pull + speed * Friction) * seconds;
+        (last, parentSpeed) = (now, newPace);
+        lean = Math.Clamp(lean + speed * seconds, -MaxLeanAngle, MaxLeanAngle);
         Object.LocalAngles = new Vector3(0, 0, lean - now);
     }
 
-    float Above() => Object.Parent is { } parent ? float.RadiansToDegrees(MathF.Atan2(parent.Right.Y, parent.Right.X)) : 0;
+    float GetParentAngle() => Object.Parent is { } parent ? float.RadiansToDegrees(MathF.Atan2(parent.Right.Y, parent.Right.X)) : 0;
 }

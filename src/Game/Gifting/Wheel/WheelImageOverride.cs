@@ -11,7 +11,7 @@ public sealed class WheelImageOverride : Component
         if (id == 0 && loader is null) return;
         loader ??= Make();
         loader.SetData(GameConstants.Images.GetImage(id));
-        ShowEither();
+        ShowImageOrDrawing();
     }
 
     ImageLoader Make()
@@ -20,11 +20,11 @@ public sealed class WheelImageOverride : Component
         picture.Rectangle!.Expand();
         picture.Add<Image>().Fit = Fit.Contain;
         var made = picture.Add<ImageLoader>();
-        made.OnImageLoaded = ShowEither;
+        made.OnImageLoaded = ShowImageOrDrawing;
         return made;
     }
 
-    void ShowEither()
+    void ShowImageOrDrawing()
     {
         foreach (var drawing in Object.AllBelow<Graphic>(inactive: true))
             if (drawing.Object != loader!.Object) drawing.Enabled = !loader.HasImage;

@@ -19,7 +19,7 @@ public class WheelLayout : Layout<SpinStatusData>
     List<WheelPetalData> shown = [];
 
     /// Whether a spin request is pending. It may outlast the player's visit to the screen.
-    bool isAsking;
+    bool isRequestPending;
 
     /// Called when the wheel has stopped, with the prize and whether it is the main one.
     public Action<LineItem, bool>? OnWon { get; set; }
@@ -34,7 +34,7 @@ public class WheelLayout : Layout<SpinStatusData>
     WheelSpinAnimation SpinAnimation => field ??= Get<WheelSpinAnimation>()!;
 
     public bool IsSpinning => SpinAnimation.IsPlaying;
-    public bool IsBusy => isAsking || IsSpinning;
+    public bool IsBusy => isRequestPending || IsSpinning;
 
     protected override void Take(SpinStatusData status)
     {
@@ -65,12 +65,12 @@ public class WheelLayout : Layout<SpinStatusData>
     public async void OnSpinPressed()
     {
         if (Shown is not { SpinsRemaining: > 0 } wheel || IsBusy || Manager is not { } manager) return;
-        isAsking = true;
+        isRequestPending = true;
         Refresh();
         pulse.KillSequence();
         EventManager.Invoke(NUFEvent.OnGiftingWheelPressed);
         var answer = await manager.SpinWheel(wheel.WheelId);
-        isAsking = false;
+        isRequestPending = false;
         if (!this.Exists() || !Object.IsActive || Shown != wheel)
         {
             // The player has left the screen. The result is kept for the next visit.

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The friends whose gifts have filled the bar.
 public class WheelProfilesLayout : Layout
 {
-    const double Seconds = 1, LetterApart = 0.025, CircleApart = 0.1, LeavesIn = 0.6, LeavesApart = 0.05;
+    const double Seconds = 1, LetterDelay = 0.025, CircleDelay = 0.1, LeaveSeconds = 0.6, LeaveDelay = 0.05;
 
     readonly List<UserProfileGroup> profileCircles = [];
 
@@ -38,13 +38,13 @@ public class WheelProfilesLayout : Layout
     }
 
     /// Lets the friends appear one after the other, while the text fades in letter by letter.
-    public Sequence Introduce()
+    public Sequence AppearWithText()
     {
-        float seconds = (float)(words.Length * LetterApart + Seconds);
+        float seconds = (float)(words.Length * LetterDelay + Seconds);
         // Leave has faded the label out.
         label.Color = label.Color with { A = 1 };
-        Spell(0);
-        return Gather(hasWords: true).Insert(0, Tweens.Run(0f, seconds, seconds, Spell).Ease(Ease.Linear));
+        FadeInLetters(0);
+        return Gather(hasWords: true).Insert(0, Tweens.Run(0f, seconds, seconds, FadeInLetters).Ease(Ease.Linear));
     }
 
     /// Lets the friends appear one after the other.
@@ -55,7 +55,7 @@ public class WheelProfilesLayout : Layout
         foreach (var (i, circle) in Circles.ToList().Index())
         {
             circle.Object.LocalScale = default;
-            coming.Insert(i * CircleApart, circle.ScaleTo(1, Seconds).Ease(Ease.OutBack));
+            coming.Insert(i * CircleDelay, circle.ScaleTo(1, Seconds).Ease(Ease.OutBack));
         }
         return coming;
     }
@@ -63,16 +63,16 @@ public class WheelProfilesLayout : Layout
     public Sequence Leave()
     {
         var leaving = new Sequence().Insert(0, Tweens.Run(1f, 0f, Seconds, alpha => label.Color = label.Color with { A = alpha }));
-        foreach (var (i, circle) in Circles.ToList().Index()) leaving.Insert(i * LeavesApart, circle.ScaleTo(0, LeavesIn));
+        foreach (var (i, circle) in Circles.ToList().Index()) leaving.Insert(i * LeaveDelay, circle.ScaleTo(0, LeaveSeconds));
         return leaving;
     }
 
-    void Spell(float time)
+    void FadeInLetters(float time)
     {
         var text = new StringBuilder();
         for (int i = 0; i < words.Length; i++)
         {
-            int alpha = (int)(255 * Math.Clamp((time - i * LetterApart) / Seconds, 0, 1));
+            int alpha = (int)(255 * Math.Clamp((time - i * LetterDelay) / Seconds, 0, 1));
             text.Append($"<color=#{GameConstants.Colors.ToHex(label.Color)}{alpha:X2}>{words[i]}</color>");
         }
         label.Text = text.ToString();

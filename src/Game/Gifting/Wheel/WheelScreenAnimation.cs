@@ -6,8 +6,8 @@ namespace Hollyrest;
 /// The animations of the wheel's screen: the opening, the reveal of each prize, and the change to the summary.
 public sealed class WheelScreenAnimation : Component
 {
-    const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Admired = 0.82f, Small = 0.28f, RegularGlow = 0.8f, Sinks = 20;
-    const double TitleSeconds = 2, TitleSlides = 1.2, OpenSeconds = 1.5, FriendsStay = 2, SkySeconds = 0.4,
+    const float Below = -1500, RestingAngle = -18, SwingAngle = 78, RayDegreesPerSecond = 6, RevealedScale = 0.82f, Small = 0.28f, RegularGlowAlpha = 0.8f, TextStartAbovePlace = 20;
+    const double TitleSeconds = 2, TitleSlideSeconds = 1.2, OpenSeconds = 1.5, FriendsLeaveDelay = 2, SkySeconds = 0.4,
         BounceSeconds = 1.4, RestSeconds = 2, DropSeconds = 0.8, LeaveSeconds = 1, SummarySeconds = 1, FoundSeconds = 0.5;
 
     readonly Rectangle stem = null!, wheel = null!, rays = null!;
@@ -31,7 +31,7 @@ public sealed class WheelScreenAnimation : Component
 
     public override void OnUpdate()
     {
-        if (sky.Alpha > 0) rays.Object.LocalAngles += new Vector3(0, 0, RaysTurn * Loop.Delta);
+        if (sky.Alpha > 0) rays.Object.LocalAngles += new Vector3(0, 0, RayDegreesPerSecond * Loop.Delta);
     }
 
     public void Complete() => sequence?.Complete();
@@ -57,17 +57,17 @@ public sealed class WheelScreenAnimation : Component
         friends.SetActive(false);
         (stem.AnchoredPosition, wheel.AnchoredPosition) = (stemPlace + hidden, wheelPlace + hidden);
         if (isOver) return;
-        (petals.LocalAngles, petals.LocalScale) = (new(0, 0, Resting + Swing), new(0.1f));
+        (petals.LocalAngles, petals.LocalScale) = (new(0, 0, RestingAngle + SwingAngle), new(0.1f));
         found.Alpha = 0;
         friends.SetActive(true);
         logo.Rectangle.AnchoredPosition = logoPlace with { Y = -Rectangle.Height / 2 };
-        var opening = Begin().Append(logo.FadeTo(1, TitleSeconds)).Append(logo.SlideTo(logoPlace, TitleSlides).Ease(Ease.OutQuad));
-        opening.Insert(opening.Duration - 0.4, friends.Introduce());
+        var opening = Begin().Append(logo.FadeTo(1, TitleSeconds)).Append(logo.SlideTo(logoPlace, TitleSlideSeconds).Ease(Ease.OutQuad));
+        opening.Insert(opening.Duration - 0.4, friends.AppearWithText());
         double rises = opening.Duration - 1;
         opening.Insert(rises, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(rises, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))
-            .Insert(rises, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutQuad))
+            .Insert(rises, Tweens.Run(SwingAngle, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, RestingAngle + left)).Ease(Ease.OutQuad))
             .Insert(rises, petals.ScaleTo(1, OpenSeconds).Ease(Ease.OutQuad));
-        opening.Insert(opening.Duration + FriendsStay, friends.Leave()).Append(found.FadeTo(1, FoundSeconds));
+        opening.Insert(opening.Duration + FriendsLeaveDelay, friends.Leave()).Append(found.FadeTo(1, FoundSeconds));
     }
 
     /// Shows the row of prizes in place of the friends.
@@ -88,10 +88,10 @@ public sealed class WheelScreenAnimation : Component
         pill.Gradient = isHero ? WheelRewardLayout.HeroPill : null;
         pill.Shadows = isHero ? Styles.Get<IReadOnlyList<Shadow>>("floating") : [];
         (prize.Rectangle.AnchoredPosition, prize.Object.LocalScale) = (new(0, -Rectangle.Height * 3 / 8), default);
-        (prizeWords.Alpha, prizeWords.Rectangle.AnchoredPosition) = (0, wordsPlace + new Vector2(0, Sinks));
-        sequence!.Insert(0, prize.ScaleTo(Admired, BounceSeconds).Ease(Ease.OutBounce))
+        (prizeWords.Alpha, prizeWords.Rectangle.AnchoredPosition) = (0, wordsPlace + new Vector2(0, TextStartAbovePlace));
+        sequence!.Insert(0, prize.ScaleTo(RevealedScale, BounceSeconds).Ease(Ease.OutBounce))
             .Insert(0, prizeWords.FadeTo(1, 0.6)).Insert(0, prizeWords.SlideTo(wordsPlace, 1).Ease(Ease.OutQuad))
-            .Insert(0.4, burst.Play).Insert(0.4, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds));
+            .Insert(0.4, burst.Play).Insert(0.4, sky.FadeTo(isHero ? 1 : RegularGlowAlpha, SkySeconds));
         double landing = BounceSeconds + RestSeconds;
         sequence.Insert(landing, prize.MoveTo(new Vector3(place.WorldArea.Center, 0), DropSeconds).Ease(Ease.OutQuad))
             .Insert(landing, prize.ScaleTo(Small, DropSeconds).Ease(Ease.OutQuad))

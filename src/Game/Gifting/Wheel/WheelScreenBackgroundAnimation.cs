@@ -8,7 +8,7 @@ public sealed class WheelScreenBackgroundAnimation : Component
 
     float speed = Speed, direction = 1;
 
-    public bool Moves { get; set; } = true;
+    public bool IsMoving { get; set; } = true;
 
     public override void OnUpdate()
     {
@@ -18,6 +18,6 @@ public sealed class WheelScreenBackgroundAnimation : Component
         if (x <= 0) direction = 1;
         else if (x >= most) direction = -1;
         Rectangle.AnchoredPosition = new(Math.Clamp(x, 0, most), 0);
-        speed = Math.Clamp(speed + (Moves ? Change : -Change), 0, Speed);
+        speed = Math.Clamp(speed + (IsMoving ? Change : -Change), 0, Speed);
     }
 }

@@ -5,14 +5,14 @@ namespace Hollyrest;
 /// Spins the wheel and stops it at a given petal. The pointer leans with each petal that passes, and snaps back with a tick.
 public sealed class WheelSpinAnimation : Component
 {
-    const float Petal = 36, Resting = Petal / 2, SnapThreshold = 27, BaseDuration = 3.4f, SnapBackSeconds = 0.3f;
+    const float Petal = 36, HalfPetal = Petal / 2, SnapThreshold = 27, SpinSeconds = 3.4f, SnapBackSeconds = 0.3f;
     const int FullRotations = 4;
 
     static readonly Curve start = Curve.Parse("0 0, 0.07 -0.006, 0.3 0.36 1.9, 1 1 0.136"), snapBack = Curve.Parse("0 0 4, 0.45 1.25, 0.75 0.93, 1 1");
 
     /// Easing curves for the last petal, chosen at random: rolls out, hangs at the edge and tips over, or overshoots and falls back. Each starts at the speed
     /// at which the main spin ends.
-    static readonly (Curve Way, float Duration)[] ends =
+    static readonly (Curve Way, float Duration)[] lastPetalCurves =
     [
         (Curve.Parse("0 0 2.9, 1 1"), 1.5f),
         (Curve.Parse("0 0 4.6, 0.3 0.46 0.15, 0.55 0.5 0.15, 1 1"), 2.4f),
@@ -28,10 +28,10 @@ public sealed class WheelSpinAnimation : Component
     public void PlaySpinAnimation(int petal, Action onEnd)
     {
         float from = Angle(petalsPivot), way = (from % 360 + 360) % 360 + Petal * petal - Petal + 360 * FullRotations;
-        var (end, duration) = ends[Random.Shared.Next(ends.Length)];
+        var (end, duration) = lastPetalCurves[Random.Shared.Next(lastPetalCurves.Length)];
         TweenUtils.SafeKill(spin);
         spin = new Sequence()
-            .Append(Tweens.Run(0f, 1f, BaseDuration, time => Turn(petalsPivot, from - way * start.At(time))).Ease(Ease.Linear))
+            .Append(Tweens.Run(0f, 1f, SpinSeconds, time => Turn(petalsPivot, from - way * start.At(time))).Ease(Ease.Linear))
             .Append(Tweens.Run(0f, 1f, duration, time => Turn(petalsPivot, from - way - Petal * end.At(time))).Ease(Ease.Linear))
             .With(this);
         var animation = new EffectsLayerAnimation { Sequence = spin, OnCompleteAction = onEnd };
@@ -46,7 +46,7 @@ public sealed class WheelSpinAnimation : Component
         {
             TweenUtils.SafeKill(back);
             back = null;
-            Turn(pointer, passed - Resting);
+            Turn(pointer, passed - HalfPetal);
         }
         else if (back is null)
         {

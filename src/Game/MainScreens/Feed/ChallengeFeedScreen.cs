@@ -8,9 +8,9 @@ namespace Hollyrest;
 public class ChallengeFeedScreen : Panel, IFooterHandler
 {
     /// Largest width of the feed, in canvas units, with a single column of cards. In a wider feed, three or more cards stand in two columns.
-    internal const float WidestCard = 1080;
+    internal const float MaxSingleColumnWidth = 1080;
 
-    const float Gap = 32, SecondsOfRefresh = 2, Hurry = 400, LightWay = 160;
+    const float Gap = 32, RefreshSeconds = 2, QuickScrollSpeed = 400, LightFadeDistance = 160;
     const string ShowAllPath = "Feed Screen/Show All";
 
     readonly ScrollView scrollRect = null!;
@@ -60,15 +60,15 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         pulldownRefresher.OnPulldown = () =>
         {
             LookForEntries();
-            Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
+            Tweens.After(RefreshSeconds, pulldownRefresher.Clear).With(this);
         };
         pulldownRefresher.OnRefreshComplete = Refresh;
         scrollRect.Moved += _ =>
         {
             // A player who scrolls past the co-op teams quickly isn't interested in them: fold them up.
-            if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) Teams.Unfold(false);
+            if (MathF.Abs(scrollRect.Velocity.Y) > QuickScrollSpeed) Teams.SetExpanded(false);
             // The background light fades out as the feed scrolls, because the sticky header has a plain background that would cut it off.
-            light.Alpha = 1 - Math.Clamp(container.ViewRect.Y / LightWay, 0, 1);
+            light.Alpha = 1 - Math.Clamp(container.ViewRect.Y / LightFadeDistance, 0, 1);
         };
         Loop.PauseChanged += OnPause;
     }
@@ -109,7 +109,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// yet, the request is postponed.
     void LookForEntries()
     {
-        isOutdated = Engine.Get<DesignManager>() is { HasUnconfirmed: true };
+        isOutdated = Engine.Get<DesignManager>() is { HasUnconfirmedSubmissions: true };
         if (!isOutdated) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
@@ -154,11 +154,11 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     static NUFChallengeProgression? Tutorial => NUFManager.Instance?.ChallengeProgression;
 
     /// Challenges of the tutorial; empty once it is over.
-    static List<ChallengeData> FirstGardens => Tutorial?.GetNufChallenges() ?? [];
+    static List<ChallengeData> TutorialChallenges => Tutorial?.GetNufChallenges() ?? [];
 
     void PushChallenges()
     {
-        var first = FirstGardens;
+        var first = TutorialChallenges;
         if (first.Count > 0) PushCards(first, card);
         if (first.Count == 0 || Tutorial!.ShowLiveChallenges()) PushLiveChallenges(first.Count > 0);
     }
@@ -184,7 +184,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// Uses two columns only for three cards or more. One or two cards stay large.
     void PushCards(IEnumerable<ChallengeData> challenges, Layout template)
     {
-        var grid = new GridLayout(container.ContentSize.X > WidestCard && challenges.Skip(2).Any() ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
+        var grid = new GridLayout(container.ContentSize.X > MaxSingleColumnWidth && challenges.Skip(2).Any() ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
         var room = grid.GetCellSize(container, template);
         grid.CellSize = room with { Y = template.GetSize(room, null).Y };
         container.ChildLayout = grid;

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Toast above the lower edge that disappears by itself. A new message replaces the one that is shown.
 public class FooterWarningLayout : Layout
 {
-    const float RisesBy = 40;
+    const float RiseHeight = 40;
 
     readonly Label label = null!;
     readonly CanvasGroup bubble = null!;
@@ -27,13 +27,13 @@ public class FooterWarningLayout : Layout
             .Join(bubble.SlideTo(new(0, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.OutCubic))
             .AppendWait(Duration)
             .Append(bubble.FadeTo(0, GameConstants.Anim.DefaultDuration))
-            .Join(bubble.SlideTo(new(0, -RisesBy), GameConstants.Anim.DefaultDuration).Ease(Ease.InCubic));
+            .Join(bubble.SlideTo(new(0, -RiseHeight), GameConstants.Anim.DefaultDuration).Ease(Ease.InCubic));
     }
 
     public override void Clear()
     {
         base.Clear();
         TweenUtils.SafeKill(showing);
-        (bubble.Alpha, bubble.Rectangle.AnchoredPosition) = (0, new(0, -RisesBy));
+        (bubble.Alpha, bubble.Rectangle.AnchoredPosition) = (0, new(0, -RiseHeight));
     }
 }

@@ -17,7 +17,7 @@ public class TabNotification : Layout
     /// Placed over the tab, as the target for the tooltip that follows the notification.
     readonly UITarget place = null!;
 
-    Vector2 shownAbove, hiddenBelow;
+    Vector2 shownPosition, hiddenPosition;
     int currencyId;
     string tabName = "";
     long amountCount, amountToNotif;
@@ -27,7 +27,7 @@ public class TabNotification : Layout
 
     long InventoryCount => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currencyId) ?? 0;
 
-    public override void OnCreate() => (shownAbove, hiddenBelow) = (shown.AnchoredPosition, hidden.AnchoredPosition);
+    public override void OnCreate() => (shownPosition, hiddenPosition) = (shown.AnchoredPosition, hidden.AnchoredPosition);
 
     /// Takes the currency's id and the tab's key.
     public override void SetData(object? data)
@@ -73,7 +73,7 @@ public class TabNotification : Layout
         place.Rectangle.Size = tab.Rectangle!.Size;
         currencyEarnedNotification.OverrideTooltipPopup(null, isBeside ? tab.Get<NUFTarget>() : place);
         var (halfWidth, down) = (shown.Width / 2, -shown.Height / 2);
-        (shown.AnchoredPosition, hidden.AnchoredPosition) = isBeside ? (new(halfWidth, down), new(-halfWidth, down)) : (shownAbove, hiddenBelow);
+        (shown.AnchoredPosition, hidden.AnchoredPosition) = isBeside ? (new(halfWidth, down), new(-halfWidth, down)) : (shownPosition, hiddenPosition);
     }
 
     /// Moves the tutorial's tooltip over the tab out of the way while the notification is shown. For tabs beside the screen, the two are on opposite sides

@@ -63,7 +63,7 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 
     /// The player's balance without the rewards of new levels that haven't been announced yet.
     public static long GetAnnouncedBalance(int currency) =>
-        (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0);
+        (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - (Engine.Get<UserLevelManager>()?.GetUnannouncedAmount(currency) ?? 0);
 
     /// The announced balance without the amounts that are still flying in.
     static long GetLandedBalance(int currency) =>

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Header above the screens. Its elements are created when a screen first needs them, and reused by later screens.
 public class HeaderLayout : Layout
 {
-    readonly SceneObject bg = null!, dusk = null!, shadow = null!, left = null!, center = null!, right = null!;
+    readonly SceneObject bg = null!, darkGradient = null!, shadow = null!, left = null!, center = null!, right = null!;
     readonly Dictionary<string, SceneObject> instances = [];
 
     /// Takes a screen. One without settings leaves the header as it is.
@@ -16,8 +16,8 @@ public class HeaderLayout : Layout
     public void SetHeaders(HeaderSettings settings)
     {
         Object.ActiveSelf = settings.Style != HeaderSettings.Styles.None;
-        dusk.ActiveSelf = settings.Style == HeaderSettings.Styles.Clear;
-        bg.ActiveSelf = !dusk.ActiveSelf;
+        darkGradient.ActiveSelf = settings.Style == HeaderSettings.Styles.Clear;
+        bg.ActiveSelf = !darkGradient.ActiveSelf;
         shadow.ActiveSelf = settings.Style != HeaderSettings.Styles.Simple;
         foreach (var one in instances.Values) one.ActiveSelf = false;
         Fill(left, settings.Left, settings.Style);

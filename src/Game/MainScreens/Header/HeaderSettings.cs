@@ -14,11 +14,11 @@ public class HeaderSettings : Component
         Simple,
     }
 
-    const float Glass = 0.25f, Edge = 3;
+    const float GlassAlpha = 0.25f, Edge = 3;
 
     /// Background and text colour of an element in the header.
     public static (Color Ground, Color Ink) GetColors(Styles style) => style == Styles.Clear
-        ? (GameConstants.Colors.TransparentHeader with { A = Glass }, Color.White)
+        ? (GameConstants.Colors.TransparentHeader with { A = GlassAlpha }, Color.White)
         : (Color.White, Stage.Styles.Get<Color>("ink"));
 
     /// Colours an element's background. In the Clear style, a white outline sets it apart from the picture behind it.

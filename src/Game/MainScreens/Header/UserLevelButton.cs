@@ -10,7 +10,7 @@ public class UserLevelButton : Layout, IHeaderElement
     readonly UserLevelButtonAnimation? userLevelButtonAnimation;
 
     UserLevelButtonData? userLevelButtonData;
-    Sequence? greeting;
+    Sequence? headerAnimation;
 
     public int Level { get; set => levelLabel.Text = $"{field = value}"; }
 
@@ -26,7 +26,7 @@ public class UserLevelButton : Layout, IHeaderElement
     }
 
     /// True while an animation fills the ring with new experience points.
-    public bool IsFilling => greeting is { IsPlaying: true } || userLevelButtonAnimation is { IsFilling: true };
+    public bool IsFilling => headerAnimation is { IsPlaying: true } || userLevelButtonAnimation is { IsFilling: true };
 
     public override void SetData(object? data)
     {
@@ -40,7 +40,7 @@ public class UserLevelButton : Layout, IHeaderElement
     /// Stores the data for the next animation, which shows the change.
     public void SetDataWithoutVisualChange(object? data) => CheckData(data, ref userLevelButtonData);
 
-    public Sequence AnimateToCurrentValuesHeader() => greeting = new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
+    public Sequence AnimateToCurrentValuesHeader() => headerAnimation = new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
     public Sequence AnimateToCurrentValuesPopup(int level) => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData, level));
 
     public void SetStyle(HeaderSettings.Styles style)

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Animates a UserLevelButton: fills its ring with new experience points and celebrates a new level.
 public class UserLevelButtonAnimation : Component
 {
-    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, PauseBeforeRest = 1.5f, RestSeconds = 1, PopupPause = 0.4f, RaisedPause = 0.3f, RollsBeforeRisen = 0.25f;
+    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, RemainingXpDelay = 1.5f, RemainingXpSeconds = 1, PopupDelay = 0.4f, FallDelay = 0.3f, RollLeadSeconds = 0.25f;
 
     readonly SceneObject userLevelCircle = null!;
     readonly Box ground = null!;
@@ -11,7 +11,7 @@ public class UserLevelButtonAnimation : Component
     readonly Particles? particles;
 
     /// Particles that stay around the new level in the level-up popup.
-    readonly Particles? lingering;
+    readonly Particles? lingeringParticles;
 
     readonly LevelCarousel? levelCarousel;
 
@@ -44,7 +44,7 @@ public class UserLevelButtonAnimation : Component
         var (level, progress) = Read(data);
         bool isNewLevel = level != UserLevelButton.Level;
         var sequence = new Sequence().Append(FillTo(isNewLevel ? 1 : progress, HeaderSeconds));
-        if (isNewLevel) sequence.Append(() => Greet(level, progress));
+        if (isNewLevel) sequence.Append(() => ShowNewLevel(level, progress));
         return sequence
             .Insert(0, levelUpGlow?.FadeTo(GlowAlpha, HeaderSeconds))
             .Insert(HeaderSeconds, levelUpGlow?.FadeTo(0, isNewLevel ? HeaderSeconds : 2 * HeaderSeconds))
@@ -57,17 +57,17 @@ public class UserLevelButtonAnimation : Component
         var (reached, progress) = Read(data);
         if (reached > level) progress = 1;
         return new Sequence()
-            .AppendWait(PopupPause)
+            .AppendWait(PopupDelay)
             .Append(FillTo(1, Duration))
             .Append(DeepenShadow)
             .Append(userLevelCircle.ScaleTo(GrowScale, RiseDuration))
-            .Insert(PopupPause + Duration + RiseDuration - RollsBeforeRisen, levelCarousel?.PlayAnimation(level))
-            .AppendWait(RaisedPause)
+            .Insert(PopupDelay + Duration + RiseDuration - RollLeadSeconds, levelCarousel?.PlayAnimation(level))
+            .AppendWait(FallDelay)
             .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad))
             .Join(levelCarousel?.Shrink(FallDuration))
             .Append(() => ground.Shadows = shadows)
-            .Append(() => Greet(level, progress))
-            .Append(() => lingering?.Play());
+            .Append(() => ShowNewLevel(level, progress))
+            .Append(() => lingeringParticles?.Play());
     }
 
     static (int Level, float Progress) Read(UserLevelButtonData? data)
@@ -77,13 +77,13 @@ public class UserLevelButtonAnimation : Component
     }
 
     /// Shows the new level with an empty ring, which fills with the remaining experience points after a pause.
-    void Greet(int level, float progress)
+    void ShowNewLevel(int level, float progress)
     {
         particles?.Play();
         (UserLevelButton.Level, UserLevelButton.Fill) = (level, 0);
         levelCarousel?.Clear();
         TweenUtils.SafeKill(remainingXpSequence);
-        remainingXpSequence = new Sequence().AppendWait(PauseBeforeRest).Append(FillTo(progress, RestSeconds));
+        remainingXpSequence = new Sequence().AppendWait(RemainingXpDelay).Append(FillTo(progress, RemainingXpSeconds));
     }
 
     Tween FillTo(float fill, float seconds) => Tweens.To(() => UserLevelButton.Fill, value => UserLevelButton.Fill = value, fill, seconds).With(this);

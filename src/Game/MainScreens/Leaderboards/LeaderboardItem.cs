@@ -5,14 +5,14 @@ namespace Hollyrest;
 /// One player in a leaderboard, on a pillar that is higher for a better rank.
 public class LeaderboardItem : Layout
 {
-    const float Highest = 284, Step = 20, FaceAbove = 30;
+    const float Highest = 284, Step = 20, PortraitOverlap = 30;
     const int LastStep = 5;
 
     /// First rank that is too long for a square badge.
     const int Wide = 100;
 
     /// Canvas units between two items, beside the item that is pinned to the edge, and before the first item.
-    public const float Spacing = 6, EdgeSpace = 12, ListStart = 32;
+    public const float Spacing = 6, EdgeSpace = 12, ListPadding = 32;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
     readonly UserProfileGroup userProfileGroup = null!;
@@ -48,7 +48,7 @@ public class LeaderboardItem : Layout
 
         float height = Highest - Step * Math.Clamp(Position - 1, 0, LastStep);
         pillar.Rectangle.Height = height;
-        userProfileGroup.RectTransform.AnchoredPosition = userProfileGroup.RectTransform.AnchoredPosition with { Y = height - FaceAbove };
+        userProfileGroup.RectTransform.AnchoredPosition = userProfileGroup.RectTransform.AnchoredPosition with { Y = height - PortraitOverlap };
     }
 
     float GetWidth(long rank)
@@ -59,7 +59,7 @@ public class LeaderboardItem : Layout
 
     /// Pins this item to the edge of a list while the player's own place there is out of sight, on the side where that lies. The list's mask ends before the
     /// pinned item; on the right, it also hides an item that would be cut off while the list is at its start.
-    public void PinToEdge(Container list, bool isAway, bool isBefore, float start = ListStart)
+    public void PinToEdge(Container list, bool isAway, bool isBefore, float start = ListPadding)
     {
         this.SetActive(isAway);
         float side = isBefore ? 0 : 1, own = RectTransform.Width + 2 * EdgeSpace;
@@ -68,7 +68,7 @@ public class LeaderboardItem : Layout
         float covered = isAway ? -(own + rest) : 0;
         (RectTransform.AnchorMin, RectTransform.AnchorMax, RectTransform.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
         RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isBefore ? EdgeSpace : -EdgeSpace };
-        list.Object.Above<Mask>()?.Beyond = isBefore ? new(covered, 0, 0, 0) : new(0, 0, covered, 0);
+        list.Object.Above<Mask>()?.ClipMargin = isBefore ? new(covered, 0, 0, 0) : new(0, 0, covered, 0);
     }
 
     public void OnPressed()

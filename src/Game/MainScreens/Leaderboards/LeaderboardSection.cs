@@ -29,7 +29,7 @@ public class LeaderboardSection : Layout
     public override void OnCreate()
     {
         scrollRect.Moved += _ => OnMoved();
-        myLeaderboardItem.Pressed = ShowMyself;
+        myLeaderboardItem.Pressed = ScrollToOwnRank;
     }
 
     /// Keeps the scroll position when the screen around it is refreshed with the same data.
@@ -48,7 +48,7 @@ public class LeaderboardSection : Layout
         infoButton.SetActive(this.data.FetchProcess.ShowInfo is not null);
         titleButton.Interactable = this.data.FetchProcess.ShowInfo is not null;
         SetMyPosition(this.data.UserItemData);
-        ShowFirst();
+        ShowFirstPage();
     }
 
     void ShowSeason(LeaderboardSeasons season)
@@ -64,7 +64,7 @@ public class LeaderboardSection : Layout
         titleLabel.Color = season == LeaderboardSeasons.Unknown ? Styles.Get<Color>("ink") : seasonIcon.Color;
     }
 
-    void ShowFirst()
+    void ShowFirstPage()
     {
         Show(data?.LeaderboardItemsData ?? []);
         scrollRect.SetToTop();
@@ -75,7 +75,7 @@ public class LeaderboardSection : Layout
     {
         this.places = places;
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(LeaderboardItem.Spacing, 0), padding: new(LeaderboardItem.ListStart, 0));
+        container.ChildLayout = new ListLayout(spacing: new(LeaderboardItem.Spacing, 0), padding: new(LeaderboardItem.ListPadding, 0));
         container.PushList(places, item);
         container.RefreshLayouts();
     }
@@ -147,7 +147,7 @@ public class LeaderboardSection : Layout
     }
 
     /// Scrolls to the player's own rank. If that isn't loaded, the ranks around it are fetched and replace the list.
-    async void ShowMyself()
+    async void ScrollToOwnRank()
     {
         try
         {
@@ -176,7 +176,7 @@ public class LeaderboardSection : Layout
     public void BackToTop()
     {
         if (places.Count > 0 && places[0].Position == 1) scrollRect.ScrollToTop();
-        else ShowFirst();
+        else ShowFirstPage();
     }
 
     public override void Clear()

@@ -15,13 +15,13 @@ public class LeaderboardsManager : Component
     /// Cache of the last successful responses, by route.
     readonly Dictionary<string, LeaderboardSectionData> boards = [];
 
-    readonly HashSet<string> unanswered = [];
+    readonly HashSet<string> unansweredRoutes = [];
 
     List<TopLooksItemData>? topLooks;
     long lastFetch;
 
     /// True if the server hasn't answered the last request for some of the data, which is worth a retry.
-    public bool NeedsRetry => unanswered.Count > 0;
+    public bool ShouldRetry => unansweredRoutes.Count > 0;
 
     /// Marks the cached gardens as stale, after a new result or a change of the player's name or picture.
     public bool ShouldFetchLeaderboards { get; set; }
@@ -46,25 +46,25 @@ public class LeaderboardsManager : Component
     ];
 
     /// Leaderboard of the player and all friends. Null if it is disabled, locked by the player's level, or has never been loaded.
-    public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
-        ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } }, onlyMissing)
+    public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnabled && FriendsManager.CanUseLeaderboard
+        ? FetchOrGetCached(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } }, onlyMissing)
         : Task.FromResult<LeaderboardSectionData?>(null);
 
     /// Returns the cached leaderboard if the request fails, or null if there is none. onlyMissing skips requests that the server answered last time.
-    async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process, bool onlyMissing)
+    async Task<LeaderboardSectionData?> FetchOrGetCached(LeaderboardFetchProcess process, bool onlyMissing)
     {
-        if (!onlyMissing || unanswered.Contains(process.RouteKey))
+        if (!onlyMissing || unansweredRoutes.Contains(process.RouteKey))
         {
             if (await process.Fetch() is { } board) boards[process.RouteKey] = board;
-            NoteAnswer(process.RouteKey, process.HasResponse);
+            SetRouteAnswered(process.RouteKey, process.HasResponse);
         }
         return boards.GetValueOrDefault(process.RouteKey);
     }
 
-    void NoteAnswer(string route, bool isThere)
+    void SetRouteAnswered(string route, bool isThere)
     {
-        if (isThere) unanswered.Remove(route);
-        else unanswered.Add(route);
+        if (isThere) unansweredRoutes.Remove(route);
+        else unansweredRoutes.Add(route);
     }
 
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
@@ -72,8 +72,8 @@ public class LeaderboardsManager : Component
 
     /// All leaderboards that could be loaded. Null if the server's configuration disables them.
     public async Task<List<LeaderboardSectionData>?> FetchLeaderboards(bool onlyMissing = false) =>
-        Configs.Achievements.LeaderboardsEnable
-            ? [.. (await Task.WhenAll(Processes.Select(process => FetchBest(process, onlyMissing)))).OfType<LeaderboardSectionData>()]
+        Configs.Achievements.LeaderboardsEnabled
+            ? [.. (await Task.WhenAll(Processes.Select(process => FetchOrGetCached(process, onlyMissing)))).OfType<LeaderboardSectionData>()]
             : null;
 
     /// The best gardens of recent challenges, grouped by challenge. Cached for an hour.
@@ -81,7 +81,7 @@ public class LeaderboardsManager : Component
     {
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
         var answer = await LeaderboardServices.GetTopEntries();
-        NoteAnswer(TopLooksFile, Questions.IsAnswer(answer));
+        SetRouteAnswered(TopLooksFile, Questions.IsFinalResponse(answer));
         if (answer is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return CachedTopLooks;
         (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
         topLooks = await AddDetails([.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])]);

@@ -3,15 +3,15 @@ namespace Hollyrest;
 // Clubs, below the player's friends: the player's own club with its members, or clubs to join.
 public partial class LeaderboardsScreen
 {
-    const int ShelfPlaces = 6, FirstMembers = 5;
+    const int ShelfPlaces = 6, MaxInitialMembers = 5;
 
     /// Largest number of friends without a link to the clubs: below a longer list, they would hardly be found.
-    const int FewFriends = 4;
+    const int MaxFriendsWithoutClubsLink = 4;
 
     readonly Layout clubsLinkTemplate = null!, clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!,
-        availableClubsTemplate = null!, clubsLockTemplate = null!, clubsAreChangingTemplate = null!;
+        availableClubsTemplate = null!, clubsLockTemplate = null!, clubsDisabledTemplate = null!;
 
-    bool showsAllMembers, awaitsClubs;
+    bool isShowingAllMembers, shouldScrollToClubs;
     int clubsIndex;
 
     static ClubsManager? Clubs => Engine.Get<ClubsManager>();
@@ -23,7 +23,7 @@ public partial class LeaderboardsScreen
         // The former club took much more height than the list of available clubs that replaces it, so scroll to the list.
         this.Listen(GameEvent.OnLeaveClubConfirmed, () =>
         {
-            awaitsClubs = true;
+            shouldScrollToClubs = true;
             SetDirty();
         }, whileEnabled: true);
     }
@@ -32,16 +32,16 @@ public partial class LeaderboardsScreen
 
     void PushClubsLink(int friends)
     {
-        if (friends > FewFriends && AreClubsKnown) container.Push(new ClubsLinkLayout.Data(Clubs?.MyClubData, ScrollToClubs), clubsLinkTemplate);
+        if (friends > MaxFriendsWithoutClubsLink && AreClubsKnown) container.Push(new ClubsLinkLayout.Data(Clubs?.MyClubData, ScrollToClubs), clubsLinkTemplate);
     }
 
     void ScrollToClubs() => container.ScrollTo(clubsIndex);
 
     /// Scrolls to the clubs once they are known, after a deep link to them or after leaving a club.
-    void ScrollToAwaitedClubs()
+    void TryScrollToClubs()
     {
-        if (!awaitsClubs || !AreClubsKnown) return;
-        awaitsClubs = false;
+        if (!shouldScrollToClubs || !AreClubsKnown) return;
+        shouldScrollToClubs = false;
         ScrollToClubs();
     }
 
@@ -57,7 +57,7 @@ public partial class LeaderboardsScreen
         container.ChildLayout = new ListLayout(padding: new(28, 28));
         if (!ClubsManager.IsFeatureEnabled)
         {
-            if (ClubsManager.HasClub) container.Push("", clubsAreChangingTemplate);
+            if (ClubsManager.HasClub) container.Push("", clubsDisabledTemplate);
         }
         else if (!ClubsManager.IsFeatureUnlocked) container.Push(GameConstants.Configs.Clubs.JoinLevel, clubsLockTemplate);
         else if (!ClubsManager.HasClub && clubs.AvailableClubs is { } available)
@@ -70,14 +70,14 @@ public partial class LeaderboardsScreen
         container.Push(new ClubHeaderData(club, clubs.GetShelfItems(ShelfPlaces)), clubHeaderTemplate);
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(28, 8));
         var members = ClubsManager.GetMembers(club);
-        bool hasMore = members.Count > FirstMembers && !showsAllMembers;
-        container.PushList(hasMore ? members[..FirstMembers] : members, clubMemberTemplate);
+        bool hasMore = members.Count > MaxInitialMembers && !isShowingAllMembers;
+        container.PushList(hasMore ? members[..MaxInitialMembers] : members, clubMemberTemplate);
         if (hasMore) container.Push((Action)ShowAllMembers, moreMembersTemplate);
     }
 
     void ShowAllMembers()
     {
-        showsAllMembers = true;
+        isShowingAllMembers = true;
         SetDirty();
     }
 }

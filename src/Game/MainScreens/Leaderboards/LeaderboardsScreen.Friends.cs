@@ -6,7 +6,7 @@ namespace Hollyrest;
 public partial class LeaderboardsScreen
 {
     const int FriendsTab = 1;
-    const float FooterSpace = 128, Gap = 16, AboveBanner = 10, BelowBanner = 26, BelowEmptyHeader = 30;
+    const float FooterSpace = 128, Gap = 16, SpaceAboveBanner = 10, SpaceBelowBanner = 26, SpaceBelowEmptyHeader = 30;
 
     readonly Layout friendsMeadowTemplate = null!, friendRequestsTemplate = null!, friendTemplate = null!,
         suggestedTemplate = null!, friendHeaderTemplate = null!, emptyHeaderTemplate = null!, bannerTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
@@ -45,16 +45,16 @@ public partial class LeaderboardsScreen
         // Rewards for finding friends may have been claimed, and the buttons for that show them.
         this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
         // Not whileEnabled: friendships also begin and end on the profiles that are opened from here.
-        this.Listen(GameEvent.OnFriendsUpdated, () => { if (!isArriving) _ = FollowFriends(); });
+        this.Listen(GameEvent.OnFriendsUpdated, () => { if (!isArriving) _ = UpdateFriendsLeaderboard(); });
         // The player may have invited suggested players in the search popup.
         this.Listen(UIEvent.OnFriendsSearchPopupClosed, SetDirty);
     }
 
-    static bool IsToPointOutFriends => FriendsManager.CanUseLeaderboard && Friends is { IsCoopToFriendToolTipSeen: false };
+    static bool ShouldShowFriendsTooltip => FriendsManager.CanUseLeaderboard && Friends is { IsCoopToFriendToolTipSeen: false };
 
-    void PointOutFriends()
+    void ShowFriendsTooltip()
     {
-        if (!IsToPointOutFriends || SelectorUtils.GetSelectorTab(selector, FriendsKey) is not { } tab) return;
+        if (!ShouldShowFriendsTooltip || SelectorUtils.GetSelectorTab(selector, FriendsKey) is not { } tab) return;
         Friends!.IsCoopToFriendToolTipSeen = true;
         pointer = Engine.Get<TooltipManager>()?.ShowTooltip(new()
         {
@@ -66,7 +66,7 @@ public partial class LeaderboardsScreen
     }
 
     /// Hides the tooltip at the friends tab. A touch does that, too, but a deep link changes the tab without one.
-    void TakePointerAway() => Engine.Get<TooltipManager>()?.HideTooltip(pointer);
+    void HideFriendsTooltip() => Engine.Get<TooltipManager>()?.HideTooltip(pointer);
 
     public override void OnDisable()
     {
@@ -75,7 +75,7 @@ public partial class LeaderboardsScreen
     }
 
     /// Updates the friends leaderboard after a friendship has begun or ended.
-    async Task FollowFriends()
+    async Task UpdateFriendsLeaderboard()
     {
         if (Engine.Get<LeaderboardsManager>() is not { } manager) return;
         var now = await manager.FetchFriends();
@@ -162,9 +162,9 @@ public partial class LeaderboardsScreen
 
     void PushBanner()
     {
-        container.PushSpace(AboveBanner);
+        container.PushSpace(SpaceAboveBanner);
         container.Push(null, bannerTemplate);
-        container.PushSpace(BelowBanner);
+        container.PushSpace(SpaceBelowBanner);
     }
 
     void PushSources(bool hasFriends)
@@ -173,7 +173,7 @@ public partial class LeaderboardsScreen
         if (!hasFriends)
         {
             container.Push(StringConstants.Friends.YouDontHaveFriendsYet, emptyHeaderTemplate);
-            container.PushSpace(BelowEmptyHeader);
+            container.PushSpace(SpaceBelowEmptyHeader);
         }
         else if (FriendsUtils.SourcesHeader is { } header) container.Push(header, friendHeaderTemplate);
         container.PushList(FriendsUtils.GetContactSourcesData(), sourceTemplate);

@@ -4,7 +4,7 @@ namespace Hollyrest;
 public partial class LeaderboardsScreen : Panel, IFooterHandler
 {
     const float BottomSpace = 24;
-    const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends", FriendsMain = "friends_main";
+    const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends", FriendsScreenName = "friends_main";
 
     static readonly Backoff pause = new(1, 60);
 
@@ -38,11 +38,11 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (!isArriving) return;
         isArriving = false;
         ShowTabs();
-        if (IsToPointOutFriends) LandOn(0);
-        else if (FriendsManager.CanUseLeaderboard && AreFriendsWaiting) LandOn(FriendsTab);
+        if (ShouldShowFriendsTooltip) SelectTabAtTop(0);
+        else if (FriendsManager.CanUseLeaderboard && AreFriendsWaiting) SelectTabAtTop(FriendsTab);
     }
 
-    void LandOn(int tab)
+    void SelectTabAtTop(int tab)
     {
         selector.Set(tab);
         scrollRect.SetToTop();
@@ -51,8 +51,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     public override void Open()
     {
         Engine.Get<GiftingManager>()?.WasWheelLeft = false;
-        showsAllMembers = awaitsClubs = false;
-        PointOutFriends();
+        isShowingAllMembers = shouldScrollToClubs = false;
+        ShowFriendsTooltip();
         OnTabShown();
         _ = LoadPageData();
     }
@@ -60,7 +60,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     public override void Close()
     {
         isArriving = true;
-        TakePointerAway();
+        HideFriendsTooltip();
     }
 
     // ---- the tabs ----
@@ -77,10 +77,10 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     }
 
     /// Reports the tap to analytics, under the name of the tab that was left.
-    void TellPress()
+    void TrackTabPress()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
-        string left = IsFriendsTab ? "top_looks" : FriendsMain;
+        string left = IsFriendsTab ? "top_looks" : FriendsScreenName;
         EventManager.Invoke(AnalyticsEvent.TrackUI, record with
         {
             ScreenId = left,
@@ -94,7 +94,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     void UpdateAnalytics()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
-        record.SetScreen(IsFriendsTab ? FriendsMain : "leaderboards");
+        record.SetScreen(IsFriendsTab ? FriendsScreenName : "leaderboards");
         (record.ScreenCategory, record.ScreenSubcategory) = IsFriendsTab ? ("friends", "main") : ("leaderboard_tab", null);
     }
 
@@ -105,15 +105,15 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             scrollRect.ScrollToTop();
             return;
         }
-        TellPress();
+        TrackTabPress();
         ShowTab();
     }
 
     void ShowTab()
     {
         scrollRect.SetToTop();
-        awaitsClubs = false;
-        TakePointerAway();
+        shouldScrollToClubs = false;
+        HideFriendsTooltip();
         if (!IsFriendsTab)
         {
             Friends?.ClearNewMarks();
@@ -135,17 +135,17 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         if (isLoading || Engine.Get<LeaderboardsManager>() is not { } manager) return;
         isLoading = true;
-        if (topLooks.Count == 0 && ConnectionManager.IsCutOff)
+        if (topLooks.Count == 0 && ConnectionManager.IsServerUnreachable)
         {
             topLooks = manager.CachedTopLooks;
             SetDirty();
         }
         // Offline, the content that is already there stays usable.
-        if (IsEmpty || !ConnectionManager.IsCutOff) pendingBlocker.Block(true);
+        if (IsEmpty || !ConnectionManager.IsServerUnreachable) pendingBlocker.Block(true);
         await Load(manager, onlyMissing: false);
-        for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.NeedsRetry); tries++)
+        for (int tries = 0; IsOpen && (ConnectionManager.IsServerUnreachable || manager.ShouldRetry); tries++)
         {
-            if (!IsEmpty || !ConnectionManager.IsCutOff) ShowLoaded();
+            if (!IsEmpty || !ConnectionManager.IsServerUnreachable) ShowLoaded();
             double end = Loop.UnscaledNow + pause.After(tries);
             await Wait.While(() => IsOpen && Loop.UnscaledNow < end);
             if (IsOpen) await Load(manager, onlyMissing: true);
@@ -153,13 +153,13 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         isLoading = false;
         if (!this.Exists()) return;
         ShowLoaded();
-        NoteMissing("Top Looks", topLooks.Count);
-        NoteMissing("Leaderboards", leaderboards?.Count);
+        LogMissing("Top Looks", topLooks.Count);
+        LogMissing("Leaderboards", leaderboards?.Count);
     }
 
     async Task Load(LeaderboardsManager manager, bool onlyMissing)
     {
-        await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);
+        await Wait.While(() => IsOpen && ConnectionManager.IsServerUnreachable);
         try
         {
             var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(onlyMissing), manager.FetchFriends(onlyMissing));
@@ -175,7 +175,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         SetDirty();
     }
 
-    static void NoteMissing(string section, int? count)
+    static void LogMissing(string section, int? count)
     {
         if (count is not > 0) Log.LogChannel($"{section} Data list is {(count is null ? "null" : "empty")}. {section} are not going to show.");
     }
@@ -192,7 +192,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (IsFriendsTab) PushFriends();
         else PushLeaderboards();
         place.Return();
-        if (IsFriendsTab) ScrollToAwaitedClubs();
+        if (IsFriendsTab) TryScrollToClubs();
     }
 
     void PushLeaderboards()
@@ -231,7 +231,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             selector.Set(tab);
             ShowTab();
         }
-        awaitsClubs = target == "Clubs";
-        ScrollToAwaitedClubs();
+        shouldScrollToClubs = target == "Clubs";
+        TryScrollToClubs();
     }
 }

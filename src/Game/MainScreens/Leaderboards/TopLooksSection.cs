@@ -22,7 +22,7 @@ public class TopLooksSection : Layout
         var before = (this.data, width);
         base.SetData(data);
         if (!CheckData(data, ref this.data) || (this.data, width = RectTransform.Width) == before) return;
-        var challenges = this.data.ConvertAll(NameOf);
+        var challenges = this.data.ConvertAll(GetChallengeName);
         var titles = challenges.Distinct().ToList();
         Fill(titleContainer, titles, title, new(0, 0));
         float page = item.GetSize(RectTransform.Size, data).X;
@@ -39,7 +39,7 @@ public class TopLooksSection : Layout
         container.RefreshLayouts();
     }
 
-    static string NameOf(TopLooksItemData one) => GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(one.Top.EntryId ?? "").Challenge)?.Name ?? "";
+    static string GetChallengeName(TopLooksItemData one) => GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(one.Top.EntryId ?? "").Challenge)?.Name ?? "";
 
     public override void Clear()
     {

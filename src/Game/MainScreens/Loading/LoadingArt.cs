@@ -15,19 +15,19 @@ public sealed class LoadingArt
     public long End { get; set; }
 
     bool IsActive => (Start == 0 || Start < Time.Now) && (End == 0 || End > Time.Now);
-    bool IsHere => Images.Count > 1 && Images.TrueForAll(static image => Package(image).IsCachedOnDisk);
+    bool IsDownloaded => Images.Count > 1 && Images.TrueForAll(static image => Package(image).IsCachedOnDisk);
 
     /// Picks a random set by weight, among those that are active and completely cached on the disk. Null if there is none.
     public static LoadingArt? Choose()
     {
         if (!LocalStorage.GetFile(Manifest, out string json, Folder)) return null;
-        var candidates = JSONUtils.ProcessToList<LoadingArt>(json).FindAll(static art => art.IsActive && art.IsHere);
+        var candidates = JSONUtils.ProcessToList<LoadingArt>(json).FindAll(static art => art.IsActive && art.IsDownloaded);
         float drawn = Random.Shared.NextSingle() * candidates.Sum(static art => art.Weight);
         return candidates.Find(art => (drawn -= art.Weight) < 0) ?? candidates.LastOrDefault();
     }
 
     /// A picture that comes with the game.
-    public static Picture? ReadOwn(string name)
+    public static Picture? ReadBuiltInPicture(string name)
     {
         try { return Picture.TryRead(File.ReadAllBytes(Path.Combine(Folders.Resources, "Textures", $"{name}.jpg"))); }
         catch (IOException exception)

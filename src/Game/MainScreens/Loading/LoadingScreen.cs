@@ -6,12 +6,12 @@ namespace Hollyrest;
 /// Loading screen: shows a garden and a progress bar from the first frame until the game is ready, and the terms of service on the first start.
 public class LoadingScreen : Panel
 {
-    const float Calm = 0.25f, Fast = 2;
-    const int SettlingFrames = 5;
-    const double SettlingSeconds = 0.8, SmoothFrame = 0.1, Patience = 4;
+    const float BootingSpeed = 0.25f, Fast = 2;
+    const int MinSettlingFrames = 5;
+    const double MinSettlingSeconds = 0.8, MaxSmoothFrameSeconds = 0.1, MaxSettlingSeconds = 4;
 
     /// Progress of the boot at which the terms appear: by then there is a player account to accept them.
-    const float ReadyForTerms = 0.7f;
+    const float MinProgressForTerms = 0.7f;
 
     readonly Twig loadingBar = null!;
     readonly EllipsisLabelAnimation label = null!;
@@ -22,7 +22,7 @@ public class LoadingScreen : Panel
     readonly TermsOfServiceLayout termsOfService = null!;
 
     /// Pictures that come with the game, while they are shown. This screen disposes of them.
-    readonly List<Picture> ownPictures = [];
+    readonly List<Picture> builtInPictures = [];
 
     float progressTarget;
 
@@ -43,7 +43,7 @@ public class LoadingScreen : Panel
         legalLine.Text = $"© {Product.Name} {Loop.UtcNow.Year}";
         tip.Text = StringConstants.LoadingTips[Random.Shared.Next(StringConstants.LoadingTips.Count)];
         if (LoadingArt.Choose() is { } chosen) ShowPicture(chosen);
-        else ShowOwnPicture();
+        else ShowBuiltInPicture();
         art.Set(false);
         loadingScreenAnimation.Initialize();
         Run(ShowPlayer());
@@ -60,13 +60,13 @@ public class LoadingScreen : Panel
         tip.SetActive(art?.Images.Get(2) is null);
     }
 
-    void ShowOwnPicture()
+    void ShowBuiltInPicture()
     {
         ShowPicture(null);
         foreach (var (image, name) in new[] { (emptyImage, "default_empty_2k"), (completeImage, "default_complete_2k") })
         {
-            if (LoadingArt.ReadOwn(name) is not { } picture) continue;
-            ownPictures.Add(picture);
+            if (LoadingArt.ReadBuiltInPicture(name) is not { } picture) continue;
+            builtInPictures.Add(picture);
             image.SetPicture(picture);
         }
     }
@@ -75,20 +75,20 @@ public class LoadingScreen : Panel
     IEnumerator ShowArt()
     {
         yield return Wait.Until(() => !emptyImage.IsPending && !completeImage.IsPending && !seriesLogo.IsPending);
-        if (!emptyImage.HasImage || !completeImage.HasImage || (!tip.Object.ActiveSelf && !seriesLogo.HasImage)) ShowOwnPicture();
+        if (!emptyImage.HasImage || !completeImage.HasImage || (!tip.Object.ActiveSelf && !seriesLogo.HasImage)) ShowBuiltInPicture();
         art.Play(true);
     }
 
     IEnumerator PlayPicture()
     {
-        yield return Wait.Until(static () => ConfigService.IsLoaded && IsSettled);
+        yield return Wait.Until(static () => ConfigService.IsLoaded && IsFrameRateSteady);
         loadingScreenAnimation.DoAnimation();
     }
 
     /// True once frames come at a steady rate, since the slow first ones would swallow half of the animation. On slow machines the wait ends after some
     /// seconds.
-    static bool IsSettled =>
-        Loop.Frame > SettlingFrames && Loop.RealTime > (Loop.UnscaledDelta < SmoothFrame ? SettlingSeconds : Patience);
+    static bool IsFrameRateSteady =>
+        Loop.Frame > MinSettlingFrames && Loop.RealTime > (Loop.UnscaledDelta < MaxSmoothFrameSeconds ? MinSettlingSeconds : MaxSettlingSeconds);
 
     /// Shows the player's id as early as possible, because support asks for it. The id may change during sign-in.
     IEnumerator ShowPlayer()
@@ -96,14 +96,14 @@ public class LoadingScreen : Panel
         for (int shown = 0; ; shown = AuthServices.UserId)
         {
             yield return Wait.Until(() => AuthServices.UserId != 0 && AuthServices.UserId != shown);
-            userID.Text = TextFormat.Labelled(StringConstants.Settings.DesignerIDLabel, AuthServices.UserId);
+            userID.Text = TextFormat.FormatLabelled(StringConstants.Settings.DesignerIDLabel, AuthServices.UserId);
         }
     }
 
     IEnumerator ShowTerms()
     {
         termsOfService.Clear();
-        yield return Wait.Until(() => progressTarget >= ReadyForTerms);
+        yield return Wait.Until(() => progressTarget >= MinProgressForTerms);
         if (!TermsOfServiceLayout.IsAccepted) termsOfService.SetData(false);
     }
 
@@ -119,7 +119,7 @@ public class LoadingScreen : Panel
         base.OnUpdate();
         // Raises the frame rate: every step of the boot takes some frames, so it ends sooner.
         InputManager.IsScrolling = true;
-        float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? Fast : Calm);
+        float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? Fast : BootingSpeed);
         loadingBar.FillAmount += Math.Clamp(target - loadingBar.FillAmount, -step, step);
     }
 
@@ -128,8 +128,8 @@ public class LoadingScreen : Panel
         base.Clear();
         loadingScreenAnimation.StopAnimation();
         ShowPicture(null);
-        foreach (var picture in ownPictures) picture.Dispose();
-        ownPictures.Clear();
+        foreach (var picture in builtInPictures) picture.Dispose();
+        builtInPictures.Clear();
         termsOfService.Clear();
     }
 }

@@ -14,13 +14,13 @@ public class ErrorMessagePopup : MessageBox
     {
         base.Set(message);
         bool isOffline = !string.IsNullOrEmpty(message.OfflineIconAddress) || Machine.Network == Reachability.None;
-        ShowOffline(isOffline ? message.OfflineIconAddress is { Length: > 0 } own ? own : message.IconAddress : null);
+        ShowOfflineIcon(isOffline ? message.OfflineIconAddress is { Length: > 0 } own ? own : message.IconAddress : null);
         iconLoader.SetActive(!isOffline && !string.IsNullOrEmpty(message.IconAddress));
         iconLoader.SetData(isOffline ? null : message.IconAddress);
         sign.ActiveSelf = svgIcon.Object.ActiveSelf || iconLoader.Object.ActiveSelf;
     }
 
-    void ShowOffline(string? name)
+    void ShowOfflineIcon(string? name)
     {
         string? kind = offlineIcons.GetValueOrDefault(name ?? "");
         if (kind is not null) svgIcon.Kind = kind;

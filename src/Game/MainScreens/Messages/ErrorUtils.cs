@@ -24,10 +24,10 @@ public static class ErrorUtils
     /// one.
     public static readonly IReadOnlyDictionary<int, Action<object?>> ErrorToMessage = new Dictionary<int, Action<object?>>
     {
-        [Errors.General.NetworkingError.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
-        [Errors.General.Maintenance.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
-        [Errors.General.InternalServerError.ErrorCode] = static _ => Explain(static () => DescribeUnknown(Errors.General.InternalServerError)),
-        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Explain(static () => ErrorMessages.TimeOut),
+        [Errors.General.NetworkingError.ErrorCode] = static _ => ShowMostSpecificMessage(static () => ErrorMessages.ConnectionRequired),
+        [Errors.General.Maintenance.ErrorCode] = static _ => ShowMostSpecificMessage(static () => ErrorMessages.ConnectionRequired),
+        [Errors.General.InternalServerError.ErrorCode] = static _ => ShowMostSpecificMessage(static () => DescribeUnknown(Errors.General.InternalServerError)),
+        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => ShowMostSpecificMessage(static () => ErrorMessages.TimeOut),
         [Errors.General.UserCancelledOperation.ErrorCode] = static _ => { },
         [Errors.Economy.CostMismatch.ErrorCode] = static _ =>
         {
@@ -60,7 +60,7 @@ public static class ErrorUtils
         }
         Log.LogChannel($"Handling Error: {error}.", Log.Channel.Debug);
         if (handleSilentCodes?.Contains(error.ErrorCode) == true || CanvasManager.Instance is not { ErrorPopupCount: 0 }) return false;
-        if (Bans.Contains(error.ErrorCode)) Explain(() => ErrorMessages.Banned(isDevice: deviceBans.Contains(error.ErrorCode)));
+        if (Bans.Contains(error.ErrorCode)) ShowMostSpecificMessage(() => ErrorMessages.Banned(isDevice: deviceBans.Contains(error.ErrorCode)));
         else if (ErrorToMessage.TryGetValue(error.ErrorCode, out var handle)) handle(o);
         else
         {
@@ -81,7 +81,7 @@ public static class ErrorUtils
     public static void HandleFailure(Exception failure)
     {
         if (failure is TimeoutException) Show(ErrorMessages.TimeOut);
-        else if (failure is HttpRequestException { StatusCode: null }) Explain(static () => ErrorMessages.ConnectionRequired);
+        else if (failure is HttpRequestException { StatusCode: null }) ShowMostSpecificMessage(static () => ErrorMessages.ConnectionRequired);
         else if (failure is HttpRequestException { StatusCode: >= HttpStatusCode.InternalServerError })
             ShowDownloadError(static () => ErrorMessages.ConnectionRequired);
         else if (failure is IOException) Show(ErrorMessages.ErrorIO);
@@ -99,9 +99,9 @@ public static class ErrorUtils
 
     /// Shows the given message, unless there is a more specific reason, for which trying again doesn't help: the server has announced maintenance or a ban, or
     /// this device can't save files.
-    static void Explain(Func<MessageData> otherwise)
+    static void ShowMostSpecificMessage(Func<MessageData> otherwise)
     {
-        if (Engine.Get<ServerNotices>() is { } notices) notices.Explain(otherwise);
+        if (Engine.Get<ServerNotices>() is { } notices) notices.ShowReason(otherwise);
         else Show(otherwise());
     }
 
@@ -109,7 +109,7 @@ public static class ErrorUtils
     public static async void ShowDownloadError(Func<MessageData> otherwise)
     {
         await ConnectionManager.PingServer();
-        Explain(otherwise);
+        ShowMostSpecificMessage(otherwise);
     }
 
     static void Show(MessageData message) => CanvasManager.Instance?.ErrorMessage(message);

@@ -53,13 +53,13 @@ public partial class ProfileLayout
             {
                 var answer = isReply ? friends.ReplyInvite(id, InviteReply.Accept, Index) : friends.InviteFriend(id, 0, InviteSource.Profile);
                 asking = answer;
-                Answered(id, await answer, isReply);
+                OnFriendRequestAnswered(id, await answer, isReply);
             }
             catch (Exception exception) { Log.LogException(exception); }
         }
     }
 
-    void Answered(int id, FriendsUserStatus status, bool isReply)
+    void OnFriendRequestAnswered(int id, FriendsUserStatus status, bool isReply)
     {
         if (!this.Exists()) return;
         if (status == FriendsUserStatus.Unavailable)

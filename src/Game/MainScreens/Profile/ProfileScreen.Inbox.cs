@@ -8,7 +8,7 @@ namespace Hollyrest;
 public partial class ProfileScreen
 {
     const float TabBadgeDistance = 28;
-    const double SecondsForMail = 10, SecondsBetweenLooks = 0.25;
+    const double MailTimeoutSeconds = 10, MailPollSeconds = 0.25;
 
     readonly Layout inboxItemTemplate = null!, RVInboxItemTemplate = null!;
 
@@ -19,7 +19,7 @@ public partial class ProfileScreen
     /// Pinned messages, which are listed first whatever their age.
     List<MailData> onTop = [];
 
-    int lastNews;
+    int lastUnreadCount;
 
     static MailManager? Manager => Engine.Get<MailManager>();
 
@@ -46,8 +46,8 @@ public partial class ProfileScreen
         UpdateInboxBadge();
         if (count is not int unread) return;
         // The unread message may be an old one on a page that isn't loaded yet: reload only once for each count.
-        bool isNews = unread > Math.Max(lastNews, Inbox.Count(static mail => !mail.IsRead)) && Object.IsActive && !IsOpeningMail;
-        lastNews = isNews ? unread : Math.Min(lastNews, unread);
+        bool isNews = unread > Math.Max(lastUnreadCount, Inbox.Count(static mail => !mail.IsRead)) && Object.IsActive && !IsOpeningMail;
+        lastUnreadCount = isNews ? unread : Math.Min(lastUnreadCount, unread);
         if (!isNews) return;
         inboxList.Restart();
         // A new message may be the result of one of the gardens.
@@ -76,7 +76,7 @@ public partial class ProfileScreen
         if (!NUFManager.IsActive("NUFChallenge2Results") && Video is { } video) container.Push(video, RVInboxItemTemplate);
         onTop = Inbox.FindAll(MailManager.IsPinned);
         container.PushList(onTop, inboxItemTemplate);
-        container.PushList(Inbox.Where(static mail => !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
+        container.PushList(Inbox.Where(static mail => !MailManager.IsPinned(mail)).OrderByDescending(IsExplainedByTutorial), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         place.Return();
     }
@@ -90,7 +90,7 @@ public partial class ProfileScreen
         SetDirty();
     }
 
-    static bool IsSpokenOf(MailData mail) => Manager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
+    static bool IsExplainedByTutorial(MailData mail) => Manager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
 
     /// Fetches the next page of the inbox. Returns false if the request failed.
     public async Task<bool> FetchInbox()
@@ -109,7 +109,7 @@ public partial class ProfileScreen
         var page = (answer.Inbox ?? []).ConvertAll(static dto => new MailData().Set(dto));
         (inboxList.LastId, inboxList.HasNext) = (page.LastOrDefault()?.Id, page.Count == count);
         int start = Inbox.FindIndex(mail => mail.Id == last) + 1;
-        Renew(page, start);
+        ReplacePage(page, start);
         // Pins of deleted messages are removed only if the list is complete. Its earlier pages may have been dropped during the request.
         if (!inboxList.HasNext && (last is null || start > 0)) MailManager.RemoveStalePins(Inbox);
         SetDirty();
@@ -118,7 +118,7 @@ public partial class ProfileScreen
     }
 
     /// Replaces the part of the list that the page covers.
-    void Renew(List<MailData> page, int start)
+    void ReplacePage(List<MailData> page, int start)
     {
         int end = inboxList.HasNext ? Math.Max(start, Inbox.FindLastIndex(page.Contains) + 1) : Inbox.Count;
         Inbox.RemoveRange(start, end - start);
@@ -138,7 +138,7 @@ public partial class ProfileScreen
     {
         MailData? found = null;
         pendingBlocker.BlockHidden();
-        for (double end = Loop.Now + SecondsForMail; this.Exists() && IsViewingMyself && Loop.Now < end; await Wait.Seconds(SecondsBetweenLooks))
+        for (double end = Loop.Now + MailTimeoutSeconds; this.Exists() && IsViewingMyself && Loop.Now < end; await Wait.Seconds(MailPollSeconds))
         {
             if (isInitialized && (found = Inbox.Find(isMeant)) is not null) break;
             if (!inboxList.HasNext) inboxList.Restart();

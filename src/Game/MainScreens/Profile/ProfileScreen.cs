@@ -14,7 +14,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     /// Tabs of the player's own profile. The names match GameConstants.Selectors.ProfileMe.
     enum Tab { Designs, Inbox }
 
-    const float SecondsBeforeRetry = 2, SecondsOfRefresh = 2;
+    const float SecondsBeforeRetry = 2, RefreshSeconds = 2;
     const int AllEntries = 10_000;
     const string Tools = "Profile Screen";
 
@@ -61,7 +61,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         this.Listen(UIEvent.OnResultsClaimed, result => MarkClaimed(result as EntryResultData));
         scrollRect.Moved += _ => OnScrolled();
         // New entries load by themselves, so pulling the list down only plays the animation.
-        pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
+        pulldownRefresher.OnPulldown = () => Tweens.After(RefreshSeconds, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;
         selector.OnTabPressed = _ => ShowTab();
         // These tutorials are about the inbox.
@@ -114,7 +114,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         profileLayout.SetData(userId);
         // Tutorials that lead to the player's inbox wait for this event.
         if (IsViewingMyself) EventManager.Invoke(NUFEvent.ProfileTabOpened);
-        if (!isTabUndecided) TellTab(tap: false);
+        if (!isTabUndecided) TrackTab(tap: false);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
     }
@@ -147,7 +147,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         isTabUndecided = false;
         scrollRect.SetToTop();
-        TellTab(tap: true);
+        TrackTab(tap: true);
         Refresh();
     }
 
@@ -157,10 +157,10 @@ public partial class ProfileScreen : Panel, IFooterHandler
         if (!isTabUndecided) return;
         isTabUndecided = false;
         if (IsViewingMyself && Manager?.UnreadCount > 0) selector.Set((int)Tab.Inbox);
-        TellTab(tap: false);
+        TrackTab(tap: false);
     }
 
-    void TellTab(bool tap)
+    void TrackTab(bool tap)
     {
         if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
         if (AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap) is { } record)

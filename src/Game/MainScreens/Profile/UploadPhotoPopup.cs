@@ -6,7 +6,7 @@ public class UploadPhotoPopup : Panel
     /// Edit or Upload: whether the player has a picture. SignedIn: Facebook is linked. NoReward: it isn't, and linking it earns nothing.
     public enum State { UploadPhoto, UploadPhotoSignedIn, EditPhoto, EditPhotoSignedIn, EditPhotoNoReward, UploadPhotoNoReward }
 
-    const double SecondsBetweenQuestions = 2;
+    const double RetryDelay = 2;
 
     readonly Label text = null!, rewardLabel = null!;
     readonly UserProfileGroup face = null!;
@@ -87,7 +87,7 @@ public class UploadPhotoPopup : Panel
         bool? isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
         while (isFromFacebook is null)
         {
-            await Wait.RealSeconds(SecondsBetweenQuestions);
+            await Wait.RealSeconds(RetryDelay);
             if (!IsActiveAndEnabled) return;
             isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
         }

@@ -14,7 +14,7 @@ public class OptNotificationMessagePopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         (titleLabel.Text, detailsLabel.Text) = (this.data.Title ?? StringConstants.Notifications.TurnOnNotifications, this.data.Details);
-        acceptLabel.Text = !this.data.GiveRewards ? StringConstants.Notifications.NotificationPopupAccept : SafeSet.Format(
+        acceptLabel.Text = !this.data.HasReward ? StringConstants.Notifications.NotificationPopupAccept : SafeSet.Format(
             StringConstants.Notifications.NotificationPopupAcceptWithReward,
             "diamondIcon", GameConstants.Icons.diamond, "amount", GameConstants.Configs.NotifOptInDiamondRewardAmount.ToString(CultureInfo.InvariantCulture));
     }
@@ -24,7 +24,7 @@ public class OptNotificationMessagePopup : Panel
     {
         if (Engine.Get<PushNotificationManager>() is { } notifications)
         {
-            bool isRewarded = data?.GiveRewards == true;
+            bool isRewarded = data?.HasReward == true;
             notifications.OnChanged = isAllowed =>
             {
                 notifications.OnChanged = null;
@@ -37,7 +37,7 @@ public class OptNotificationMessagePopup : Panel
     static void OnAnswered(PushNotificationManager notifications, bool isAllowed, bool isRewarded)
     {
         EventManager.Invoke(isAllowed ? NUFEvent.OptInNotificationAccepted : NUFEvent.OptInNotificationRejected);
-        if (isAllowed && !(isRewarded && notifications.HandOverReward())) EventManager.Invoke(NUFEvent.IncentiveRewardsPopupClosed);
+        if (isAllowed && !(isRewarded && notifications.TryShowReward())) EventManager.Invoke(NUFEvent.IncentiveRewardsPopupClosed);
     }
 
     public void OnCancelPressed()

@@ -9,7 +9,7 @@ public abstract class UpdatePopup : Panel<string>
 
     protected override void Take(string version)
     {
-        versionText?.Text = TextFormat.Labelled(StringConstants.Settings.Version, version);
+        versionText?.Text = TextFormat.FormatLabelled(StringConstants.Settings.Version, version);
         updateText?.Text = Message.Replace("{Store Name}", Device.IsAndroidDevice ? StringConstants.PlayStore : StringConstants.AppStore);
     }
 

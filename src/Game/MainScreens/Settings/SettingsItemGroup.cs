@@ -21,15 +21,15 @@ public class SettingsItemGroup : SettingsRow
         base.OnCreate();
         button?.Pressed = () => Row?.ButtonAction?.Invoke();
         // The action may fail or ask the player first. The refreshed row shows the actual state.
-        toggle?.Changed = _ => ByPlayer(() => Row?.ButtonAction?.Invoke());
-        slider?.Changed = value => ByPlayer(() => Row?.SliderAction?.Invoke(value));
-        dropdown?.Changed = index => ByPlayer(() => Row?.DropdownValueChanged?.Invoke(index, Row.DropdownValues![index]));
+        toggle?.Changed = _ => RunIfChangedByPlayer(() => Row?.ButtonAction?.Invoke());
+        slider?.Changed = value => RunIfChangedByPlayer(() => Row?.SliderAction?.Invoke(value));
+        dropdown?.Changed = index => RunIfChangedByPlayer(() => Row?.DropdownValueChanged?.Invoke(index, Row.DropdownValues![index]));
         // The padding moves the rows below down while the drop-down list is open.
         if (Object.Get<Arranger>() is { Padding: var padding } arranger)
-            dropdown?.Unfolded = height => arranger.Padding = padding with { Bottom = padding.Bottom + height };
+            dropdown?.ListHeightChanged = height => arranger.Padding = padding with { Bottom = padding.Bottom + height };
     }
 
-    void ByPlayer(Action action)
+    void RunIfChangedByPlayer(Action action)
     {
         if (!isShowing) action();
     }
@@ -60,10 +60,10 @@ public class SettingsItemGroup : SettingsRow
         toggle?.Interactable = row.ButtonAction is not null;
         slider?.Value = row.SliderValue;
         dropdown?.Options = row.DropdownValues ?? [];
-        dropdown?.Chosen = row.DefaultDropdownSelectedValue;
+        dropdown?.ChosenIndex = row.DefaultDropdownSelectedValue;
         badge.SetActive(row.BadgeValue > 0);
         badge?.Set(row.BadgeValue, hideAtZero: true);
-        if (row.ShowElipsis) ellipsisAnimation?.Play();
+        if (row.HasEllipsis) ellipsisAnimation?.Play();
         isShowing = false;
     }
 }

@@ -153,7 +153,7 @@ public partial class SettingsManager
                 CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
                 _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
             },
-            ShowElipsis = currentCacheState == CacheState.ClearingData,
+            HasEllipsis = currentCacheState == CacheState.ClearingData,
             ActionText = StringConstants.Settings.Clear,
             ButtonAction = currentCacheState == CacheState.CalculatingDataComplete ? ClearCache : null,
             RefreshAction = CreateCache,
@@ -167,7 +167,7 @@ public partial class SettingsManager
         try
         {
             cacheSize = await LocalStorage.GetCacheMBSize();
-            GoTo(CacheState.CalculatingDataComplete);
+            SetCacheState(CacheState.CalculatingDataComplete);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Log.LogException(exception); }
         finally { isMeasuring = false; }
@@ -175,18 +175,18 @@ public partial class SettingsManager
 
     async void ClearCache()
     {
-        GoTo(CacheState.ClearingData);
+        SetCacheState(CacheState.ClearingData);
         try { clearCacheSuccess = await LocalStorage.ClearCache(); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             clearCacheSuccess = false;
             Log.LogException(exception);
         }
-        GoTo(CacheState.ClearingDataComplete);
+        SetCacheState(CacheState.ClearingDataComplete);
         EventManager.Invoke(GameEvent.CacheCleared);
     }
 
-    void GoTo(CacheState state)
+    void SetCacheState(CacheState state)
     {
         currentCacheState = state;
         EventManager.Invoke(UIEvent.OnSettingsUpdated);

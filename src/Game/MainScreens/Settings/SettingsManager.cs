@@ -27,7 +27,7 @@ public partial class SettingsManager : Component
         this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
         this.Listen(EngineEvent.OnDataLoaded, SetGDPRConsent);
         // By now the configuration is the one that decided whether to show the consent popup.
-        this.Listen(EngineEvent.OnGameLoaded, static () => CorePackage.ConsentApi?.IsGdprAsked = GameConstants.Configs.IsGDPR);
+        this.Listen(EngineEvent.OnGameLoaded, static () => CorePackage.ConsentApi?.ShouldAskForGdprConsent = GameConstants.Configs.IsGDPR);
         this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
         foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated])
             this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
@@ -41,7 +41,7 @@ public partial class SettingsManager : Component
     {
         if (!GameConstants.Configs.IsGDPR) return false;
         // Until the player has answered, third parties get no data.
-        CorePackage.ConsentApi?.IsGdprAsked = true;
+        CorePackage.ConsentApi?.ShouldAskForGdprConsent = true;
         Log.LogChannel($"ShouldShowGDPR: IsGDPRShownKey {IsGDPRAnswered}", Log.Channel.Permissions);
         return !IsGDPRAnswered;
     }

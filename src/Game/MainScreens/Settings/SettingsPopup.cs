@@ -35,7 +35,7 @@ public class SettingsPopup : Panel
         ];
         foreach (var (view, row) in rows) view.SetData(row);
         foreach (var group in groups) group.ActiveSelf = group.AllBelow<SettingsItemGroup>(inactive: true).Any(static row => row.Object.ActiveSelf);
-        designerUILabel.Text = TextFormat.Labelled(settings.DesignerID?.Name, settings.DesignerID?.Info);
+        designerUILabel.Text = TextFormat.FormatLabelled(settings.DesignerID?.Name, settings.DesignerID?.Info);
         versionLabel.Text = settings.Version?.Name ?? "";
     }
 

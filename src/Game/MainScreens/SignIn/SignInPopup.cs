@@ -18,7 +18,7 @@ public class SignInPopup : Panel
     {
         base.SetData(data);
         (this.data, hasFailed) = (data as SignInPopupData ?? new(), false);
-        if (this.data.FromNuf) NUFManager.SaveFlag(SaveKeys.NUFFlags.ViewedFirstSignIn, true);
+        if (this.data.IsFromNuf) NUFManager.SaveFlag(SaveKeys.NUFFlags.ViewedFirstSignIn, true);
     }
 
     public override void Refresh()
@@ -26,9 +26,9 @@ public class SignInPopup : Panel
         base.Refresh();
         face.SetData(GlobalData.UserData?.Profile);
         rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
-        reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
+        reward.ActiveSelf = data.IsFromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
         warning.ActiveSelf = hasFailed;
-        guest.ActiveSelf = data.ShowContinueAsGuest;
+        guest.ActiveSelf = data.CanContinueAsGuest;
     }
 
     public void OnFacebookPressed() => SignIn(SSOUtilities.Facebook, facebookButton);
@@ -44,7 +44,7 @@ public class SignInPopup : Panel
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
         else if (isSignedIn)
         {
-            if (data.FromNuf && provider == SSOUtilities.Facebook) IncentiveRewardsUtils.ShowSignInReward();
+            if (data.IsFromNuf && provider == SSOUtilities.Facebook) IncentiveRewardsUtils.ShowSignInReward();
             OnClosePressed();
         }
         else if (this.Exists())

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Invites to vote, with a thumb that goes up.
 public class CheckOutVotingTooltipPopup : TooltipPopup
 {
-    const float WaitsFor = 0.5f, PopSeconds = 0.3f, CalmsDownAfter = 0.5f, CalmsDownFor = 1, Popped = 1.2f, Tilted = 20;
+    const float StartDelay = 0.5f, PopSeconds = 0.3f, SettleDelay = 0.5f, SettleSeconds = 1, PoppedScale = 1.2f, TiltAngle = 20;
 
     readonly SceneObject thumbsUpIcon = null!;
     readonly Particles particlePop = null!;
@@ -16,11 +16,11 @@ public class CheckOutVotingTooltipPopup : TooltipPopup
         TweenUtils.SafeKill(thumb);
         thumbsUpIcon.LocalScale = default;
         thumb = new Sequence()
-            .Insert(WaitsFor, particlePop.Play)
-            .Insert(WaitsFor, thumbsUpIcon.ScaleTo(Popped, PopSeconds))
-            .Insert(WaitsFor, thumbsUpIcon.RotateTo(new(0, 0, Tilted), PopSeconds))
-            .Insert(WaitsFor + CalmsDownAfter, thumbsUpIcon.ScaleTo(1, CalmsDownFor))
-            .Insert(WaitsFor + CalmsDownAfter, thumbsUpIcon.RotateTo(default, CalmsDownFor));
+            .Insert(StartDelay, particlePop.Play)
+            .Insert(StartDelay, thumbsUpIcon.ScaleTo(PoppedScale, PopSeconds))
+            .Insert(StartDelay, thumbsUpIcon.RotateTo(new(0, 0, TiltAngle), PopSeconds))
+            .Insert(StartDelay + SettleDelay, thumbsUpIcon.ScaleTo(1, SettleSeconds))
+            .Insert(StartDelay + SettleDelay, thumbsUpIcon.RotateTo(default, SettleSeconds));
     }
 
     public override void OnDisable()

@@ -20,10 +20,10 @@ public sealed class TooltipData
     public bool Follow { get; set; }
 
     /// Hides the tooltip while a tutorial is running, which has tooltips of its own.
-    public bool HidesDuringTutorial { get; set; }
+    public bool ShouldHideDuringTutorial { get; set; }
 
     /// Destroys the tooltip when it closes, for one that was created for a single use.
-    public bool DestroyInClose { get; set; }
+    public bool ShouldDestroyOnClose { get; set; }
 
     // ---- overrides of the template; zero keeps its value ----
 

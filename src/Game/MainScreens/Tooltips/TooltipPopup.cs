@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Speech bubble with a short text that points at a UI element.
 public class TooltipPopup : Panel
 {
-    const float RisesBy = 100, FallsBy = 50;
+    const float RiseHeight = 100, FallHeight = 50;
 
     readonly Bubble bubble = null!;
     readonly Label? titleLabel, textLabel;
@@ -15,16 +15,16 @@ public class TooltipPopup : Panel
 
     TooltipData? data;
     string targetName = "";
-    Vector3? home;
+    Vector3? originalPosition;
 
     /// Width of the bubble in its template, which is its largest width unless the data sets a size.
-    float? widest;
+    float? maxWidth;
 
     /// Seconds.
     public float SlideInTime { get; set; } = 0.65f;
 
     /// Keeps the tooltip above all screens. Others belong to the screen or popup of their target, and disappear with it.
-    public bool StaysOnTop { get; set; }
+    public bool IsAlwaysOnTop { get; set; }
 
     public UITarget? Target => data?.UiTarget;
 
@@ -37,24 +37,24 @@ public class TooltipPopup : Panel
     public Action? OnArrived { get; set; }
 
     /// Tabs beside the screen have their tooltips at their side: above or below, they would cover the next tab.
-    bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
+    bool IsBesideTarget => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
 
-    double returnsAt;
+    double hiddenUntil;
     bool isClosing, isAnswered;
 
     /// Returns true while the tooltip has to hide, because it would cover something that the player needs.
     public Func<bool>? ShouldHide { get; set; }
 
-    bool HasToWait => Loop.Now < returnsAt || (!IsBeside && ShouldHide?.Invoke() == true) || (data is { HidesDuringTutorial: true } && NUFManager.IsNUFFlowActive);
+    bool HasToWait => Loop.Now < hiddenUntil || (!IsBesideTarget && ShouldHide?.Invoke() == true) || (data is { ShouldHideDuringTutorial: true } && NUFManager.IsNUFFlowActive);
 
     /// A popup covers the screen of the target, so the tooltip would point at something invisible.
-    bool IsCovered(UITarget target) => !StaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }
+    bool IsCovered(UITarget target) => !IsAlwaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }
         && screen.Holds(target.Object) && !popup.Holds(target.Object);
 
     /// Hides the tooltip for some seconds, to make room for a temporary message in the same place.
-    public void HideFor(double seconds) => returnsAt = Loop.Now + seconds;
+    public void HideFor(double seconds) => hiddenUntil = Loop.Now + seconds;
 
-    public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
+    public bool HasFinishedOpening => Sequence is not { IsPlaying: true };
 
     CanvasGroup Group => Get<CanvasGroup>()!;
 
@@ -67,11 +67,11 @@ public class TooltipPopup : Panel
         buttonLabel?.Text = this.data.ButtonText;
         okButton.SetActive(this.data.ButtonText.Length > 0);
         Shape(this.data);
-        bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
+        bubble.Object.LocalPosition = originalPosition ??= bubble.Object.LocalPosition;
         targetName = this.data.UiTarget?.Target ?? "";
         if (this.data.UiTarget is { } target)
         {
-            if (StaysOnTop || this.data.Follow) GoTo(target);
+            if (IsAlwaysOnTop || this.data.Follow) AttachToHost(target);
             PointAt(target);
         }
         // Only a tooltip that follows its target can start hidden, because OnUpdate shows it later.
@@ -81,8 +81,8 @@ public class TooltipPopup : Panel
 
     void Shape(TooltipData data)
     {
-        widest ??= bubble.Rectangle.Width;
-        bubble.Rectangle.Width = data.Size.X > 0 ? data.Size.X : Math.Min(widest.Value, MathF.Ceiling(bubble.Get<Arranger>()?.PreferredWidth ?? widest.Value));
+        maxWidth ??= bubble.Rectangle.Width;
+        bubble.Rectangle.Width = data.Size.X > 0 ? data.Size.X : Math.Min(maxWidth.Value, MathF.Ceiling(bubble.Get<Arranger>()?.PreferredWidth ?? maxWidth.Value));
         if (data.Size.Y > 0)
         {
             bubble.Get<Arranger>()?.Hug = Axes.None;
@@ -104,10 +104,10 @@ public class TooltipPopup : Panel
         TweenUtils.SafeKill(Sequence);
         (isClosing, isAnswered) = (false, false);
         var place = bubble.Object.LocalPosition;
-        var way = IsBeside ? new Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
+        var way = IsBesideTarget ? new Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
         bubble.Object.LocalPosition = place + (Target is NUFTarget { SlideInOffset: var from } && from != Vector2.Zero
             ? new(from.X, bubble.Tip.Y < 0 ? from.Y : -from.Y, 0)
-            : RisesBy * way);
+            : RiseHeight * way);
         // Tutorial tooltips without a button let taps through, because they may cover what the player has to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2))
@@ -117,7 +117,7 @@ public class TooltipPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is { Follow: true, UiTarget: { } target } && FinishedAnimatingIn) Follow(target);
+        if (data is { Follow: true, UiTarget: { } target } && HasFinishedOpening) Follow(target);
     }
 
     /// Lists reuse their views for other entries, so the target is looked up again by name. Without a visible target, the tooltip is hidden.
@@ -128,13 +128,13 @@ public class TooltipPopup : Panel
             && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
         bubble.SetActive(isThere);
         if (!isThere) return;
-        GoTo(target);
+        AttachToHost(target);
         PointAt(target);
     }
 
-    void GoTo(UITarget target)
+    void AttachToHost(UITarget target)
     {
-        var host = StaysOnTop ? TargetUtils.TutorialHighlight?.Object : FindHost(target)?.Object;
+        var host = IsAlwaysOnTop ? TargetUtils.TutorialHighlight?.Object : FindHost(target)?.Object;
         if (host is not null && host != Object.Parent) Object.SetParent(host);
     }
 
@@ -142,8 +142,8 @@ public class TooltipPopup : Panel
     {
         var own = target as NUFTarget;
         var place = own?.TooltipPointerAnchor ?? own?.TooltipAnchor ?? target.Rectangle;
-        bool? isAbove = !IsBeside && data?.Flip is { } flip ? place.WorldArea.Center.Y * 2 / Machine.ScreenHeight - 1 <= flip : null;
-        bubble.PointAt(place, IsBeside, isAbove);
+        bool? isAbove = !IsBesideTarget && data?.Flip is { } flip ? place.WorldArea.Center.Y * 2 / Machine.ScreenHeight - 1 <= flip : null;
+        bubble.PointAt(place, IsBesideTarget, isAbove);
         if (own is not null)
         {
             bool isBelow = bubble.Tip.Y > 0;
@@ -175,7 +175,7 @@ public class TooltipPopup : Panel
     {
         EventManager.Invoke(NUFEvent.TooltipButton);
         isAnswered = true;
-        FadeOut(bubble.Object.MoveLocalTo(bubble.Object.LocalPosition - new Vector3(0, FallsBy, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.InBack));
+        FadeOut(bubble.Object.MoveLocalTo(bubble.Object.LocalPosition - new Vector3(0, FallHeight, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.InBack));
     }
 
     /// Shows the tooltip for the given number of seconds.
@@ -200,7 +200,7 @@ public class TooltipPopup : Panel
     void End()
     {
         isClosing = false;
-        if (data?.DestroyInClose == true) Object.Destroy();
+        if (data?.ShouldDestroyOnClose == true) Object.Destroy();
         else Object.ActiveSelf = false;
         OnForceClose?.Invoke();
         if (isAnswered) EventManager.Invoke(NUFEvent.NurtureSecondaryNufOkTapped);

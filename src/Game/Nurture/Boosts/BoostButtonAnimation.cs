@@ -3,12 +3,12 @@ namespace Hollyrest;
 /// Animation behind a boost's picture: a large sign grows and fades in front of slowly rotating rays.
 public abstract class BoostButtonAnimation : Component
 {
-    const float TurnPerFrame = 0.5f;
+    const float DegreesPerFrame = 0.5f;
     const double SwellSeconds = 1.5;
 
     readonly CanvasGroup sign = null!;
     readonly SceneObject lightRays = null!;
-    readonly Ease swelling = Ease.OutCubic;
+    readonly Ease swellEase = Ease.OutCubic;
 
     Sequence? mainSequence;
 
@@ -16,12 +16,12 @@ public abstract class BoostButtonAnimation : Component
 
     public override void OnEnable() => mainSequence = new Sequence()
         .Insert(0, () => sign.Object.LocalScale = Small)
-        .Insert(0, sign.ScaleTo(1, SwellSeconds).Ease(swelling))
+        .Insert(0, sign.ScaleTo(1, SwellSeconds).Ease(swellEase))
         .Insert(0, sign.FadeTo(1, 1))
         .Insert(SwellSeconds, sign.FadeTo(0, SwellSeconds))
         .Repeat();
 
-    public override void OnUpdate() => lightRays.LocalRotation *= Angles.ToRotation(new(0, 0, TurnPerFrame));
+    public override void OnUpdate() => lightRays.LocalRotation *= Angles.ToRotation(new(0, 0, DegreesPerFrame));
 
     public override void OnDisable()
     {

@@ -12,7 +12,7 @@ public class NurtureBoostLayout : Layout
         public Func<int, bool>? IsBoostSelected { get; init; }
 
         /// Without it, the boost can always be chosen.
-        public Func<bool>? IsBoostSelecteable { get; init; }
+        public Func<bool>? IsBoostSelectable { get; init; }
 
         /// Receives the boost's currency id.
         public Action<int>? OnPress { get; init; }
@@ -24,13 +24,13 @@ public class NurtureBoostLayout : Layout
         public StoreItemData? StoreItemData { get; init; }
     }
 
-    const float Faded = 0.25f;
+    const float FadedAlpha = 0.25f;
 
     readonly CanvasGroup picture = null!;
     readonly ImageLoader image = null!;
     readonly Badge countBadge = null!;
     readonly SceneObject plusIcon = null!, selectedMask = null!;
-    readonly Box selectedBoarder = null!, selectedIcon = null!;
+    readonly Box selectedBorder = null!, selectedIcon = null!;
     readonly Label title = null!, body = null!;
     readonly Button? button;
 
@@ -50,11 +50,11 @@ public class NurtureBoostLayout : Layout
         base.Refresh();
         if (data is null) return;
         var boost = data.LineItem;
-        bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelecteable?.Invoke() ?? true;
+        bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelectable?.Invoke() ?? true;
         var color = GetColor(boost);
         selectedIcon.SetActive(isSelected);
         selectedIcon.Color = color;
-        selectedBoarder.OutlineColor = isSelected ? color : Color.White;
+        selectedBorder.OutlineColor = isSelected ? color : Color.White;
         selectedMask.ActiveSelf = isSelected || !isSelectable;
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
         countBadge.Set((int)boost.c, hideAtZero: false);
@@ -64,7 +64,7 @@ public class NurtureBoostLayout : Layout
         body.Text = GetBody(data, isSelectable);
         image.SetData(LineItemUtils.GetCurrencyImage(boost));
         button?.Interactable = isSelectable || data.OnUnselectablePress is not null;
-        picture.Alpha = isSelectable ? 1 : Faded;
+        picture.Alpha = isSelectable ? 1 : FadedAlpha;
         sproutBoost.SetActive(isSelectable && boost.id == Currency.BoostSprout);
         newPlantBoost.SetActive(isSelectable && boost.id == Currency.GuaranteeNew);
     }
@@ -83,7 +83,7 @@ public class NurtureBoostLayout : Layout
 
     public void OnPressed()
     {
-        if (data?.IsBoostSelecteable?.Invoke() == false)
+        if (data?.IsBoostSelectable?.Invoke() == false)
         {
             data.OnUnselectablePress?.Invoke();
             return;

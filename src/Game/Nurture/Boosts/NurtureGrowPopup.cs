@@ -7,12 +7,12 @@ namespace Hollyrest;
 public class NurtureGrowPopup : Panel
 {
     const string LinkToBoostStore = "hollyrest://hollyrestapp/StorePopup?target=Boost_skip_to_sprout&offset=225";
-    const double SecondsUntilChosen = 0.3;
+    const double AutoSelectDelay = 0.3;
 
     static readonly Dictionary<int, string> productIds = new() { [Currency.BoostSprout] = "Boost_skip_to_sprout", [Currency.GuaranteeNew] = "Boost_NonDupe" };
 
     readonly NurtureBoostLayout sproutBoostGroup = null!, guaranteeNewBoostGroup = null!;
-    readonly List<int> selectedBoost = [];
+    readonly List<int> selectedBoosts = [];
 
     /// How many of each boost the player had when last seeing this popup. A boost bought since then is selected automatically.
     readonly Dictionary<int, long> purchaseCounts = [];
@@ -44,19 +44,19 @@ public class NurtureGrowPopup : Panel
 
     NurtureBoostLayout.Data Boost(int id, Func<bool>? isSelectable = null) => new()
     {
-        IsBoostSelected = selectedBoost.Contains,
-        IsBoostSelecteable = isSelectable,
+        IsBoostSelected = selectedBoosts.Contains,
+        IsBoostSelectable = isSelectable,
         OnPress = OnBoostSelected,
         OnUnselectablePress = isSelectable is null ? null : OnUnselectableBoostPressed,
-        UnselectableText = WhyNot(collection) is { } reason ? Loc.Get(reason.Short) : "",
+        UnselectableText = GetUnavailableReason(collection) is { } reason ? Loc.Get(reason.Short) : "",
         LineItem = Owned(id),
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    public static bool CanGuaranteeNewPlant(NurtureCollectionData? collection) => WhyNot(collection) is null;
+    public static bool CanGuaranteeNewPlant(NurtureCollectionData? collection) => GetUnavailableReason(collection) is null;
 
     /// Text keys that explain why no new plant can be guaranteed: a short one below the boost, a long one for a tap on it. Null if it can.
-    static (string Short, string Long)? WhyNot(NurtureCollectionData? collection) => collection switch
+    static (string Short, string Long)? GetUnavailableReason(NurtureCollectionData? collection) => collection switch
     {
         { IsCompleted: true } => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsGrown"),
         not null when PlantsOf(collection).All(static plant => plant.IsFound) => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsFound"),
@@ -74,10 +74,10 @@ public class NurtureGrowPopup : Panel
 
     async void SelectIfPurchaseCountIncreased(int boost)
     {
-        await Wait.Seconds(SecondsUntilChosen);
+        await Wait.Seconds(AutoSelectDelay);
         if (!this.Exists()) return;
         var owned = Owned(boost);
-        if (purchaseCounts.TryGetValue(boost, out long before) && before < owned.c && !selectedBoost.Contains(boost)) OnBoostSelected(boost);
+        if (purchaseCounts.TryGetValue(boost, out long before) && before < owned.c && !selectedBoosts.Contains(boost)) OnBoostSelected(boost);
         purchaseCounts[boost] = owned.c;
     }
 
@@ -90,24 +90,24 @@ public class NurtureGrowPopup : Panel
             Engine.Get<LinkManager>()?.HandleLink(LinkToBoostStore);
             return;
         }
-        if (!selectedBoost.Remove(id)) selectedBoost.Add(id);
+        if (!selectedBoosts.Remove(id)) selectedBoosts.Add(id);
         SetDirty();
     }
 
     void OnUnselectableBoostPressed()
     {
-        if (WhyNot(collection) is { } reason) EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(reason.Long));
+        if (GetUnavailableReason(collection) is { } reason) EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(reason.Long));
     }
 
     public void OnGrowPressed()
     {
         if (collection is not null)
             Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id,
-                selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
-        if (selectedBoost.Count > 0) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
+                selectedBoosts.Contains(Currency.BoostSprout), selectedBoosts.Contains(Currency.GuaranteeNew));
+        if (selectedBoosts.Count > 0) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupClosed);
-        selectedBoost.Clear();
+        selectedBoosts.Clear();
         foreach (int boost in productIds.Keys) purchaseCounts[boost] = Owned(boost).c;
     }
 

@@ -3,10 +3,10 @@ using SkiaSharp;
 namespace Hollyrest;
 
 /// An image that is masked by the alpha channel of another one.
-[Kept]
+[KeptInCopies]
 public sealed class MaskedImage : Image
 {
-    static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
+    static readonly SKPaint maskPaint = new() { BlendMode = SKBlendMode.DstIn };
 
     readonly Image shape = null!;
 
@@ -15,7 +15,7 @@ public sealed class MaskedImage : Image
         if (shape.Picture is null) return;
         int saved = canvas.SaveLayer(area, null);
         base.DrawWhole(canvas, area);
-        canvas.SaveLayer(area, cut);
+        canvas.SaveLayer(area, maskPaint);
         shape.Draw(canvas, area);
         canvas.RestoreToCount(saved);
     }

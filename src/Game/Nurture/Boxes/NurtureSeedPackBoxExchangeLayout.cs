@@ -62,7 +62,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
             root.ActiveSelf = true;
             SetTexts(of);
             SetButtons();
-            SetVisible(of, isMulti: true);
+            SetActiveTooltip(of, isMulti: true);
             onButtonPressed = then;
         })
         .Insert(0, Show(of, isMulti: true, shows));
@@ -76,13 +76,13 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
         if (!of.IsExchangeAvailable) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, true);
         return showing.Insert(isMulti ? 0 : 1, () =>
         {
-            SetVisible(of, isMulti);
+            SetActiveTooltip(of, isMulti);
             // Without a callback, Show() keeps the tooltip open until a button is pressed.
             tooltip.Show();
         });
     }
 
-    void SetVisible(NurtureData of, bool isMulti)
+    void SetActiveTooltip(NurtureData of, bool isMulti)
     {
         canExchangeTooltip.SetActive(of.IsExchangeAvailable && !isMulti);
         canExchangeLaterTooltip.SetActive(of.IsExchangeAvailable && isMulti);

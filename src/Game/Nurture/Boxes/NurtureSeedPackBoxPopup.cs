@@ -22,7 +22,7 @@ public class NurtureSeedPackBoxPopup : Panel
     public const string FirstPlantingFlow = "NUFNurturePrimary";
 
     const int Attempts = 3;
-    const double LongestWait = 3, BetweenAttempts = 0.5;
+    const double MaxWaitSeconds = 3, SecondsBetweenAttempts = 0.5;
 
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
     readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
@@ -42,7 +42,7 @@ public class NurtureSeedPackBoxPopup : Panel
     Routine? opening;
 
     /// Whether closing the popup plants the first seed at once: only in the tutorial, and only while nothing has been planted.
-    bool isPlanted;
+    bool shouldPlantOnClose;
 
     public readonly NurtureSeedPack3dView View = null!;
 
@@ -61,20 +61,20 @@ public class NurtureSeedPackBoxPopup : Panel
         base.SetData(data);
         if (!SafeSet.CheckType<PopupData>(data, out var given)) return;
         this.data = given;
-        (NurtureDatas, isPlanted) = ([], false);
+        (NurtureDatas, shouldPlantOnClose) = ([], false);
         given!.BoxCMSData ??= GlobalData.GameData?.SeedPackBoxes[given.BoxId];
         if (given.BoxCMSData is null || Engine.Get<NurtureManager>() is not { } manager) return;
         NurtureDatas = given.NurtureIds.ConvertAll(manager.GetNurtureData);
         if (NurtureDatas is not [var first, ..]) return;
         UpdateSeedPackView(first);
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
-        isPlanted = NUFManager.IsActive(FirstPlantingFlow) && manager is { AllProgressCount: 0, IsGrowPending: false };
-        claimLabel.Text = isPlanted ? StringConstants.Nurture.Grow : StringConstants.Claim;
+        shouldPlantOnClose = NUFManager.IsActive(FirstPlantingFlow) && manager is { AllProgressCount: 0, IsGrowPending: false };
+        claimLabel.Text = shouldPlantOnClose ? StringConstants.Nurture.Grow : StringConstants.Claim;
         exchangeLayout.SetData(first);
         SetAnalytics(first);
         EventManager.Invoke(GameEvent.SeedPackBoxOpened, given.NurtureIds);
         EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
-        ShowWhereFrom(given);
+        ShowSource(given);
     }
 
     void SetAnalytics(NurtureData first)
@@ -104,10 +104,10 @@ public class NurtureSeedPackBoxPopup : Panel
     IEnumerator OpenBox()
     {
         pendingBlocker.Block(true, 0);
-        double end = Loop.Now + LongestWait;
+        double end = Loop.Now + MaxWaitSeconds;
         for (int attempt = 1; attempt <= Attempts && Loop.Now < end && !Pictures.All(static one => one.HasImage); attempt++)
         {
-            if (attempt > 1) yield return Wait.Seconds(BetweenAttempts);
+            if (attempt > 1) yield return Wait.Seconds(SecondsBetweenAttempts);
             LoadPictures();
             while (Pictures.Any(static one => one.IsPending) && Loop.Now < end) yield return null;
         }
@@ -127,7 +127,7 @@ public class NurtureSeedPackBoxPopup : Panel
         emptyBoxImageBackgroundSeedpacks.SetData(GameConstants.Images.GetImage(GameConstants.Images.SeedBoxPacketsId));
     }
 
-    void ShowWhereFrom(PopupData given)
+    void ShowSource(PopupData given)
     {
         senderContent.ActiveSelf = given.WasSentByFriend;
         collectedMessage.SetActive(!given.WasSentByFriend);
@@ -176,7 +176,7 @@ public class NurtureSeedPackBoxPopup : Panel
     {
         if (Engine.Get<NurtureManager>() is { } manager)
         {
-            if (isPlanted) _ = manager.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
+            if (shouldPlantOnClose) _ = manager.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
             // The collections may show their "new" banner again, which appears once per session. The player can only see it now that this popup closes.
             foreach (var plant in NurtureDatas) manager.NewBannersShownThisSession.Remove(plant.CMSData?.CollectionId ?? 0);
         }

@@ -5,12 +5,12 @@ namespace Hollyrest;
 /// Animates the opening of a seed pack box: the packs rise out of it one by one, and the box slides away. A tap speeds it up.
 public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 {
-    const double Hurry = 3, HurryThroughMany = 6;
+    const double FastTimeScale = 3, FastMultiTimeScale = 6;
 
     /// Vertical offsets of the box: out of the screen, lowered to show a pack, and at its place in the template, ready for the next pack.
-    const float Gone = -1200, Aside = -825, Waiting = -708;
+    const float HiddenBoxY = -1200, LoweredBoxY = -825, Waiting = -708;
 
-    const float TextDrop = 50;
+    const float TextStartOffsetY = 50;
 
     readonly CanvasGroup textCanvasGroup = null!, claimButtonCanvasGroup = null!, renderTextureCanvasGroup = null!, backgroundShineCanvasGroup = null!;
 
@@ -54,7 +54,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         claimButtonCanvasGroup.SetActive(false);
         closeButton.ActiveSelf = true;
         nurseryFooterTab.LocalScale = backgroundShineCanvasGroup.Object.LocalScale = Vector3.Zero;
-        textCanvasGroup.Rectangle.AnchoredPosition = textCanvasGroup.Rectangle.AnchoredPosition with { Y = initialTextAnchorPosY + TextDrop };
+        textCanvasGroup.Rectangle.AnchoredPosition = textCanvasGroup.Rectangle.AnchoredPosition with { Y = initialTextAnchorPosY + TextStartOffsetY };
         newSeedPackBadge.Hide();
     }
 
@@ -74,7 +74,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     void OnUserTap()
     {
         if (openSeedPackSequence is { IsPlaying: true } && canSkipAnimation)
-            openSeedPackSequence.TimeScale = openSeedPackSequences.Count > 0 ? HurryThroughMany : Hurry;
+            openSeedPackSequence.TimeScale = openSeedPackSequences.Count > 0 ? FastMultiTimeScale : FastTimeScale;
     }
 
     void ReturnSpeedToNormal() => openSeedPackSequence?.TimeScale = 1;
@@ -85,7 +85,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             .Insert(0, FadeInBoxAndSeedPack(0.5))
             .Insert(0, () => Tell(Popup.NurtureDatas[0]))
             .Insert(0.2, Unboxing.FullSequence(fast: false))
-            .Insert(1.6, SlideBox(1, Gone))
+            .Insert(1.6, SlideBox(1, HiddenBoxY))
             .Insert(2.1, burstParticles.Play)
             .Insert(3, ShowBackgroundShine(3))
             .Insert(3.2, ShowText(2.5))
@@ -107,7 +107,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         }
         double end = opening.Duration;
         return opening
-            .Insert(end - 0.6, SlideBox(1, Gone))
+            .Insert(end - 0.6, SlideBox(1, HiddenBoxY))
             .Insert(end - 0.3, ShowClaimButton(1))
             .Insert(end, () => Unboxing.Hide())
             .Insert(end, renderTextureCanvasGroup.FadeTo(1, 0.5))
@@ -121,7 +121,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             .Insert(0, () => Popup.UpdateSeedPackView(plant))
             .Insert(0, () => Tell(plant))
             .Insert(0.1, FadeInBoxAndSeedPack(0.25))
-            .Insert(1, SlideBox(1, Aside))
+            .Insert(1, SlideBox(1, LoweredBoxY))
             .Insert(1.45, burstParticles.Play)
             .Insert(1.55, ShowText(1))
             .Insert(1.55, () =>
@@ -182,10 +182,10 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             .Insert(0, exchangeLayout.Hide())
             .Insert(0.3, ShowFooterTab());
         foreach (var part in boxCanvasGroups) closing.Insert(0, part.FadeTo(0, 0.2));
-        return closing.Append(HideFooterTab()).Append(PopupCanvasGroup.FadeTo(0, 0.4)).Append(GoOn);
+        return closing.Append(HideFooterTab()).Append(PopupCanvasGroup.FadeTo(0, 0.4)).Append(OpenNextPopup);
     }
 
-    void GoOn()
+    void OpenNextPopup()
     {
         if (Popup.ReceivedRequestedSeedPack) CanvasManager.Instance?.OpenPopup<NurtureGotRequestedSeedPackPopup>(Popup.RequestedNurtureId);
         else EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);

@@ -5,7 +5,7 @@ public class NurtureSeedPackExchangeToggle : Layout<NurtureSeedPackExchangeToggl
 {
     public new sealed record Data(NurtureSeedPackExchangePopup Popup, int SeedPackBoxId);
 
-    const float Seconds = 0.4f, Larger = 1.25f;
+    const float Seconds = 0.4f, SelectedScale = 1.25f;
 
     readonly ImageLoader icon = null!;
     readonly Label title = null!;
@@ -26,7 +26,7 @@ public class NurtureSeedPackExchangeToggle : Layout<NurtureSeedPackExchangeToggl
 
     public void Show(bool isSelected, bool isAnySelected)
     {
-        if (isSelected) selectionAnimations.AnimateSelection(Seconds, Larger);
+        if (isSelected) selectionAnimations.AnimateSelection(Seconds, SelectedScale);
         else if (isAnySelected) selectionAnimations.AnimateUnselection(Seconds, 1, Ease.OutElastic);
         else selectionAnimations.AnimateDeselection(Seconds, Ease.OutElastic);
     }

@@ -50,7 +50,7 @@ public class SeedPackBoxInformationPopup : Panel
         }
         string packs = box.SeedPackQty < 2 ? Nurture.CollectionBoxSeedPackCountSingle : Nurture.CollectionBoxSeedPackCountMulti;
         string count = string.Format(packs + suffix, box.SeedPackQty);
-        string promise = NurtureUtils.GuaranteesNewPlant(box) ? Nurture.CollectionBoxGuaranteeSeedPackNew
+        string promise = NurtureUtils.HasGuaranteedNewPlant(box) ? Nurture.CollectionBoxGuaranteeSeedPackNew
             : box.GuaranteedCount > 0 ? string.Format(Nurture.CollectionBoxGuaranteeSeedPackMulti, box.GuaranteedCount, rarity)
             : "";
         return promise.Length > 0 ? $"{count}\n{promise}" : count;

@@ -12,7 +12,7 @@ public class NurtureCard3dView : Layout
 
     /// Largest width of the rendered image, since every pixel takes time to draw. The plant needs no more: a wide window is wider than the collection that it
     /// flies from.
-    const float LargestWidth = 900;
+    const float MaxImageWidth = 900;
 
     readonly CameraImage image = null!;
     readonly RotationController rotationController = null!;
@@ -54,7 +54,7 @@ public class NurtureCard3dView : Layout
     /// Shows the plant in the middle of the given area. The image itself covers the popup's full height, so that a flying plant isn't cut off.
     public void SetPlace(Rectangle place, Rectangle popup)
     {
-        float side = Math.Max(0, (popup.Width - LargestWidth) / 2);
+        float side = Math.Max(0, (popup.Width - MaxImageWidth) / 2);
         (image.Rectangle.OffsetMin, image.Rectangle.OffsetMax) = (new(side, -place.OffsetMin.Y), new(-side, -place.OffsetMax.Y));
         frame = new(0, place.OffsetMin.Y / popup.Height, 1, place.Height / popup.Height);
         stage?.Camera.Frame = frame;
@@ -144,7 +144,7 @@ public class NurtureCard3dView : Layout
     static Vector2 Screen => new(Machine.ScreenWidth, Machine.ScreenHeight);
 
     Vector3 At(Vector2 screen) => image.ToWorld(screen, Depth);
-    Vector3 Bend(Vector2 screen) => At(screen) with { Z = stage!.Root.Position.Z };
+    Vector3 ToControlPoint(Vector2 screen) => At(screen) with { Z = stage!.Root.Position.Z };
 
     /// Lets the plant fly out of its tile; null while that isn't on the screen.
     public Sequence? BringPinOutFromUISequence()
@@ -154,7 +154,7 @@ public class NurtureCard3dView : Layout
         model.LocalScale = Vector3.One;
         (pivot.LocalScale, pivot.Position, pivot.LocalRotation) = (new(SmallSize), At(start), Quaternion.Identity);
         // Control point on the opposite side of the screen, which curves the path.
-        var bend = Bend(start with { X = Screen.X - start.X });
+        var bend = ToControlPoint(start with { X = Screen.X - start.X });
         return new Sequence()
             .Insert(0.5, pivot.MoveAlong([At(Rectangle.WorldArea.Center), bend, bend], 0.6).Ease(flyOutSpeedCurve))
             .Insert(0.5, pivot.ScaleTo(1, 0.6).Ease(flyOutScaleCurve))
@@ -169,7 +169,7 @@ public class NurtureCard3dView : Layout
     {
         if (Tile is not { } tile || model is null || pivot is null || stage is null) return null;
         rotationController.Target = null;
-        var bend = Bend(Screen / 2);
+        var bend = ToControlPoint(Screen / 2);
         return new Sequence()
             .Insert(0, pivot.MoveAlong([At(tile.Object.Position.AsVector2()), bend, bend], seconds).Ease(flyInSpeedCurve))
             .Insert(0, pivot.ScaleTo(SmallSize, seconds).Ease(flyInScaleCurve))

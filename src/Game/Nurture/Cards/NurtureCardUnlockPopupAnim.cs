@@ -75,18 +75,18 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
         if (!Popup.View.IsLoaded) return closing.Insert(0, () => UseBlocker(false)).Insert(0, FadeOut());
         closing
             .Insert(Flight, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence())
-            .Insert(Flight, ShowWindow);
-        // With NurtureVersion3 the collection is open behind this popup, and the background stays until the plant has reached its tile.
-        return GameConstants.Configs.Nurture.NurtureVersion3
+            .Insert(Flight, ShowTileCopy);
+        // From version 3 of the nursery on the collection is open behind this popup, and the background stays until the plant has reached its tile.
+        return GameConstants.Configs.Nurture.IsVersion3OrLater
             ? closing.Insert(1.3, renderTextureCanvasGroup.FadeTo(0.5f, 0.1))
             : closing.Insert(1, FadeOut());
     }
 
     /// Shows a copy of the plant's tile above the background, for the plant to fly into.
-    void ShowWindow()
+    void ShowTileCopy()
     {
         ShowThumbnail(false);
-        window = NurtureThumbnailLayout.Of(Popup.PopupData?.NurtureData)?.CopyWindow(backgroundCanvasGroup.Object);
+        window = NurtureThumbnailLayout.Of(Popup.PopupData?.NurtureData)?.CopyPicture(backgroundCanvasGroup.Object);
         if (window is null) return;
         var group = window.GetOrAdd<CanvasGroup>();
         group.Alpha = 0;

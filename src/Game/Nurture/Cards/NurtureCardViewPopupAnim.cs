@@ -57,7 +57,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
     {
         TweenUtils.SafeKill(mainSequence);
         if (!ShouldAnimatePinBack) Popup.View.SetActive(false);
-        bool isNewer = GameConstants.Configs.Nurture.NurtureVersion3;
+        bool isNewer = GameConstants.Configs.Nurture.IsVersion3OrLater;
         closeSequence = new Sequence()
             .Insert(0, prizeCanvasGroup.FadeTo(0, isNewer ? 0.4 : 1))
             .Insert(0, textGroup.FadeTo(0, 0.4));
@@ -71,9 +71,9 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
         return closeSequence.Insert(Math.Max(0, closeSequence.Duration - fading.Duration), fading);
     }
 
-    /// With NurtureVersion3 the background stays while the plant flies back to its tile, and the plant fades only by half.
+    /// From version 3 of the nursery on the background stays while the plant flies back to its tile, and the plant fades only by half.
     Sequence FadeOut(double seconds) => new Sequence()
-        .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3 && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
-        .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3
+        .Insert(0, GameConstants.Configs.Nurture.IsVersion3OrLater && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
+        .Insert(0, GameConstants.Configs.Nurture.IsVersion3OrLater
             ? new Sequence().AppendWait(0.3).Append(renderTextureCanvasGroup.FadeTo(0.5f, 0.1)) : renderTextureCanvasGroup.FadeTo(0, 1));
 }

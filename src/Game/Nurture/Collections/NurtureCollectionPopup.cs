@@ -16,13 +16,13 @@ public class NurtureCollectionPopup : Panel
     readonly Row rewardContainer = null!;
     readonly NurtureCollectionPrizeRewardLayoutv2 rewardLayout = null!;
 
-    readonly NurtureStartGrowFromCollectionLayout startWithBoost = null!;
+    readonly NurtureStartGrowFromCollectionLayout startWithBoostLayout = null!;
 
     readonly List<NurtureCollectionPrizeRewardLayoutv2> rewards = [];
     NurtureCollectionData? collection;
 
     /// Whether the player has closed the popup. Seed packs that arrive during the closing animation don't count as seen.
-    bool isLeft;
+    bool isClosedByPlayer;
 
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
 
@@ -53,7 +53,7 @@ public class NurtureCollectionPopup : Panel
     {
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
-        isLeft = false;
+        isClosedByPlayer = false;
         RefreshBadges();
         SetAnalytics(collection);
         EventManager.Invoke(UIEvent.OpenCollectionPopup);
@@ -94,18 +94,18 @@ public class NurtureCollectionPopup : Panel
 
     void ShowBoosts()
     {
-        startWithBoost.SetActive(CanStartWithBoost);
+        startWithBoostLayout.SetActive(CanStartWithBoost);
         if (!CanStartWithBoost) return;
-        startWithBoost.SetData(collection);
-        startWithBoost.Refresh();
+        startWithBoostLayout.SetData(collection);
+        startWithBoostLayout.Refresh();
     }
 
     /// Shows or hides the row for boosts when the inventory has changed, and resizes the popup to match.
     void UpdateBoosts()
     {
-        bool wereShown = startWithBoost.Object.ActiveSelf;
+        bool wereShown = startWithBoostLayout.Object.ActiveSelf;
         ShowBoosts();
-        if (startWithBoost.Object.ActiveSelf != wereShown) RefreshPrizeFooter();
+        if (startWithBoostLayout.Object.ActiveSelf != wereShown) RefreshPrizeFooter();
     }
 
     bool CanStartWithBoost =>
@@ -131,7 +131,7 @@ public class NurtureCollectionPopup : Panel
 
     void SpawnRewards(NurtureCollectionCMSData row)
     {
-        ForgetRewards();
+        DestroyRewards();
         foreach (var reward in row.Rewards)
         {
             var one = CreateUtils.AddChild(rewardContainer, rewardLayout);
@@ -140,7 +140,7 @@ public class NurtureCollectionPopup : Panel
         }
     }
 
-    void ForgetRewards()
+    void DestroyRewards()
     {
         foreach (var one in rewards) one.Object.DestroyNow();
         rewards.Clear();
@@ -153,15 +153,15 @@ public class NurtureCollectionPopup : Panel
     }
 
     /// Marks the seed packs in this collection as seen. A plant that the player has never had seeds of is left out, so that its first seed pack is announced.
-    void RememberSeeds()
+    void MarkSeedPacksSeen()
     {
         foreach (var plant in Plants.Where(static plant => plant.IsFound)) SeenSeedPacks.Add(plant);
     }
 
     public override void OnClosePressed()
     {
-        RememberSeeds();
-        isLeft = true;
+        MarkSeedPacksSeen();
+        isClosedByPlayer = true;
         base.OnClosePressed();
     }
 
@@ -169,7 +169,7 @@ public class NurtureCollectionPopup : Panel
     public override void Close()
     {
         base.Close();
-        if (!isLeft) RememberSeeds();
+        if (!isClosedByPlayer) MarkSeedPacksSeen();
         EventManager.Invoke(UIEvent.CloseNurtureCollectionPopup);
     }
 
@@ -178,6 +178,6 @@ public class NurtureCollectionPopup : Panel
         base.Clear();
         imageLoader.Clear();
         thumbnailContainer.Clear();
-        ForgetRewards();
+        DestroyRewards();
     }
 }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Fits the height of a collection's popup to its plants, and fades the prize out once it is claimed.
 public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
 {
-    const float WithPrize = 120, WithoutPrize = -50, WithBoosts = 156, ExtraPadding = 20, BelowPrize = 56;
+    const float ExtraHeightWithPrize = 120, ExtraHeightWithoutPrize = -50, BoostRowHeight = 156, ExtraPadding = 20, SpaceBelowPrize = 56;
     const double Seconds = 0.5;
 
     readonly Rectangle header = null!;
@@ -25,9 +25,9 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
     {
         float height = GetPopupSize(data, gridLayout);
         bool hasPrize = !data.IsPrizeCollected;
-        boosts.Rectangle!.AnchoredPosition = new(0, BelowPrize + (hasPrize ? WithPrize + 28 : 0));
+        boosts.Rectangle!.AnchoredPosition = new(0, SpaceBelowPrize + (hasPrize ? ExtraHeightWithPrize + 28 : 0));
         plants.OffsetMin = new(0, boosts.ActiveSelf ? boosts.Rectangle.AnchoredPosition.Y + boosts.Rectangle.Height
-            : hasPrize ? BelowPrize + rewardsGroup.Rectangle.Height : 0);
+            : hasPrize ? SpaceBelowPrize + rewardsGroup.Rectangle.Height : 0);
         if (setImmediately)
         {
             Rectangle.Height = height;
@@ -42,13 +42,13 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
     public float GetPopupSize(NurtureCollectionData data, GridLayout gridLayout)
     {
         int rows = (data.MaxProgress + gridLayout.Columns - 1) / gridLayout.Columns;
-        float boostsHeight = !boosts.ActiveSelf ? 0 : data.IsPrizeCollected ? WithBoosts + 50 : WithBoosts;
+        float boostsHeight = !boosts.ActiveSelf ? 0 : data.IsPrizeCollected ? BoostRowHeight + 50 : BoostRowHeight;
         return header.Height + GetRewardsHeightAdjustment(data) + boostsHeight
             + rows * (gridLayout.CellSize.Y + gridLayout.Options.Padding.Y) + rows * gridLayout.Options.Spacing.Y - 1
             + ExtraPadding;
     }
 
-    public static float GetRewardsHeightAdjustment(NurtureCollectionData data) => data.IsPrizeCollected ? WithoutPrize : WithPrize;
+    public static float GetRewardsHeightAdjustment(NurtureCollectionData data) => data.IsPrizeCollected ? ExtraHeightWithoutPrize : ExtraHeightWithPrize;
 
     public Sequence? GetOpenTween()
     {

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class NurtureCollectionPrizeRewardLayoutv2 : Layout
 {
     /// Index of the diamonds' image among those for growing amounts, and id of the image for water.
-    const int DiamondHeap = 4, WaterPicture = 30911;
+    const int DiamondImageIndex = 4, WaterImageId = 30911;
 
     readonly Label text = null!;
     readonly ImageLoader imageLoader = null!;
@@ -43,11 +43,11 @@ public class NurtureCollectionPrizeRewardLayoutv2 : Layout
             return null;
         }
         var currency = LineItemUtils.FindCurrency(reward.id);
-        if (!GameConstants.Configs.Nurture.NurtureVersion3) return currency?.Image;
+        if (!GameConstants.Configs.Nurture.IsVersion3OrLater) return currency?.Image;
         return reward.id switch
         {
-            Currency.Water => GameConstants.Images.GetImage(WaterPicture) ?? currency?.Image,
-            Currency.Diamonds => currency?.Images.OrderBy(static heap => heap.Amount).ElementAtOrDefault(DiamondHeap)?.Path ?? currency?.Image,
+            Currency.Water => GameConstants.Images.GetImage(WaterImageId) ?? currency?.Image,
+            Currency.Diamonds => currency?.Images.OrderBy(static heap => heap.Amount).ElementAtOrDefault(DiamondImageIndex)?.Path ?? currency?.Image,
             _ => currency?.Image,
         };
     }

@@ -10,7 +10,7 @@ public class NurtureRegionCompletionPopup : Panel
     const int MaxRewards = 2, IconSize = 38;
 
     /// Longest wait for the collection's image, so that the prize can be claimed without a connection.
-    const double MostSecondsForPicture = 3;
+    const double MaxImageWaitSeconds = 3;
 
     readonly ImageLoader image = null!;
     readonly Label collectionName = null!;
@@ -45,7 +45,7 @@ public class NurtureRegionCompletionPopup : Panel
 
     IEnumerator ShowOnceLoaded()
     {
-        double latest = Loop.UnscaledNow + MostSecondsForPicture;
+        double latest = Loop.UnscaledNow + MaxImageWaitSeconds;
         yield return Wait.While(() => image.IsPending && Loop.UnscaledNow < latest);
         Anim.UseBlocker(false);
     }

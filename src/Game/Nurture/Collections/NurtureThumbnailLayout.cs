@@ -21,7 +21,7 @@ public class NurtureThumbnailLayout : Layout
     readonly SceneObject imageRoot = null!, emptyBackground = null!;
 
     /// Background of a plant with seed packs that isn't grown yet; its frame is green while the plant grows.
-    readonly Box seedBed = null!;
+    readonly Box seedPackBackground = null!;
 
     /// The plant's picture, which is hidden while a card popup shows the plant.
     readonly SceneObject pinShadow = null!, pinImageMask = null!;
@@ -95,14 +95,14 @@ public class NurtureThumbnailLayout : Layout
         int packs = plant.GetSeedPackCount();
         (nameText.Text, nameText.Color) = (plant.ItemData?.Name ?? plant.Name, Styles.Get<Color>(packs < 1 && !plant.IsCompleted ? "quiet" : "ink"));
         (rarityText.Text, rarityText.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
-        ShowWindow(plant);
+        ShowPicture(plant);
         ShowRequest(plant);
-        bool isGrowing = Configs.Nurture.NurtureVersion3 && IsCollectionsGrowingPlant;
+        bool isGrowing = Configs.Nurture.IsVersion3OrLater && IsCollectionsGrowingPlant;
         growingTag.ActiveSelf = isGrowing && !plant.IsCompleted;
         completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
-        seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
-        seedBed.SetActive(!plant.IsCompleted && seedPackImageLayout.Object.ActiveSelf);
-        seedBed.OutlineColor = isGrowing ? Styles.Get<Color>("leaf") : Color.White;
+        seedPackImageLayout.SetActive(Configs.Nurture.IsVersion3OrLater && (packs > 0 || isGrowing));
+        seedPackBackground.SetActive(!plant.IsCompleted && seedPackImageLayout.Object.ActiveSelf);
+        seedPackBackground.OutlineColor = isGrowing ? Styles.Get<Color>("leaf") : Color.White;
         seedPackImageLayout.SetData(plant);
         // In front of a grown plant, the seed pack is smaller and moves aside.
         (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (Vector3.One, 0);
@@ -113,7 +113,7 @@ public class NurtureThumbnailLayout : Layout
         else nufTarget.SetTarget("");
     }
 
-    void ShowWindow(NurtureData plant)
+    void ShowPicture(NurtureData plant)
     {
         imageRoot.ActiveSelf = plant.IsCompleted;
         emptyBackground.ActiveSelf = !plant.IsCompleted;
@@ -171,11 +171,11 @@ public class NurtureThumbnailLayout : Layout
         EventManager.Invoke(NUFEvent.NurtureGrowTapped);
         if (CanGrow() && plant.IsGrowing) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Growing);
         else if (!plant.IsGrowing && NurtureUtils.IsGrowingAny()) Tell(tooltip, StringConstants.Nurture.YouAreCurrentlyGrowingAPlant);
-        else if (!plant.IsGrowing && NurtureUtils.CanStartNurture()) AskWhetherToStart(plant);
+        else if (!plant.IsGrowing && NurtureUtils.CanStartNurture()) ConfirmStart(plant);
         else EventManager.Invoke(UIEvent.ShowWaterBadgeTooltip);
     }
 
-    static void AskWhetherToStart(NurtureData plant) => CanvasManager.Instance?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
+    static void ConfirmStart(NurtureData plant) => CanvasManager.Instance?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
     {
         Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
         Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing,
@@ -209,20 +209,20 @@ public class NurtureThumbnailLayout : Layout
         else if (CanGrow()) OnGrowTapped();
         else if (AskForGiftStatusData.CanRequestFromFriend(plant))
         {
-            TellRequest(plant);
+            TrackRequest(plant);
             canvas.OpenPopup<SeedPackRequestPopup>(plant.Id);
         }
-        else ExplainWhyNot(plant);
+        else ShowUnavailableReason(plant);
     }
 
-    static void TellRequest(NurtureData plant) => EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData
+    static void TrackRequest(NurtureData plant) => EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData
     {
         ScreenId = $"collection_{plant.Name}", ScreenName = plant.Name, ScreenType = UIAnalyticsEnums.UIScreenType.Popup,
         ScreenCategory = "my_nursery", ScreenSubcategory = "nurture_regions", ScreenContent = "collection_seed_pack_request",
         InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = $"{plant.Id}",
     });
 
-    void ExplainWhyNot(NurtureData plant)
+    void ShowUnavailableReason(NurtureData plant)
     {
         // Z-order: the tooltip covers the neighbouring tiles.
         Object.SiblingIndex = int.MaxValue;
@@ -237,7 +237,7 @@ public class NurtureThumbnailLayout : Layout
     public void ShowThumbnail(bool show) => pinShadow.ActiveSelf = pinImageMask.ActiveSelf = show;
 
     /// Copies the plant's picture with its frame to another parent, at the same place on the screen.
-    public SceneObject CopyWindow(SceneObject under)
+    public SceneObject CopyPicture(SceneObject under)
     {
         var copy = CreateUtils.Clone(imageRoot);
         copy.SetParent(under, keepWorldPlace: true);

@@ -28,10 +28,10 @@ public class NurtureGrowButton : Layout
     readonly Label costText = null!, growText = null!;
     readonly CanvasGroup? costImage;
     readonly CanvasGroup canvasGroup = null!;
-    readonly Curve animcurve = null!;
+    readonly Curve bounceCurve = null!;
 
     Data? data;
-    bool looksEnabled, isLoud = true, tellsMissing;
+    bool looksEnabled, isLoud = true, showsMissingCurrency;
 
     public override void SetData(object? data)
     {
@@ -48,10 +48,10 @@ public class NurtureGrowButton : Layout
         bool was = looksEnabled;
         looksEnabled = data.LookEnabled();
         if (looksEnabled && !was && data.ShouldBounceOnOpen)
-            AnimUtils.TweenFromAnimationCurve(animcurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
+            AnimUtils.TweenFromAnimationCurve(bounceCurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
         // The text about missing currency stays legible on a faded button.
-        bool isToBeRead = tellsMissing && !looksEnabled;
-        (costText.Color, costText.PlainSymbols) = isLoud && !isToBeRead ? (Color.White, true) : (Styles.Get<Color>("ink"), false);
+        bool isToBeRead = showsMissingCurrency && !looksEnabled;
+        (costText.Color, costText.HasMonochromeSymbols) = isLoud && !isToBeRead ? (Color.White, true) : (Styles.Get<Color>("ink"), false);
         costText.FadeTo(looksEnabled || isToBeRead ? 1 : 0.5f, FadeSeconds);
         costImage?.FadeTo(looksEnabled ? 1 : 0.9f, FadeSeconds);
         canvasGroup.FadeTo(looksEnabled ? 1 : isToBeRead ? 0.6f : 0.25f, FadeSeconds);
@@ -66,13 +66,13 @@ public class NurtureGrowButton : Layout
     }
 
     public void SetCostText(LineItem cost) => SetCostText(TextFormat.ToCurrencyLabel(cost));
-    public void SetCostText(string text) => (costText.Text, tellsMissing) = (text, false);
+    public void SetCostText(string text) => (costText.Text, showsMissingCurrency) = (text, false);
 
     /// Shows the player's balance and the cost, in a text that stays legible if the button fades because the balance is too low.
     public void SetMissingText(LineItem cost)
     {
         SetCostText($"{TextFormat.ToCurrencyLabelIcon(cost)} {TextFormat.ToCurrencyRatioString(cost, (int)cost.c)}");
-        tellsMissing = true;
+        showsMissingCurrency = true;
     }
 
     /// Shows the cost of a growing plant's next stage, or what is missing for it.

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// One stage in the bar: empty, full, or filling with a gleam.
 public class NurturePopupProgressBarUnit : Layout
 {
-    const float Gleam = 0.5f, InnerRadius = 5;
+    const float ShineAlpha = 0.5f, InnerRadius = 5;
 
     readonly Image fillImage = null!;
     readonly Image track = null!;
@@ -33,7 +33,7 @@ public class NurturePopupProgressBarUnit : Layout
         fillAnimationSequence = new Sequence()
             .Insert(0, () => (fillImageCanvasGroup.Alpha, fillImage.FillAmount) = (1, 0))
             .Insert(0, Tweens.To(() => fillImage.FillAmount, amount => fillImage.FillAmount = amount, 1, 2).With(fillImage.Object))
-            .Insert(0, shineCanvasGroup.FadeTo(Gleam, 1))
+            .Insert(0, shineCanvasGroup.FadeTo(ShineAlpha, 1))
             .Insert(2, shineCanvasGroup.FadeTo(0, 1));
         fillAnimationSequence.Ease(easeCurve);
         return fillAnimationSequence;

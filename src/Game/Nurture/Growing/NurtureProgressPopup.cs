@@ -19,14 +19,14 @@ public class NurtureProgressPopup : Panel
         public bool IsNew { get; set; }
     }
 
-    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650, BesideCan = 196, AboveButton = 116, CanEdge = 36, CanSlides = 0.35f;
+    const float ButtonFadeSeconds = 0.5f, Wide = 820, Narrow = 650, OffsetXBesideCan = 196, TooltipOffsetY = 116, WateringCanMargin = 36, WateringCanSlideSeconds = 0.35f;
 
     readonly NurtureStageGroup stageGroup = null!;
     readonly NurturePopupProgressBar progressBar = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly NurtureGrowButton growButton = null!;
     readonly CanvasGroup growButtonGroup = null!;
-    readonly Rectangle growPlace = null!, canPlace = null!;
+    readonly Rectangle growPlace = null!, wateringCanPlace = null!;
 
     /// Tooltip that says how to get water: in the place of the grow button while that is hidden, otherwise above it.
     readonly SimpleTooltip growButtonTooltip = null!;
@@ -34,10 +34,10 @@ public class NurtureProgressPopup : Panel
     NurturePopupData? shown, animated;
 
     /// Position of the watering can, from 0 beside the button to 1 in the middle.
-    float canShift;
+    float wateringCanShift;
 
     /// Whether an animation has started since the plant was shown. The buttons are hidden until then.
-    bool hasPlayedAnythingYet;
+    bool hasAnimationStarted;
 
     /// The pending growth, from the tap to the response. Further taps are ignored meanwhile.
     Task growing = Task.CompletedTask;
@@ -46,7 +46,7 @@ public class NurtureProgressPopup : Panel
     (long, int) offered;
 
     /// Purchase of a watering can for which the player lacked the diamonds.
-    Transaction? missedCan;
+    Transaction? pendingCanPurchase;
 
     public readonly CurrencyBadge CurrencyBadge = null!;
     public readonly NurtureWateringCanButton WateringCanButton = null!;
@@ -57,7 +57,7 @@ public class NurtureProgressPopup : Panel
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
     static LineItem Water => Inventory?.GetLineItem(Table.Currency, Currency.Water) ?? default;
     static (long, int) Stock => (Water.c, Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0);
-    static NurtureVideoController? Film => EffectsLayerController.Controller?.NurtureVideoController;
+    static NurtureVideoController? VideoController => EffectsLayerController.Controller?.NurtureVideoController;
 
     NurtureData? Plant => shown?.NurtureData;
 
@@ -70,7 +70,7 @@ public class NurtureProgressPopup : Panel
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded])
             this.Listen(change, OnVideoStateChanged);
-        this.Listen(GameEvent.OnInventoryChanged, () => { if (growing.IsCompleted && offered != Stock) OfferMore(); }, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, () => { if (growing.IsCompleted && offered != Stock) RefreshButtons(); }, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -78,7 +78,7 @@ public class NurtureProgressPopup : Panel
         base.SetData(data);
         if (data is not NurturePopupData { NurtureData: { } plant } given) return;
         shown = given;
-        hasPlayedAnythingYet = false;
+        hasAnimationStarted = false;
         RefreshAllButtonsVisibility(animated: false);
         stageGroup.SetData(plant);
         progressBar.SetData(given);
@@ -116,7 +116,7 @@ public class NurtureProgressPopup : Panel
             IsNewUnlock = given.IsNew,
         };
         if (CanvasManager.Instance is not { } canvas) return;
-        if (Configs.Nurture.NurtureVersion3)
+        if (Configs.Nurture.IsVersion3OrLater)
             canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
         else canvas.QueuePopup<NurtureCardUnlockPopup>(card);
     }
@@ -132,7 +132,7 @@ public class NurtureProgressPopup : Panel
         if (shown == animated) return;
         PopupAnim.Animate();
         animated = shown;
-        if (shown is { GrowthAnimationPending: false }) TellWhatIsMissing();
+        if (shown is { GrowthAnimationPending: false }) ShowMissingWaterMessage();
     }
 
     public override void Clear()
@@ -149,23 +149,23 @@ public class NurtureProgressPopup : Panel
 
     public bool CouldGrowWithWateringCan() => Plant is { } plant && NurtureUtils.GetGrowCost(plant) <= Water.c + Configs.Nurture.WateringCanWater;
 
-    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3
+    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.IsVersion3OrLater
         && !IsFullyGrown && !NUFManager.IsActive("NUFNurtureSecondary")
         && Plant?.ProgressData?.WateringCansUsed < Configs.Nurture.MaxWateringCansPerPlant;
 
     void OnVideoStateChanged()
     {
-        hasPlayedAnythingYet = true;
+        hasAnimationStarted = true;
         RefreshAllButtonsVisibility(animated: true);
     }
 
     void RefreshAllButtonsVisibility(bool animated)
     {
-        RefreshButtonVisibility(growButtonGroup, !hasPlayedAnythingYet || IsFullyGrown || !CanGrow(), animated);
-        bool hidesCan = !hasPlayedAnythingYet || !ShouldShowWateringCan();
+        RefreshButtonVisibility(growButtonGroup, !hasAnimationStarted || IsFullyGrown || !CanGrow(), animated);
+        bool hidesCan = !hasAnimationStarted || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -growPlace.OffsetMax.X };
+        growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? OffsetXBesideCan : -growPlace.OffsetMax.X };
     }
 
     public override void OnUpdate()
@@ -178,13 +178,13 @@ public class NurtureProgressPopup : Panel
     void PlaceCan()
     {
         bool isAlone = !CanGrow() && !growButtonTooltip.IsVisible;
-        float step = WateringCanButton.CanvasGroup.Alpha > 0 ? Loop.Delta / CanSlides : 1;
-        canShift = Math.Clamp(canShift + (isAlone ? step : -step), 0, 1);
-        float beside = CanEdge + (canPlace.Width - Rectangle.Width) / 2;
-        canPlace.AnchoredPosition = canPlace.AnchoredPosition with { X = beside * (1 - (float)Ease.InOutQuad.At(canShift)) };
+        float step = WateringCanButton.CanvasGroup.Alpha > 0 ? Loop.Delta / WateringCanSlideSeconds : 1;
+        wateringCanShift = Math.Clamp(wateringCanShift + (isAlone ? step : -step), 0, 1);
+        float beside = WateringCanMargin + (wateringCanPlace.Width - Rectangle.Width) / 2;
+        wateringCanPlace.AnchoredPosition = wateringCanPlace.AnchoredPosition with { X = beside * (1 - (float)Ease.InOutQuad.At(wateringCanShift)) };
     }
 
-    void TellWhatIsMissing()
+    void ShowMissingWaterMessage()
     {
         if (!IsFullyGrown && !CanGrow()) ShowPlayMoreChallengesMessage();
     }
@@ -192,14 +192,14 @@ public class NurtureProgressPopup : Panel
     void ShowPlayMoreChallengesMessage()
     {
         growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
-        growButtonTooltip.Rectangle.AnchoredPosition = new(0, CanGrow() ? AboveButton : 0);
+        growButtonTooltip.Rectangle.AnchoredPosition = new(0, CanGrow() ? TooltipOffsetY : 0);
         growButtonTooltip.UpdatePositions();
         growButtonTooltip.HideImmediate();
         growButtonTooltip.ShowHide();
     }
 
     /// Sets up the buttons again after the water or the watering cans have changed while the popup is open.
-    void OfferMore()
+    void RefreshButtons()
     {
         if (Plant is not { } plant) return;
         SetButtons(plant);
@@ -213,7 +213,7 @@ public class NurtureProgressPopup : Panel
         group.Interactable = group.BlocksPointer = !shouldHide;
         if (animated)
         {
-            group.FadeTo(shouldHide ? 0 : 1, ButtonFade).Then(onComplete);
+            group.FadeTo(shouldHide ? 0 : 1, ButtonFadeSeconds).Then(onComplete);
             return;
         }
         group.Alpha = shouldHide ? 0 : 1;
@@ -231,7 +231,7 @@ public class NurtureProgressPopup : Panel
     {
         bool buysCan = withCan && !HasCan;
         int cansBefore = CansUsedFor(plant);
-        if (withCan) await Pour(buysCan);
+        if (withCan) await AnimatePouring(buysCan);
         else PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         if (Manager is not { } manager) return;
         bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan, buysCan));
@@ -241,8 +241,8 @@ public class NurtureProgressPopup : Panel
         else if (hasGrown) manager.ShowGrowth(plant.Guid);
         else
         {
-            open.OfferMore();
-            open.TellWhatIsMissing();
+            open.RefreshButtons();
+            open.ShowMissingWaterMessage();
             // The can wasn't bought, because the real balance turned out to be lower than the one shown.
             if (buysCan && !HasCan && CansUsedFor(plant) == cansBefore && Inventory?.Has(open.CanPrice) == false) open.OfferDiamonds(plant);
         }
@@ -252,7 +252,7 @@ public class NurtureProgressPopup : Panel
 
     public void OnVideoTapped()
     {
-        if (Plant is { IsCompleted: false } && Film is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
+        if (Plant is { IsCompleted: false } && VideoController is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
     }
 
     // ---- the watering can ----
@@ -278,7 +278,7 @@ public class NurtureProgressPopup : Panel
         if (plant.NextStageIsLastStage && CouldGrowWithWateringCan()) _ = CanvasManager.Instance?.BlockInputWhile(growing);
     }
 
-    async Task Pour(bool buysCan)
+    async Task AnimatePouring(bool buysCan)
     {
         await PopupAnim.AnimateWateringCanAndDroplets();
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
@@ -295,7 +295,7 @@ public class NurtureProgressPopup : Panel
         };
         purchase.OnClientError += TransactionUtilities.HandleClientError;
         purchase.ClientValidation += TransactionUtilities.CheckResources;
-        missedCan = purchase;
+        pendingCanPurchase = purchase;
         Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(new(purchase));
     }
 
@@ -310,8 +310,8 @@ public class NurtureProgressPopup : Panel
     /// Uses the watering can that was bought in the popup for missing currency. One that arrives after that popup was closed stays in the inventory.
     void OnOOCPopupClosed()
     {
-        var can = missedCan;
-        missedCan = null;
+        var can = pendingCanPurchase;
+        pendingCanPurchase = null;
         if (can is { Success: true }) OnWateringCanTapped();
     }
 

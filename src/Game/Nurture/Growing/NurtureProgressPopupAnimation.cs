@@ -6,14 +6,14 @@ namespace Hollyrest;
 /// Animates the popup of a growing plant: the plant itself, the progress bar, the tilting watering can and the flying drops.
 public class NurtureProgressPopupAnimation : PlantAnimationView
 {
-    const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5, PrizeEnds = 2;
+    const double FadeSeconds = 0.67, ProgressDelay = 3.5, PrizeDelay = 3, PrizeSeconds = 0.5, PrizeFadeOutDelay = 2;
 
     /// Fraction of the progress bar's animation for the last stage after which the popup closes, to make room for the plant's card.
-    const double ClosesAfter = 0.8;
+    const double CloseFraction = 0.8;
 
-    const float DropsBegin = 0.5f, Apart = 100;
-    const int MostDrops = 8;
-    const double Arrives = 1.9;
+    const float DropStartSeconds = 0.5f, Apart = 100;
+    const int MaxDrops = 8;
+    const double SplashDelay = 1.9;
 
     readonly CanvasGroup dim = null!, closeButtonCanvasGroup = null!;
     readonly NurturePopupProgressBar? progressBar;
@@ -54,9 +54,9 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
 
     public Sequence ProgressBarSequence()
     {
-        progressBarSequence = new Sequence().AppendWait(BeforeProgress).Append(progressBar?.AnimationSequence());
+        progressBarSequence = new Sequence().AppendWait(ProgressDelay).Append(progressBar?.AnimationSequence());
         if (GameConstants.Configs.Nurture.CollectionEnabled && Data?.NurtureData is { IsOnLastStage: true })
-            progressBarSequence.Insert(progressBarSequence.Duration * ClosesAfter, Popup.OnClosePressed);
+            progressBarSequence.Insert(progressBarSequence.Duration * CloseFraction, Popup.OnClosePressed);
         return progressBarSequence;
     }
 
@@ -65,9 +65,9 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
         .Insert(0, ParticleBurst)
         .Insert(0, dim.FadeTo(1, PrizeSeconds))
         .Insert(0, closeButtonCanvasGroup.FadeTo(0, PrizeSeconds))
-        .Insert(PrizeEnds, dim.FadeTo(0, PrizeSeconds))
-        .Insert(PrizeEnds, closeButtonCanvasGroup.FadeTo(1, PrizeSeconds))
-        .PrependWait(BeforePrize);
+        .Insert(PrizeFadeOutDelay, dim.FadeTo(0, PrizeSeconds))
+        .Insert(PrizeFadeOutDelay, closeButtonCanvasGroup.FadeTo(1, PrizeSeconds))
+        .PrependWait(PrizeDelay);
 
     public void ParticleBurst()
     {
@@ -82,9 +82,9 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
     public void Water(int amount)
     {
         var drops = new Sequence();
-        int shown = Math.Min(amount, MostDrops);
-        for (int i = 0; i < shown; i++) Fly(drops, Popup.CurrencyBadge.Object.Position, dropletGrowPoint.Object.Position, at: DropsBegin / shown * i, shift: 0);
-        if (shown > 0) drops.Insert(Arrives, splash.Play).With(Object);
+        int shown = Math.Min(amount, MaxDrops);
+        for (int i = 0; i < shown; i++) Fly(drops, Popup.CurrencyBadge.Object.Position, dropletGrowPoint.Object.Position, at: DropStartSeconds / shown * i, shift: 0);
+        if (shown > 0) drops.Insert(SplashDelay, splash.Play).With(Object);
     }
 
     // ---- the watering can ----
@@ -114,7 +114,7 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
         for (int i = 0; i < water; i++)
         {
             var target = i < needed ? dropletGrowPoint : purse.Rectangle;
-            Fly(drops, dropletStartPoint.Object.Position, target.Object.Position, at: DropsBegin / water * i, shift: Apart / water * i);
+            Fly(drops, dropletStartPoint.Object.Position, target.Object.Position, at: DropStartSeconds / water * i, shift: Apart / water * i);
         }
         if (water > needed) drops.Append(purse.ScaleTo(1, 0.5).Ease(Ease.InOutQuad));
         return drops;

@@ -14,9 +14,9 @@ public class NurtureWateringCanButton : Layout
         public Action? OnPressed { get; init; }
     }
 
-    const int CanPicture = 25977;
-    const float VeilAlpha = 0.25f, SlashWidth = 70, Shown = 0.99f;
-    const double VeilSeconds = 0.4, SecondsToRead = 2;
+    const int WateringCanImageId = 25977;
+    const float ScrimAlpha = 0.25f, SlashWidth = 70, Shown = 0.99f;
+    const double ScrimFadeSeconds = 0.4, PulseDelay = 2;
     const float TooltipSeconds = 6;
 
     readonly ImageLoader mainIcon = null!;
@@ -38,7 +38,7 @@ public class NurtureWateringCanButton : Layout
     /// Price in diamonds that the button shows.
     public int Price { get; private set; }
 
-    static int PriceNow => Configs.Nurture.WateringCanSaleIsActive ? Configs.Nurture.WateringCanSalePrice : Configs.Nurture.WateringCanPrice;
+    static int PriceNow => Configs.Nurture.IsWateringCanSaleActive ? Configs.Nurture.WateringCanSalePrice : Configs.Nurture.WateringCanPrice;
 
     /// Fades the whole button, for its host. SubButtons fades only what surrounds the can while it pours.
     public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
@@ -56,7 +56,7 @@ public class NurtureWateringCanButton : Layout
         if (!CheckData(data, ref this.data)) return;
         base.SetData(data);
         int water = Configs.Nurture.WateringCanWater;
-        mainIcon.SetData(Images.GetImage(CanPicture));
+        mainIcon.SetData(Images.GetImage(WateringCanImageId));
         Button.Interactable = true;
         currencyBadge.ActiveSelf = water > 0;
         waterAmountLabel.Text = $"+{water}<size=24>{TextFormat.GetCurrencyIcon(Currency.Water)}</size>";
@@ -72,7 +72,7 @@ public class NurtureWateringCanButton : Layout
     {
         Price = PriceNow;
         saleBadge.ActiveSelf = false;
-        buttonLabel.Text = Cans.c > 0 ? StringConstants.Use : hasAnimatedSale || !Configs.Nurture.WateringCanSaleIsActive ? PriceLabel : "";
+        buttonLabel.Text = Cans.c > 0 ? StringConstants.Use : hasAnimatedSale || !Configs.Nurture.IsWateringCanSaleActive ? PriceLabel : "";
     }
 
     string PriceLabel => TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, Price));
@@ -114,7 +114,7 @@ public class NurtureWateringCanButton : Layout
     IEnumerator AlphaTooltip()
     {
         while (CanvasGroup.Alpha <= Shown) yield return null;
-        tooltipScrim.FadeTo(VeilAlpha, VeilSeconds);
+        tooltipScrim.FadeTo(ScrimAlpha, ScrimFadeSeconds);
         tooltip.SetActive(true);
         tooltip.SetData(new TooltipData
         {
@@ -123,7 +123,7 @@ public class NurtureWateringCanButton : Layout
         });
         tooltip.Run(tooltip.SetAlpha(TooltipSeconds));
         NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, true);
-        yield return Wait.Seconds(SecondsToRead);
+        yield return Wait.Seconds(PulseDelay);
         tooltipPulse.SetActive(true);
         showingTooltip = null;
     }
@@ -133,7 +133,7 @@ public class NurtureWateringCanButton : Layout
         showingTooltip?.Stop();
         showingTooltip = null;
         tooltipPulse.SetActive(false);
-        if (tooltipScrim.Object.ActiveSelf) tooltipScrim.FadeTo(0, VeilSeconds).Then(() => tooltipScrim.SetActive(false));
+        if (tooltipScrim.Object.ActiveSelf) tooltipScrim.FadeTo(0, ScrimFadeSeconds).Then(() => tooltipScrim.SetActive(false));
         if (tooltip.Object.ActiveSelf) tooltip.ForceClose();
     }
 
@@ -151,7 +151,7 @@ public class NurtureWateringCanButton : Layout
     void AnimateSale()
     {
         hasAnimatedSale = true;
-        if (!Configs.Nurture.WateringCanSaleIsActive || Cans.c > 0) return;
+        if (!Configs.Nurture.IsWateringCanSaleActive || Cans.c > 0) return;
         saleBadge.ActiveSelf = true;
         saleBadge.Rectangle!.AnchoredPosition = new(13, -21);
         saleSlash.Width = 0;

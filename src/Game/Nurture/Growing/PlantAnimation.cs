@@ -6,11 +6,11 @@ namespace Hollyrest;
 public sealed class PlantAnimation(PreviewScene stage, bool repeats)
 {
     /// Seconds that a plant takes to grow, and to sway from one side to the other.
-    const double GrowsFor = 5, SwaysFor = 9;
+    const double GrowSeconds = 5, SwaySeconds = 9;
 
     const double Changes = 1.25;
 
-    Package? film;
+    Package? preparedPackage;
 
     /// The scene that is shown, and the package it comes from. Both stay after the end, until the next animation plays.
     SceneObject? set;
@@ -21,26 +21,26 @@ public sealed class PlantAnimation(PreviewScene stage, bool repeats)
     /// Called at the end of the animation; never for a loop.
     public Action? Ended { get; set; }
 
-    public bool IsPrepared => film?.Data is SceneObject;
-    public bool Shows(Package? shown) => IsPrepared && film == shown;
+    public bool IsPrepared => preparedPackage?.Data is SceneObject;
+    public bool Shows(Package? shown) => IsPrepared && preparedPackage == shown;
 
     /// Sets the scene to play next, from a package that has loaded.
     public void Prepare(Package shown)
     {
         if (Shows(shown) || shown.Data is not SceneObject) return;
-        film?.RemoveReference();
-        film = shown;
+        preparedPackage?.RemoveReference();
+        preparedPackage = shown;
         shown.AddReference();
     }
 
     /// Plays the prepared scene. With `after`, it replaces that animation and continues from its rotation.
     public void Play(PlantAnimation? after = null)
     {
-        if (film?.Data is not SceneObject template) return;
+        if (preparedPackage?.Data is not SceneObject template) return;
         var turned = (set.OrNull() ?? after?.set.OrNull())?.LocalAngles ?? new(0, 40, 0);
         after?.Hide();
         Hide();
-        playing = film;
+        playing = preparedPackage;
         playing.AddReference();
         set = stage.Add(template);
         moving = repeats ? Sway(set) : Grow(set, turned);
@@ -49,15 +49,15 @@ public sealed class PlantAnimation(PreviewScene stage, bool repeats)
     static Tween Sway(SceneObject set)
     {
         set.LocalAngles = new(0, -14, 0);
-        return set.RotateLocalTo(new(0, 14, 0), SwaysFor).Ease(Ease.InOutSine).Repeat(how: Repeating.Yoyo);
+        return set.RotateLocalTo(new(0, 14, 0), SwaySeconds).Ease(Ease.InOutSine).Repeat(how: Repeating.Yoyo);
     }
 
     Tween Grow(SceneObject set, Vector3 turned)
     {
         set.LocalAngles = turned;
         return Change(set)
-            .Insert(0, set.RotateLocalTo(new(0, -14, 0), GrowsFor).Ease(Ease.InOutSine))
-            .Insert(GrowsFor, () => Ended?.Invoke())
+            .Insert(0, set.RotateLocalTo(new(0, -14, 0), GrowSeconds).Ease(Ease.InOutSine))
+            .Insert(GrowSeconds, () => Ended?.Invoke())
             .With(set);
     }
 
@@ -94,7 +94,7 @@ public sealed class PlantAnimation(PreviewScene stage, bool repeats)
     public void Clear()
     {
         Hide();
-        film?.RemoveReference();
-        film = null;
+        preparedPackage?.RemoveReference();
+        preparedPackage = null;
     }
 }

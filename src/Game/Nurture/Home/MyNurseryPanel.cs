@@ -3,9 +3,9 @@ namespace Hollyrest;
 /// The plant that is growing, and the collections below it.
 public class MyNurseryPanel : Layout
 {
-    const float BelowHeader = 30, BelowAll = 200, FadesOver = 150;
+    const float SpaceBelowHeader = 30, EndSpace = 200, BadgeFadeDistance = 150;
     const double FadeSeconds = 0.25;
-    const string HasSeenWelcome = SaveKeys.NUFFlags.HasSeenNurtureWelcomePopup;
+    const string WelcomeSeenFlag = SaveKeys.NUFFlags.HasSeenNurtureWelcomePopup;
 
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
@@ -21,11 +21,11 @@ public class MyNurseryPanel : Layout
     Tween? fading;
 
     /// Whether the list was built before any collections had loaded. It is rebuilt when they arrive.
-    bool lacksCollections;
+    bool isMissingCollections;
 
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
-    static bool HasCollections => GameConstants.Configs.Nurture.CollectionEnabled;
-    static bool IsWithoutCollections => Manager?.NurtureCollections is not { Count: > 0 };
+    static bool IsCollectionEnabled => GameConstants.Configs.Nurture.CollectionEnabled;
+    static bool HasNoCollections => Manager?.NurtureCollections is not { Count: > 0 };
 
     public override void OnCreate()
     {
@@ -50,7 +50,7 @@ public class MyNurseryPanel : Layout
     {
         PushLayouts();
         EventManager.Invoke(NUFEvent.MyNurseryOpened);
-        if (GameConstants.Configs.Nurture.NurtureVersion3 && NUFManager.IsActive("NUFNurture")) NUFManager.Instance?.EndActiveFlow();
+        if (GameConstants.Configs.Nurture.IsVersion3OrLater && NUFManager.IsActive("NUFNurture")) NUFManager.Instance?.EndActiveFlow();
     }
 
     public override void OnDisable()
@@ -63,7 +63,7 @@ public class MyNurseryPanel : Layout
     {
         base.SetData(data);
         SetSproutShare();
-        if (HasCollections) TryShowWelcomeCollectionsPopup();
+        if (IsCollectionEnabled) TryShowWelcomeCollectionsPopup();
         TweenUtils.SafeKill(fading);
         badgesGroup.Alpha = 1;
     }
@@ -79,19 +79,19 @@ public class MyNurseryPanel : Layout
 
     public void PushLayouts()
     {
-        if (!HasCollections) return;
-        lacksCollections = IsWithoutCollections;
+        if (!IsCollectionEnabled) return;
+        isMissingCollections = HasNoCollections;
         container.Clear();
         container.ChildLayout = new ListLayout();
-        if (GameConstants.Configs.Nurture.NurtureVersion3)
+        if (GameConstants.Configs.Nurture.IsVersion3OrLater)
         {
             container.PushHeader(0, nurtureCollectionHeaderLayout);
-            container.PushSpace(BelowHeader);
+            container.PushSpace(SpaceBelowHeader);
         }
         else container.Push(new MyNurseryHeader.Data("Collections", container, container.Count), headerLayout);
         container.Push(new NurtureCollectionsPanel.Data(container, container.Count, GetCollections()), nurtureCollectionsGroup);
         int collections = container.Count - 1;
-        container.PushSpace(BelowAll);
+        container.PushSpace(EndSpace);
         container.Close();
         // The panel of collections sets its own height when it gets its data. Doing that at once keeps the list from jumping up after a rebuild.
         container.SetInstance(container.GetInstance(collections), collections);
@@ -109,14 +109,14 @@ public class MyNurseryPanel : Layout
 
     void SetSproutShare()
     {
-        if (HasCollections) sproutBadge.SetData(Manager?.ShareableSproutData);
+        if (IsCollectionEnabled) sproutBadge.SetData(Manager?.ShareableSproutData);
         else sproutBadge.Refresh();
     }
 
     static void TryShowWelcomeCollectionsPopup()
     {
-        if (NUFManager.GetFlag(HasSeenWelcome, false)) return;
-        NUFManager.SaveFlag(HasSeenWelcome, true);
+        if (NUFManager.GetFlag(WelcomeSeenFlag, false)) return;
+        NUFManager.SaveFlag(WelcomeSeenFlag, true);
         CanvasManager.Instance?.OpenPopup<WelcomeCollectionsPopup>();
     }
 
@@ -131,7 +131,7 @@ public class MyNurseryPanel : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (lacksCollections && !IsWithoutCollections) PushLayouts();
+        if (isMissingCollections && !HasNoCollections) PushLayouts();
         SetSproutBadgeOpacity();
     }
 
@@ -141,7 +141,7 @@ public class MyNurseryPanel : Layout
         if (container.FindInstance(nurtureCollectionsGroup) is not NurtureCollectionsPanel collections) return;
         var badge = sproutBadge.CanvasGroup;
         float seen = container.ViewRect.YMax - container.GetRect(collections.Index).Y;
-        badge.Alpha = 1 - Math.Clamp((seen - collections.HeightBeforePurchaseRows) / FadesOver, 0, 1);
+        badge.Alpha = 1 - Math.Clamp((seen - collections.HeightBeforePurchaseRows) / BadgeFadeDistance, 0, 1);
         badge.Interactable = badge.BlocksPointer = badge.Alpha > 0;
     }
 

@@ -8,7 +8,7 @@ public class NurseryScreen : Panel, IFooterHandler
     public const int MyNurseryTabIndex = 0, AllItemsTabIndex = 1;
 
     /// Seconds between two requests for the current amount of water.
-    const double BetweenLooks = 60;
+    const double WaterPollSeconds = 60;
 
     readonly MyNurseryPanel myNurseryPanel = null!;
     readonly NurseryAllItemsPanel nurseryAllItemsPanel = null!;
@@ -19,19 +19,19 @@ public class NurseryScreen : Panel, IFooterHandler
     readonly SceneObject title = null!;
 
     int selectorIndex;
-    double nextLook;
+    double nextPollTime;
 
     public bool IsMyNurseryShown => selectorIndex == MyNurseryTabIndex;
 
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
-    static bool HasCollections => GameConstants.Configs.Nurture.CollectionEnabled;
+    static bool IsCollectionEnabled => GameConstants.Configs.Nurture.CollectionEnabled;
 
     public override void OnCreate()
     {
         selector.OnTabPressed = OnTabPressed;
         this.Listen(GameEvent.OnInventoryChanged, RefreshTabBadge);
         this.Listen(GameEvent.OnClaimCollectionPrize, RefreshTabBadge, whileEnabled: true);
-        this.Listen(UIEvent.OnItemDetailsOpened, TellItem, whileEnabled: true);
+        this.Listen(UIEvent.OnItemDetailsOpened, TrackItem, whileEnabled: true);
         this.Listen(GameEvent.OnSeedPackSelected, OnSeedPackSelected, whileEnabled: true);
     }
 
@@ -40,9 +40,9 @@ public class NurseryScreen : Panel, IFooterHandler
         base.SetData(data);
         myNurseryPanel.SetData(data);
         nurseryAllItemsPanel.SetData(data);
-        title.ActiveSelf = !HasCollections;
-        selector.SetActive(HasCollections);
-        if (!HasCollections)
+        title.ActiveSelf = !IsCollectionEnabled;
+        selector.SetActive(IsCollectionEnabled);
+        if (!IsCollectionEnabled)
         {
             SetTab(AllItemsTabIndex);
             return;
@@ -56,7 +56,7 @@ public class NurseryScreen : Panel, IFooterHandler
     {
         if (selector.SelectedIndex != Selector.InvalidSelectedIndex && !NurtureUtils.HasSomethingToGrow() && !NUFManager.IsActive("NUFNurture"))
         {
-            TellTab(selectorIndex);
+            TrackTab(selectorIndex);
             return;
         }
         ChooseMyNursery();
@@ -71,7 +71,7 @@ public class NurseryScreen : Panel, IFooterHandler
     /// Opens the tab with the player's plants, for links that lead there.
     public void ShowMyNursery()
     {
-        if (HasCollections && !IsMyNurseryShown) ChooseMyNursery();
+        if (IsCollectionEnabled && !IsMyNurseryShown) ChooseMyNursery();
     }
 
     public void OnTabPressed(int index)
@@ -87,13 +87,13 @@ public class NurseryScreen : Panel, IFooterHandler
         nurseryAllItemsPanel.SetActive(index == AllItemsTabIndex);
         if (index != MyNurseryTabIndex) waterBadge.ForceCloseTooltip();
         Refresh();
-        TellTab(index);
+        TrackTab(index);
     }
 
-    static void TellTab(int index) =>
+    static void TrackTab(int index) =>
         EventManager.Invoke(index == MyNurseryTabIndex ? AnalyticsEvent.OnNurseryShowMyNursery : AnalyticsEvent.OnNurseryShowAllItems);
 
-    void TellItem(object? item)
+    void TrackItem(object? item)
     {
         if (item is int id) EventManager.Invoke(AnalyticsEvent.OnNurseryTapItem, (IsMyNurseryShown ? StringConstants.MyNursery : StringConstants.AllItems, id));
     }
@@ -108,8 +108,8 @@ public class NurseryScreen : Panel, IFooterHandler
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Loop.UnscaledNow < nextLook || Inventory is not { } inventory) return;
-        nextLook = Loop.UnscaledNow + BetweenLooks;
+        if (Loop.UnscaledNow < nextPollTime || Inventory is not { } inventory) return;
+        nextPollTime = Loop.UnscaledNow + WaterPollSeconds;
         if (!LineItemUtils.GetCurrencyItemIsMaxOut(inventory.GetLineItem(Table.Currency, Currency.Water))) _ = Engine.Get<UserManager>()?.ReconcileWallet();
     }
 

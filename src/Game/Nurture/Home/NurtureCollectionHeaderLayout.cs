@@ -20,10 +20,10 @@ public class NurtureCollectionHeaderLayout : Layout
         nurtureOpenSelectionPopupLayout.SetActive(growing is null);
         if (growing is not null) nurtureProgressLayout.Refresh();
         else nurtureOpenSelectionPopupLayout.Refresh();
-        ShowOthers(growing?.GrowingGuid);
+        ShowCompletedPlants(growing?.GrowingGuid);
     }
 
-    void ShowOthers(string? growing)
+    void ShowCompletedPlants(string? growing)
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;
         int? grown = manager.GetNurtureData(growing)?.Id;

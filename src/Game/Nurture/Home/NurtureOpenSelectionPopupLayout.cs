@@ -5,11 +5,11 @@ namespace Hollyrest;
 /// Tells the player what to do while nothing is growing, and how many seed packs there are.
 public class NurtureOpenSelectionPopupLayout : Layout
 {
-    const int EmptyPot = 19743;
+    const int EmptyPotImageId = 19743;
 
     readonly ImageLoader bannerImage = null!;
     readonly Label text = null!, nurturesCount = null!;
-    readonly SceneObject emptyPacket = null!, plantButton = null!, wayToSeeds = null!;
+    readonly SceneObject emptyPacket = null!, plantButton = null!, getSeedsArrow = null!;
 
     /// Some of the player's seeds, the last one on top.
     readonly List<SeedPackImageLayout> packets = [];
@@ -19,13 +19,13 @@ public class NurtureOpenSelectionPopupLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        bannerImage.SetData(GameConstants.Images.GetImage(EmptyPot));
+        bannerImage.SetData(GameConstants.Images.GetImage(EmptyPotImageId));
         long seeds = NurtureUtils.GetNurturesInInventoryCount();
         text.Text = GetText();
         nurturesCount.Text = $"x{seeds}";
         emptyPacket.ActiveSelf = seeds == 0;
         plantButton.ActiveSelf = seeds > 0 && NurtureUtils.CanStartNurture();
-        wayToSeeds.ActiveSelf = seeds == 0;
+        getSeedsArrow.ActiveSelf = seeds == 0;
         ShowPackets();
     }
 

@@ -15,16 +15,16 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
         notRequestingBackground.Enabled = !status.IsRequesting;
         label.Color = Styles.Get<Color>(status.IsRequesting ? "ink" : "quiet");
         ShowSeedPack(status.IsRequesting ? status.RequestedSeedPack.id : 0);
-        ShowWords(status);
+        UpdateLabel(status);
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (User?.AskForGiftStatus is { } status) ShowWords(status);
+        if (User?.AskForGiftStatus is { } status) UpdateLabel(status);
     }
 
-    void ShowWords(AskForGiftStatusData status) => label.Text = status.IsRequesting ? StringConstants.Nurture.Requested
+    void UpdateLabel(AskForGiftStatusData status) => label.Text = status.IsRequesting ? StringConstants.Nurture.Requested
         : status.TimeLeftTillRefresh <= TimeSpan.Zero ? $"+ {StringConstants.Nurture.AskForSeedsNoPlus}"
         : string.Format(StringConstants.Nurture.AskAgainInTimer, status.TimeLeftString(includeClockIcon: false));
 

@@ -13,13 +13,13 @@ public class FriendHelpMeOutLayout : FriendSeedBubble
         this.SetActive(canHelp);
         if (!canHelp) return;
         ShowSeedPack(User!.AskForGiftStatus.RequestedSeedPack.id);
-        seedPackGreyedOut.ActiveSelf = Mine?.ReachedMaxSendCount() == true;
+        seedPackGreyedOut.ActiveSelf = OwnStatus?.ReachedMaxSendCount() == true;
     }
 
     public override void OnPressed()
     {
         if (User is not { } friend) return;
-        if (Mine is { } mine && mine.ReachedMaxSendCount())
+        if (OwnStatus is { } mine && mine.ReachedMaxSendCount())
         {
             int most = GameConstants.Configs.Nurture.SendSeedPackConfig.SendThreshold;
             string wait = TextFormat.ToRemainingTime(mine.TimeLeftTillSentCooldownRefresh);

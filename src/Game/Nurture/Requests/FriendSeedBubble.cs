@@ -3,21 +3,21 @@ namespace Hollyrest;
 /// Base of the speech bubbles on rows of the friends list that show a requested seed pack. A bubble grows into view the first time.
 public abstract class FriendSeedBubble : Layout<FriendButtonData>
 {
-    const float SecondsToGrow = 0.3f, SecondsOfTip = 3;
+    const float GrowSeconds = 0.3f, TooltipSeconds = 3;
 
     readonly SeedPackImageLayout seedPackImageLayout = null!;
 
     int tooltipId = -1;
 
     protected FriendUserData? User => Shown?.UserData;
-    protected static AskForGiftStatusData? Mine => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
+    protected static AskForGiftStatusData? OwnStatus => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
 
     public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty, whileEnabled: true);
 
     public override void OnStart()
     {
         Object.LocalScale = default;
-        Object.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
+        Object.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack);
     }
 
     protected override void Take(FriendButtonData row) => Refresh();
@@ -31,7 +31,7 @@ public abstract class FriendSeedBubble : Layout<FriendButtonData>
     protected void Tell(string text, string template)
     {
         if (Engine.Get<TooltipManager>() is { } tooltips && !tooltips.HasTooltip(tooltipId))
-            tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)SecondsOfTip, removeOnTouchAnywhere: true, template);
+            tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)TooltipSeconds, removeOnTouchAnywhere: true, template);
     }
 
     public abstract void OnPressed();

@@ -24,6 +24,6 @@ public class NurtureCurrentlyRequestingPopup : SeedPackMessagePopup
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (status is not null) Say(Body);
+        if (status is not null) SetBody(Body);
     }
 }

@@ -10,14 +10,14 @@ public abstract class SeedPackMessagePopup : Panel
     protected void Show(string title, string body, int nurtureId, ProfileData? about = null)
     {
         titleText.Text = title;
-        Say(body);
+        SetBody(body);
         friend?.SetData(about);
         if (Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is not { } plant) return;
         seedPackGroup.SetData(plant);
         seedPackGroup.Refresh();
     }
 
-    protected void Say(string body) => bodyText.Text = body;
+    protected void SetBody(string body) => bodyText.Text = body;
 
     public override void Clear()
     {

@@ -11,13 +11,13 @@ public class SeedPackRequestAskFriendsLayout : Layout
     int seedPackId;
 
     /// Set while the request is pending. Status events are ignored then, since OnAskFriendsPressed shows the result itself.
-    bool isAsking;
+    bool isRequestPending;
 
     static AskForGiftStatusData? Status => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
 
     public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, () =>
     {
-        if (isAsking) return;
+        if (isRequestPending) return;
         ShowState();
         Refresh();
     });
@@ -61,9 +61,9 @@ public class SeedPackRequestAskFriendsLayout : Layout
     {
         if (Status is not { CanRequest: true } || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
         EventManager.Invoke(UIEvent.OnAskForSeedPackButtonPressed);
-        isAsking = true;
+        isRequestPending = true;
         bool isPosted = await Busy.While(button, gifting.AskForSeedPack(seedPackId));
-        isAsking = false;
+        isRequestPending = false;
         if (!isPosted || !this.Exists()) return;
         button.SetActive(false);
         requestedLabel.SetActive(true);

@@ -9,9 +9,9 @@ public class SeedPackRequestPopup : Panel
 
     int seedPackId;
 
-    public override void OnCreate() => this.Listen(GameEvent.SeedPackBoxOpened, TellOfBox, whileEnabled: true);
+    public override void OnCreate() => this.Listen(GameEvent.SeedPackBoxOpened, TrackBoxPurchase, whileEnabled: true);
 
-    void TellOfBox()
+    void TrackBoxPurchase()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
         EventManager.Invoke(AnalyticsEvent.TrackUI, record with { InteractionType = UIInteractionType.Tap, InteractionObject = "buy_collection_box" });
@@ -29,11 +29,11 @@ public class SeedPackRequestPopup : Panel
         ClearRows();
         Add<SeedPackRequestAskFriendsLayout>(seedPackId);
         Add<SeedPackRequestFacebookGroupLayout>(seedPackId);
-        if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(CanBring) is { } box) Add<StoreButtonSeedPackBox>(box);
+        if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(CanContainSeedPack) is { } box) Add<StoreButtonSeedPackBox>(box);
     }
 
     /// Returns whether the box may contain the seed pack. Some boxes only hold the plants of one region.
-    bool CanBring(StoreItemData offer) => StoreUtils.IsVisible(offer) && offer.Rewards.Exists(reward =>
+    bool CanContainSeedPack(StoreItemData offer) => StoreUtils.IsVisible(offer) && offer.Rewards.Exists(reward =>
         reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id]?.NurtureIds.Contains(seedPackId) == true);
 
     void Add<T>(object data) where T : Layout

@@ -14,9 +14,9 @@ public class NurtureCardCountBadge : Layout
         public bool ShowNewBanner { get; set; }
     }
 
-    const int ManyPacks = 100;
-    const float SmallLetters = 22, TopLineAlpha = 0.5f;
-    const double BannerSlides = 1, BannerReturns = 4;
+    const int SmallFontMinCount = 100;
+    const float SmallFontSize = 22, TopLineAlpha = 0.5f;
+    const double BannerSlideSeconds = 1, BannerHideDelay = 4;
 
     readonly Label label = null!;
     readonly Box mainCardOutline = null!, mainCardTopLine = null!;
@@ -26,7 +26,7 @@ public class NurtureCardCountBadge : Layout
     readonly Rectangle newBanner = null!;
 
     Data? data;
-    float usualLetters;
+    float usualFontSize;
     Sequence? banner;
 
     public Color DefaultColor { get; set; } = new(0.8f, 0.765f, 0.725f);
@@ -35,7 +35,7 @@ public class NurtureCardCountBadge : Layout
 
     public override void OnCreate()
     {
-        usualLetters = label.Size;
+        usualFontSize = label.Size;
         HideBanner();
     }
 
@@ -46,7 +46,7 @@ public class NurtureCardCountBadge : Layout
         base.SetData(data);
         Object.ActiveSelf = this.data.Count > 0;
         label.Text = $"{this.data.Count}";
-        label.Size = this.data.Count < ManyPacks ? usualLetters : Math.Min(usualLetters, SmallLetters);
+        label.Size = this.data.Count < SmallFontMinCount ? usualFontSize : Math.Min(usualFontSize, SmallFontSize);
         slantedCardOutline.Object.ActiveSelf = this.data.Count != 1;
         var color = this.data.IsNew ? HighlightedColor : DefaultColor;
         mainCardOutline.OutlineColor = slantedCardOutline.OutlineColor = color;
@@ -77,7 +77,7 @@ public class NurtureCardCountBadge : Layout
         HideBanner();
         float height = newBanner.Height;
         banner = new Sequence()
-            .Insert(0, newBanner.ResizeTo(new(NewBannerFullWidth, height), BannerSlides).Ease(Ease.InOutQuad))
-            .Insert(BannerReturns, newBanner.ResizeTo(new(0, height), BannerSlides).Ease(Ease.InOutQuad));
+            .Insert(0, newBanner.ResizeTo(new(NewBannerFullWidth, height), BannerSlideSeconds).Ease(Ease.InOutQuad))
+            .Insert(BannerHideDelay, newBanner.ResizeTo(new(0, height), BannerSlideSeconds).Ease(Ease.InOutQuad));
     }
 }

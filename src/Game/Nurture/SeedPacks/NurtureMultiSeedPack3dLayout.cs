@@ -7,23 +7,23 @@ public class NurtureMultiSeedPack3dLayout : Layout
 {
     public new sealed record Data(NurtureSeedPack3dView View, List<int> NurtureIds);
 
-    const int MostPacks = 9;
-    const double ShowSeconds = 0.5, BetweenFlights = 0.5;
+    const int MaxPacks = 9;
+    const double ShowSeconds = 0.5, FlightDelay = 0.5;
 
     /// Scales of the packets in rows of two and in rows of three.
-    const float InPairs = 0.56f, InThrees = 0.4f;
+    const float TwoColumnScale = 0.56f, ThreeColumnScale = 0.4f;
 
-    static readonly Vector2 placeInThrees = new(218, 380);
+    static readonly Vector2 threeColumnLabelSize = new(218, 380);
 
     readonly List<Row> rows = [];
     readonly NurtureSeedPack3dLayout seedPackLayout = null!;
-    readonly Label seedPacksRecivedText = null!;
+    readonly Label seedPacksReceivedText = null!;
 
     readonly List<(NurtureSeedPack3dLayout Labels, NurtureSeedPack3d Packet)> packs = [];
     Data? data;
 
     CanvasGroup Group => Get<CanvasGroup>()!;
-    bool IsInThrees => packs.Count > 4;
+    bool HasThreeColumns => packs.Count > 4;
 
     public override void SetData(object? data)
     {
@@ -31,19 +31,19 @@ public class NurtureMultiSeedPack3dLayout : Layout
         Forget();
         if (!CheckData(data, ref this.data)) return;
         if (this.data.NurtureIds.Count > 1) Build(this.data);
-        seedPacksRecivedText.Text = SafeSet.Format(StringConstants.YouReceivedSeedPacks, "amount", $"{this.data.NurtureIds.Count}") ?? "";
+        seedPacksReceivedText.Text = SafeSet.Format(StringConstants.YouReceivedSeedPacks, "amount", $"{this.data.NurtureIds.Count}") ?? "";
         Group.Alpha = 0;
     }
 
     void Build(Data data)
     {
         NurtureData[] plants = [.. data.NurtureIds.Select(static id => Engine.Get<NurtureManager>()?.GetNurtureData(id)).OfType<NurtureData>()
-            .OrderByDescending(static plant => plant.CMSData?.RarityId ?? 0).Take(MostPacks)];
+            .OrderByDescending(static plant => plant.CMSData?.RarityId ?? 0).Take(MaxPacks)];
         int columns = plants.Length > 4 ? 3 : 2;
         foreach (var plant in plants)
         {
             var labels = CreateUtils.AddChild(rows[packs.Count / columns], seedPackLayout);
-            if (columns == 3) labels.Rectangle.Size = placeInThrees;
+            if (columns == 3) labels.Rectangle.Size = threeColumnLabelSize;
             labels.SetData(plant.Id);
             labels.Refresh();
             var packet = new NurtureSeedPack3d(data.View.Stage);
@@ -56,7 +56,7 @@ public class NurtureMultiSeedPack3dLayout : Layout
     {
         var showing = new Sequence().Insert(0, Group.FadeTo(1, ShowSeconds)).Insert(0, Place);
         foreach (var (i, (labels, packet)) in packs.Index())
-            showing.Insert(0, packet.Object.ScaleTo(IsInThrees ? InThrees : InPairs, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show())
+            showing.Insert(0, packet.Object.ScaleTo(HasThreeColumns ? ThreeColumnScale : TwoColumnScale, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show())
                 .Insert(i, () => packet.Paper.GetOrAdd<Idle>().Turn = new Vector3(3, 8, 2));
         return showing;
     }
@@ -76,7 +76,7 @@ public class NurtureMultiSeedPack3dLayout : Layout
         {
             var packet = packs[^(i + 1)].Packet;
             if (data?.View.FlyToNursery(packet.Object, height: (i + 1) * 0.1f) is not { } flight) continue;
-            hiding.Insert(i * BetweenFlights, flight).Insert(i * BetweenFlights, () => packet.Paper.Get<Idle>()?.Enabled = false);
+            hiding.Insert(i * FlightDelay, flight).Insert(i * FlightDelay, () => packet.Paper.Get<Idle>()?.Enabled = false);
         }
         return hiding;
     }

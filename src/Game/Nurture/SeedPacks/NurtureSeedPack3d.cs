@@ -14,7 +14,7 @@ public sealed class NurtureSeedPack3d
     const float Fade = 0.003f;
 
     /// Tint that compensates for the colour of the light on the packet, so that the print looks as drawn.
-    static readonly Color printLight = Color.Parse("#E2E6F0");
+    static readonly Color printTint = Color.Parse("#E2E6F0");
 
     /// Magenta in place of a collection's colour that can't be parsed, so that content authors notice.
     static readonly Color unreadable = new(1, 0, 1);
@@ -60,14 +60,14 @@ public sealed class NurtureSeedPack3d
     async void Press()
     {
         if (print is not { } wanted || !Object.Exists()) return;
-        using var image = await wanted.ToImageAside(PrintWidth, PrintHeight);
+        using var image = await wanted.ToImageInBackground(PrintWidth, PrintHeight);
         var pixels = await Task.Run(() => Read(image));
         if (print != wanted || !Object.Exists())
         {
             pixels.Dispose();
             return;
         }
-        var front = new Material("packet") { Texture = new("print", pixels), Color = printLight };
+        var front = new Material("packet") { Texture = new("print", pixels), Color = printTint };
         front.Set("_Gloss", 0.12f);
         Wrap(front, renderer.SharedMaterials[1]);
         IsPrinted = true;

@@ -6,9 +6,9 @@ namespace Hollyrest;
 public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, NurtureSeedPack3d pack)
 {
     /// Seconds: the whole animation, and the rise of a single pack and of one in a series.
-    const double Length = 2.6, RisesFor = 1.9, RisesFastFor = 1.25;
+    const double Length = 2.6, RiseSeconds = 1.9, FastRiseSeconds = 1.25;
 
-    const float InBox = 0.45f, FlyHeight = 0.2f;
+    const float ScaleInBox = 0.45f, FlyHeight = 0.2f;
 
     Tween? leaving;
 
@@ -17,7 +17,7 @@ public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, Nurtu
     /// Returns the animation in which the pack rises out of the box, turns once, and stops in front of the camera.
     public Sequence FullSequence(bool fast)
     {
-        double rise = fast ? RisesFastFor : RisesFor;
+        double rise = fast ? FastRiseSeconds : RiseSeconds;
         return new Sequence()
             .Insert(0, PutIntoBox)
             .Insert(0, Tweens.Run(0f, 1, rise, Show).Ease(Ease.InOutCubic).With(Packet))
@@ -29,12 +29,12 @@ public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, Nurtu
     {
         TweenUtils.SafeKill(leaving);
         Packet.ActiveSelf = true;
-        (Packet.Position, Packet.LocalScale, Packet.LocalAngles) = (view.BoxPlace, new(InBox), default);
+        (Packet.Position, Packet.LocalScale, Packet.LocalAngles) = (view.BoxPosition, new(ScaleInBox), default);
     }
 
     void Show(float way)
     {
-        Packet.Position = Vector3.Lerp(view.BoxPlace, view.ShowPlace, way);
+        Packet.Position = Vector3.Lerp(view.BoxPosition, view.UnboxedPosition, way);
         Packet.LocalAngles = new(-12 * MathF.Sin(way * MathF.PI), 360 * way, 6 * way);
     }
 

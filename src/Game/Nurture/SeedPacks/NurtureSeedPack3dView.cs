@@ -12,7 +12,7 @@ public class NurtureSeedPack3dView : Layout
     readonly RotationController rotationController = null!;
 
     /// Places on the screen of the box and of the unboxed pack.
-    readonly Rectangle boxPoint = null!, showPoint = null!;
+    readonly Rectangle boxPoint = null!, unboxedPoint = null!;
 
     PreviewScene? stage;
     NurtureSeedPack3d? pack;
@@ -47,8 +47,8 @@ public class NurtureSeedPack3dView : Layout
 
     /// Converts a point on the screen to the position behind it in the 3D scene, at the packs' distance.
     public Vector3 ToWorld(Vector2 screen) => image.ToWorld(screen, Depth);
-    public Vector3 BoxPlace => ToWorld(boxPoint.WorldArea.Center);
-    public Vector3 ShowPlace => ToWorld(showPoint.WorldArea.Center);
+    public Vector3 BoxPosition => ToWorld(boxPoint.WorldArea.Center);
+    public Vector3 UnboxedPosition => ToWorld(unboxedPoint.WorldArea.Center);
 
     /// Returns the packet's flight to the nursery's tab, or null if the tab isn't on the screen. The packet first moves to the given height, a fraction of the
     /// screen's height.

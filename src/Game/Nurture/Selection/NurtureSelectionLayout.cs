@@ -10,7 +10,7 @@ public class NurtureSelectionLayout : Layout
     const double Seconds = 0.25;
 
     /// Width of the check mark, without and with its label.
-    const float MarkSize = 42, WordSize = 125;
+    const float CheckmarkWidth = 42, CheckmarkWidthWithLabel = 125;
 
     readonly NurtureSeedPackGroup seedPackGroup = null!;
     readonly SceneObject selectedOverlay = null!, grownCheckmark = null!, newPill = null!;
@@ -39,8 +39,8 @@ public class NurtureSelectionLayout : Layout
 
     void ShowGrown(bool isExplained)
     {
-        if (isExplained) grownAnimation.Show(WordSize, MarkSize, duration: 0.8f, hideDuration: 0.5f, Ease.OutBack, showDelay: 0.5f, hideDelay: 1.5f);
-        else grownAnimation.HideImmediate(MarkSize);
+        if (isExplained) grownAnimation.Show(CheckmarkWidthWithLabel, CheckmarkWidth, duration: 0.8f, hideDuration: 0.5f, Ease.OutBack, showDelay: 0.5f, hideDelay: 1.5f);
+        else grownAnimation.HideImmediate(CheckmarkWidth);
     }
 
     void ShowSelection()

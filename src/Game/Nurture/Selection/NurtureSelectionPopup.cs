@@ -8,7 +8,7 @@ public class NurtureSelectionPopup : Panel
 {
     public new sealed record Data(List<StoreItemData> SeedPackBoxes, List<LineItem> Nurtures);
 
-    const float Above = 15, Below = 50, ScrolledOffset = -250;
+    const float SpaceAbove = 15, Below = 50, ScrolledOffset = -250;
 
     static readonly LineItem defaultNurtureCost = new(Table.Currency, Currency.Water, 1);
 
@@ -65,7 +65,7 @@ public class NurtureSelectionPopup : Panel
         subtitle.Text = NurtureUtils.IsGrowingAny() ? StringConstants.Nurture.YouCanOnlyGrowOnePlantAtTime : StringConstants.Nurture.PickOneToGrowAPlant;
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 16));
-        container.PushSpace(Above);
+        container.PushSpace(SpaceAbove);
         if (NUFManager.IsOver) container.PushList(data.SeedPackBoxes.FindAll(StoreUtils.IsVisible), storeButtonSeedPackBox);
         foreach (var collection in GetCollections()) PushCollection(collection);
         container.PushSpace(Below);

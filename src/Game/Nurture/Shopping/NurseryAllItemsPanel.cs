@@ -15,8 +15,8 @@ public class NurseryAllItemsPanel : Layout
     ];
 
     /// Lazy loading: more rows are added once less than this fraction of the list is left to scroll.
-    const float NearTheEnd = 0.1f;
-    const int EnoughToScroll = 18;
+    const float LoadMoreThreshold = 0.1f;
+    const int MinScrollableItems = 18;
 
     readonly Container container = null!;
     readonly ScrollView scroll = null!;
@@ -31,7 +31,7 @@ public class NurseryAllItemsPanel : Layout
     readonly ToggleAlpha searchBarToggleAnim = null!;
 
     readonly NurseryCatalogue catalogue = new();
-    bool selectionDirty = true, hasInventoryChanged;
+    bool isSelectionDirty = true, hasInventoryChanged;
 
     /// Tab of the last frame. When OnTabPressed is called, the selector has the new tab already.
     Tab shown;
@@ -42,7 +42,7 @@ public class NurseryAllItemsPanel : Layout
     /// Scroll position to restore after the window was resized: the first visible row, and how many rows were loaded.
     (int First, int Count)? kept;
 
-    bool IsNarrowed => catalogue.Filters.Count > 0;
+    bool IsFiltered => catalogue.Filters.Count > 0;
     bool HasMore => Selected == Tab.New ? catalogue.HasMoreNew : catalogue.HasMoreToBuy;
     Tab Selected => (Tab)Math.Max(0, selector.SelectedIndex);
 
@@ -60,7 +60,7 @@ public class NurseryAllItemsPanel : Layout
         this.Listen(UIEvent.OnResolutionChanged, () =>
         {
             if (container.Count > 0) kept ??= (Math.Max(0, container.FirstIndex), container.Count);
-            Renew();
+            InvalidateSelection();
         });
         if (BuildSettings.IsDebugBuild) CustomCommandRegistry.RegisterCommand(nameof(ScrollToBottom), _ => ScrollToBottom());
     }
@@ -85,12 +85,12 @@ public class NurseryAllItemsPanel : Layout
             selector.Set((int)Tab.Owned);
             scroll.SetToTop();
         }
-        Renew();
+        InvalidateSelection();
     }
 
-    void Renew()
+    void InvalidateSelection()
     {
-        (selectionDirty, left) = (true, default);
+        (isSelectionDirty, left) = (true, default);
         SetDirty();
     }
 
@@ -105,28 +105,28 @@ public class NurseryAllItemsPanel : Layout
     {
         base.Refresh();
         if (!Object.IsActive) return;
-        if (selectionDirty)
+        if (isSelectionDirty)
         {
             Fill();
-            if (kept is { } place) GoBackTo(place.First, place.Count);
+            if (kept is { } place) RestoreScrollPosition(place.First, place.Count);
             else if (Selected == Tab.Shop) ScrollToShop();
             kept = null;
         }
-        else if (hasInventoryChanged && ShowsOutdatedWarning())
+        else if (hasInventoryChanged && HasOutdatedWarning())
         {
             float place = scroll.Content.AnchoredPosition.Y;
             Fill();
-            GoBackTo(place);
+            RestoreScrollPosition(place);
         }
         else container.Refresh();
     }
 
     /// Returns whether the list says that the player owns no such item although he has just bought one.
-    bool ShowsOutdatedWarning() => Selected != Tab.New && container.FindInstance(nullSearchWarning) is not null && catalogue.GetOwned().Count > 0;
+    bool HasOutdatedWarning() => Selected != Tab.New && container.FindInstance(nullSearchWarning) is not null && catalogue.GetOwned().Count > 0;
 
     void Fill()
     {
-        selectionDirty = hasInventoryChanged = false;
+        isSelectionDirty = hasInventoryChanged = false;
         searchBar.Refresh();
         searchBar.UpdateSearchBarButtons();
         container.Clear();
@@ -134,7 +134,7 @@ public class NurseryAllItemsPanel : Layout
         catalogue.Restart();
         if (Selected == Tab.New) PushNew();
         else PushOwnedAndShop();
-        EndWhenComplete();
+        PushFooterSpace();
         container.UpdateLayouts();
         autoSelect.SetData(Selected == Tab.New ? new List<int>() : [-1, -1, container.Headers[1]]);
     }
@@ -145,13 +145,13 @@ public class NurseryAllItemsPanel : Layout
     {
         int shown = 0;
         // Lazy loading is triggered by scrolling, so the list has to be long enough to scroll.
-        while (shown < EnoughToScroll && catalogue.NextNew() is { Count: > 0 } days)
+        while (shown < MinScrollableItems && catalogue.GetNextNewItems() is { Count: > 0 } days)
             foreach (var (day, items) in days)
             {
                 PushDay(day, items);
                 shown += items.Count;
             }
-        if (shown == 0) PushWarning(IsNarrowed ? StringConstants.NurseryWarnings.NewArrivalsWarning : StringConstants.NurseryWarnings.NothingNew);
+        if (shown == 0) PushWarning(IsFiltered ? StringConstants.NurseryWarnings.NewArrivalsWarning : StringConstants.NurseryWarnings.NothingNew);
     }
 
     void PushDay(DateTime day, List<int> items)
@@ -166,17 +166,17 @@ public class NurseryAllItemsPanel : Layout
         PushHeader(StringConstants.OwnedItems, sticks: false);
         PushSection(owned, StringConstants.NurseryWarnings.OwnedWarning);
         PushHeader(StringConstants.ShopItems, sticks: false);
-        PushSection(catalogue.NextToBuy(), catalogue.HasAnyToBuy && owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
+        PushSection(catalogue.GetNextShopItems(), catalogue.HasAnyToBuy && owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
     }
 
     /// Restores a scroll position, after loading as many rows as it takes.
-    void GoBackTo(float place)
+    void RestoreScrollPosition(float place)
     {
         while (HasMore && container.ContentSize.Y - container.ViewSize.Y < place) PushMore();
         scroll.SetToVerticalPosition(place);
     }
 
-    void GoBackTo(int first, int count)
+    void RestoreScrollPosition(int first, int count)
     {
         while (HasMore && container.Count < count) PushMore();
         if (first < container.Count) scroll.SetToVerticalPosition(container.GetRect(first).Y);
@@ -210,7 +210,7 @@ public class NurseryAllItemsPanel : Layout
     }
 
     /// Adds space below the last row, so that the footer doesn't cover it.
-    void EndWhenComplete()
+    void PushFooterSpace()
     {
         if (HasMore) return;
         container.ChildLayout = new ListLayout();
@@ -219,17 +219,17 @@ public class NurseryAllItemsPanel : Layout
 
     void OnScrolled()
     {
-        if (HasMore && Object.IsActive && !selectionDirty && scroll.NormalizedPosition.Y <= NearTheEnd) PushMore();
+        if (HasMore && Object.IsActive && !isSelectionDirty && scroll.NormalizedPosition.Y <= LoadMoreThreshold) PushMore();
     }
 
     void PushMore()
     {
         if (Selected == Tab.New)
         {
-            foreach (var (day, items) in catalogue.NextNew()) PushDay(day, items);
+            foreach (var (day, items) in catalogue.GetNextNewItems()) PushDay(day, items);
         }
-        else if (catalogue.NextToBuy() is { Count: > 0 } more) PushItems(more);
-        EndWhenComplete();
+        else if (catalogue.GetNextShopItems() is { Count: > 0 } more) PushItems(more);
+        PushFooterSpace();
     }
 
     // ---- the tabs ----
@@ -249,7 +249,7 @@ public class NurseryAllItemsPanel : Layout
         left = (from, scroll.Content.AnchoredPosition.Y);
         scroll.SetToTop();
         Fill();
-        if (before.Tab == to) GoBackTo(before.Place);
+        if (before.Tab == to) RestoreScrollPosition(before.Place);
         else if (to == Tab.Shop) ScrollToShop();
     }
 
@@ -281,6 +281,6 @@ public class NurseryAllItemsPanel : Layout
         base.Clear();
         container.Clear();
         catalogue.Close();
-        selectionDirty = true;
+        isSelectionDirty = true;
     }
 }

@@ -10,7 +10,7 @@ sealed class NurseryCatalogue
 
     SqlStream<InMemoryItemData>? shop;
     int shopOffset;
-    long daysBack;
+    long secondsBack;
 
     public List<Sql> Filters { get; set; } = [];
 
@@ -23,27 +23,27 @@ sealed class NurseryCatalogue
     public void Restart()
     {
         Close();
-        (shopOffset, daysBack, HasMoreNew, HasAnyToBuy) = (0, 0, true, false);
+        (shopOffset, secondsBack, HasMoreNew, HasAnyToBuy) = (0, 0, true, false);
     }
 
     // ---- new ----
 
     /// Returns the items of the next older period, grouped by day. A period without releases ends the list, while one that only the filters leave empty is
     /// skipped.
-    public List<(DateTime Day, List<int> Items)> NextNew()
+    public List<(DateTime Day, List<int> Items)> GetNextNewItems()
     {
         while (HasMoreNew && GlobalData.GameData is { } content)
         {
-            long from = Time.ToLong(Time.DateTimeToday) - (daysBack += Window), until = daysBack == Window ? Time.Now : from + Window;
-            var items = Released(content, from, until, Filters);
-            HasMoreNew = items.Count > 0 || Filters.Count > 0 && Released(content, from, until, []).Count > 0;
+            long from = Time.ToLong(Time.DateTimeToday) - (secondsBack += Window), until = secondsBack == Window ? Time.Now : from + Window;
+            var items = GetReleasedItems(content, from, until, Filters);
+            HasMoreNew = items.Count > 0 || Filters.Count > 0 && GetReleasedItems(content, from, until, []).Count > 0;
             if (items.Count > 0) return [.. items.GroupBy(static item => Time.ToDateTime(item.GetStart()).Date).OrderByDescending(static day => day.Key)
                 .Select(static day => (day.Key, ItemUtils.AllSort([.. day], isUnlockedWithNurture: null).ConvertAll(static item => item.Id)))];
         }
         return [];
     }
 
-    static List<ItemData> Released(GameData content, long from, long until, List<Sql> filters)
+    static List<ItemData> GetReleasedItems(GameData content, long from, long until, List<Sql> filters)
     {
         filters = [.. filters, .. SQLFilters.IsItemAvailable, $"{SQLFilters.ItemStartColumn} >= {from} AND {SQLFilters.ItemStartColumn} < {until}"];
         if (!NUFManager.IsOver) filters.AddRange([SQLFilters.IsItemNotLimited, SQLFilters.IsNotGiftTagged]);
@@ -65,7 +65,7 @@ sealed class NurseryCatalogue
     // ---- to buy ----
 
     /// Empty once there is nothing more.
-    public List<int> NextToBuy()
+    public List<int> GetNextShopItems()
     {
         shop ??= OpenPage();
         while (shop is not null)

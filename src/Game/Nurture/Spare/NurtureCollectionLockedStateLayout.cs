@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Shows the progress of a collection, or what unlocks it.
 public class NurtureCollectionLockedStateLayout : Layout
 {
-    const float Faded = 0.5f;
+    const float LockedAlpha = 0.5f;
 
     readonly SceneObject locked = null!, open = null!;
     readonly Label lockedText = null!;
@@ -23,7 +23,7 @@ public class NurtureCollectionLockedStateLayout : Layout
         if (collection is null) return;
         (locked.ActiveSelf, open.ActiveSelf) = (!collection.Unlocked, collection.Unlocked);
         lockedText.Text = string.Format(StringConstants.Nurture.ReachPlants, collection.CMSData?.TargetProgress, collection.TargetCollectionName);
-        Get<CanvasGroup>()!.Alpha = collection.Unlocked ? 1 : Faded;
+        Get<CanvasGroup>()!.Alpha = collection.Unlocked ? 1 : LockedAlpha;
         progressBar.Refresh();
     }
 }

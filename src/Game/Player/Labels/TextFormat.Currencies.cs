@@ -49,7 +49,7 @@ public static partial class TextFormat
     public static string ToCurrencyLabelWithName(LineItem item) => $"{CurrencyFormat(item.c)} {CurrencyName(item.id, isOne: item.c == 1)}";
 
     /// Returns a currency's name for the middle of a sentence, where Spanish and French write it in lower case.
-    public static string? ToMidSentence(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
+    public static string? ToMidSentenceCase(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
 
     /// Returns a name in lower case, except in German, where nouns keep their capital.
     public static string? ToLowerNoun(string? name) => GlobalData.LanguageCode == "de" ? name : name?.ToLower(GetCurrentCulture());

@@ -37,7 +37,7 @@ public static partial class TextFormat
 
     /// Tints the inline sprites that have no colour yet. The colour is given without #, and a text that contains it already is returned unchanged.
     public static string AddTintToInlineSprites(string inputString, string hexColor) =>
-        inputString.Contains(hexColor) ? inputString : PlainSprite().Replace(inputString, $"<sprite=$1 color=#{hexColor}>");
+        inputString.Contains(hexColor) ? inputString : UntintedSprite().Replace(inputString, $"<sprite=$1 color=#{hexColor}>");
 
     // ---- removing tags, for texts that players write ----
 
@@ -65,5 +65,5 @@ public static partial class TextFormat
     /// Only English writes titles with capitals.
     public static string ToTitle(string words) => GlobalData.IsDefaultLanguage ? ToTitleCase(words) : words;
 
-    [GeneratedRegex(@"<sprite=(\d+)>")] private static partial Regex PlainSprite();
+    [GeneratedRegex(@"<sprite=(\d+)>")] private static partial Regex UntintedSprite();
 }

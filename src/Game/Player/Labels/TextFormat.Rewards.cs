@@ -35,7 +35,7 @@ public static partial class TextFormat
         _ => "",
     };
 
-    public static string ToTrees(long count) =>
+    public static string ToPlantTreesText(long count) =>
         count == 1 ? StringConstants.OTP.PlantARealTree : string.Format(StringConstants.OTP.PlantRealTrees, CurrencyFormat(count));
 
     public static string Times(long count, string name) => count > 1 ? $"{count} × {name}" : name;
@@ -46,7 +46,7 @@ public static partial class TextFormat
         { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTree,
         { t: Table.Currency } => ToCurrencyName(item) ?? "",
         { t: Table.SeedPackBox } => BoxName(item),
-        { t: Table.Title } => Labelled(StringConstants.Achievements.NewTitle, GlobalData.GameData?.UserTitles[item.id]?.Name),
+        { t: Table.Title } => FormatLabelled(StringConstants.Achievements.NewTitle, GlobalData.GameData?.UserTitles[item.id]?.Name),
         _ => ItemName(item),
     };
 
@@ -153,6 +153,6 @@ public static partial class TextFormat
 
     public static string ClubMembers(int memberCount) => string.Format(StringConstants.Clubs.ClubMembers, memberCount);
     public static string ClubProfileCounter(int count) => $"{count}+";
-    public static string Labelled(string? name, object? value) => string.Format(StringConstants.Labelled, name, value);
-    public static string GetVersion() => Labelled(StringConstants.Settings.Version, Product.Version);
+    public static string FormatLabelled(string? name, object? value) => string.Format(StringConstants.LabelAndValue, name, value);
+    public static string GetVersion() => FormatLabelled(StringConstants.Settings.Version, Product.Version);
 }

@@ -12,7 +12,7 @@ namespace Hollyrest;
 public partial class UserLevelManager : Component
 {
     /// Rewards are marked as new only above this level, once the player knows the first ones.
-    const int LastWithoutMarks = 3;
+    const int MaxLevelWithoutMarks = 3;
 
     static readonly Backoff pause = new(1, 60);
 
@@ -24,7 +24,7 @@ public partial class UserLevelManager : Component
     /// Cache key: the level table that userLevels was built from.
     PlayerXpLevelManifestResponse<VerrowXpLevelDto>? table;
 
-    bool isTaking;
+    bool isClaiming;
 
     /// The last level whose rewards have come.
     int granted;
@@ -39,7 +39,7 @@ public partial class UserLevelManager : Component
     public bool CanLevelUp => levelUpDatas.Count > 0;
 
     /// Returns how much of a currency was granted with levels that aren't announced yet or whose popup is open.
-    public long GetUnannounced(int currency) => levelUpDatas.Concat(CanvasManager.Instance?.PopupData<LevelUpPopupData>() ?? [])
+    public long GetUnannouncedAmount(int currency) => levelUpDatas.Concat(CanvasManager.Instance?.PopupData<LevelUpPopupData>() ?? [])
         .Where(gained => gained.LevelTierData.Level <= granted)
         .SelectMany(static gained => gained.LevelTierData.Rewards).Where(new LineItem(Table.Currency, currency, 0).IsSame).Sum(static reward => reward.c);
 
@@ -48,7 +48,7 @@ public partial class UserLevelManager : Component
         oldPlayerXpState = Copy(GlobalData.UserData?.Profile?.PlayerXpState);
         this.Listen<PlayerXpChangedEvent>(OnXpChanged);
         this.Listen<PlayerXpLevelUpEvent>(OnLevelUp);
-        this.Listen<XpChangedEvent>(OnServerSaysXp);
+        this.Listen<XpChangedEvent>(OnServerXpChanged);
         this.Listen<UserChannelJoinedEvent>(joined => _ = RefreshUserLevel());
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckForLevelUp);
         service = CommonServiceFactory.GetService<PlayerXpService<VerrowXpLevelDto>>();
@@ -86,7 +86,7 @@ public partial class UserLevelManager : Component
     }
 
     /// Fetches experience that came from elsewhere, such as from a friend or the support. The event also reports changes that the game usually knows already.
-    void OnServerSaysXp(XpChangedEvent changed)
+    void OnServerXpChanged(XpChangedEvent changed)
     {
         if (changed.CurrentXP != GetState()?.Xp) _ = RefreshUserLevel();
     }
@@ -115,8 +115,8 @@ public partial class UserLevelManager : Component
     /// backoff, since the level may have been granted anyway, or claimed by another device.
     async void ClaimLevels()
     {
-        if (isTaking) return;
-        isTaking = true;
+        if (isClaiming) return;
+        isClaiming = true;
         try
         {
             int tries = 0;
@@ -137,11 +137,11 @@ public partial class UserLevelManager : Component
                     if (GetState() is not { } now) break;
                     if (now.Level > before) Tell(before, now.Level, rewards: null);
                     // The server has refused the level and nothing has changed since, so a retry would fail again.
-                    else if (Questions.IsAnswer(answer) && now.Xp == state.Xp) break;
+                    else if (Questions.IsFinalResponse(answer) && now.Xp == state.Xp) break;
                 }
             }
         }
-        finally { isTaking = IsGranting = false; }
+        finally { isClaiming = IsGranting = false; }
     }
 
     static void Tell(int before, int now, InventoryTransactionResponse? rewards) =>
@@ -158,7 +158,7 @@ public partial class UserLevelManager : Component
     {
         Log.LogChannel($"New lvl: {gained.NewLevel}", Log.Channel.UserUpdates);
         granted = gained.NewLevel;
-        GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > LastWithoutMarks);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > MaxLevelWithoutMarks);
         EventManager.Invoke(GameEvent.OnPlayerLevelUp, gained.NewLevel);
         EventManager.Invoke(AnalyticsEvent.OnLevelUp, gained);
         if (!CanLevelUp && CanvasManager.Instance?.PopupData<LevelUpPopupData>().Any() == false) _ = DeliverRewards();

@@ -26,7 +26,7 @@ public static class ImageUtils
     public static Task<bool> RequestGalleryPermission(bool isAgain)
     {
         var answer = new TaskCompletionSource<bool>();
-        IDevice.Current.AskFor(PhotosPermission, isGranted =>
+        IDevice.Current.RequestPermission(PhotosPermission, isGranted =>
         {
             Log.LogChannel($"Requested permission {PhotosPermission} {(isGranted ? "granted" : "not granted")}", Log.Channel.Permissions);
             answer.SetResult(isGranted);

@@ -21,12 +21,12 @@ public class UploadPhotoManager : Component
 
     public override void OnCreate()
     {
-        this.Listen(GameEvent.OnPhotoPermissionsDenied, AskAgain);
+        this.Listen(GameEvent.OnPhotoPermissionsDenied, RequestPermissionAgain);
         DebugMenu.AddButton("User/Picture", () => _ = SetImageFromGallery());
     }
 
     /// Asks for access to the pictures again after a refusal. Once it is granted, the player can choose one.
-    async void AskAgain()
+    async void RequestPermissionAgain()
     {
         if (!await ImageUtils.RequestGalleryPermission(isAgain: true)) return;
         if (CanvasManager.Instance?.GetOpenPopupOfType<UploadPhotoPopup>() is { } popup) popup.ChooseFromGallery();
@@ -38,9 +38,9 @@ public class UploadPhotoManager : Component
 
     /// Signs in to Facebook, which also sets the picture from there.
     public Task<bool> SetImageOnFacebookSignIn() =>
-        OneAtATime(static async () => SSOUtilities.Facebook is { } facebook && await IncentiveRewardsUtils.SignInForReward(facebook));
+        RunExclusively(static async () => SSOUtilities.Facebook is { } facebook && await IncentiveRewardsUtils.SignInForReward(facebook));
 
-    public Task SetToFacebookImage() => OneAtATime(static async () =>
+    public Task SetToFacebookImage() => RunExclusively(static async () =>
     {
         var facebook = SSOUtilities.Facebook;
         bool isThere = facebook is not null && await facebook.SetProfilePhotoToFacebookPhoto();
@@ -52,13 +52,13 @@ public class UploadPhotoManager : Component
     public static Task<bool?> GetUsingFacebookImage() =>
         SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult<bool?>(false);
 
-    public Task SetToPreviousImage() => OneAtATime(static async () =>
+    public Task SetToPreviousImage() => RunExclusively(static async () =>
     {
         if (User is { } user) await user.TryToSetToPreviousProfilePicture();
         return true;
     });
 
-    async Task<bool> OneAtATime(Func<Task<bool>> change)
+    async Task<bool> RunExclusively(Func<Task<bool>> change)
     {
         if (!CanClick) return false;
         CanClick = false;
@@ -78,7 +78,7 @@ public class UploadPhotoManager : Component
         });
     }
 
-    public void OnAcceptRemoveImage() => _ = OneAtATime(static async () =>
+    public void OnAcceptRemoveImage() => _ = RunExclusively(static async () =>
     {
         if (User is { } user) await user.RemoveProfilePicture();
         return true;

@@ -12,7 +12,7 @@ public static class TransactionCreator
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, item);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
-        var transaction = Create(StoreServices.NameOf([item.Id]), item.Costs, [new(Table.Item, item.Id, Configs.ItemsPerBuy)],
+        var transaction = Create(StoreServices.GetPurchaseName([item.Id]), item.Costs, [new(Table.Item, item.Id, Configs.PiecesPerPurchase)],
             () => StoreServices.BuyItem([item.Id], item.Costs, told));
         transaction.Data = new() { ["ItemId"] = item.Id };
         transaction.OnClientError += TransactionUtilities.HandleClientError;
@@ -37,7 +37,7 @@ public static class TransactionCreator
         EventManager.Invoke(AnalyticsEvent.OnExchangeTransaction);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
         var cost = new LineItem(Table.Currency, Currency.Diamonds, reward.c);
-        var transaction = Create(StoreServices.NameOf(cost, reward), [cost], [reward], () => StoreServices.Exchange(cost, reward, told));
+        var transaction = Create(StoreServices.GetPurchaseName(cost, reward), [cost], [reward], () => StoreServices.Exchange(cost, reward, told));
         transaction.OnSuccessTransaction += GameItemSuccessTransaction;
         return transaction;
     }

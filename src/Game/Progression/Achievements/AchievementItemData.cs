@@ -11,10 +11,10 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     public double CurrentAmount => ProgressDto?.CurrentMetricAmountDouble ?? 0;
     public double TargetAmount => ProgressDto?.CurrentTargetAmountDouble ?? CmsData.Target.FirstOrDefault();
 
-    public float Progress => ShareOf(CurrentAmount);
+    public float Progress => GetFraction(CurrentAmount);
 
     /// Progress without the last counted unit; the progress ring fills from here.
-    public float PreviousProgress => ShareOf(CurrentAmount - 1);
+    public float PreviousProgress => GetFraction(CurrentAmount - 1);
 
     public bool IsClaimable => !IsFinished && (CmsData.IsOneAndDone ? ProgressDto?.IsClaimable == true : CurrentAmount >= TargetAmount);
 
@@ -77,7 +77,7 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public override string ToString() => $"{CmsData.Id} : {CmsData.Name}\n{CurrentAmount}/{TargetAmount} -> claimable? {IsClaimable}";
 
-    float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
+    float GetFraction(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
 }
 
 /// A reward of an achievement, and the one that replaces it during a promotion. Without a promotion, PromotionReward is the default value.
@@ -86,5 +86,5 @@ public readonly record struct AchievementReward(LineItem Reward, LineItem Promot
     public bool IsPromoted => !PromotionReward.IsDefault;
 
     /// The reward that a claim grants at the moment.
-    public LineItem Actual => IsPromoted ? PromotionReward : Reward;
+    public LineItem GrantedReward => IsPromoted ? PromotionReward : Reward;
 }

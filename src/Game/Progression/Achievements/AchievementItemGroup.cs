@@ -80,7 +80,7 @@ public class AchievementItemGroup : Layout
     }
 
     /// Start of a reward's fly-up animation: the reward's own picture, or else the middle of all rewards.
-    public Vector3 SourceOf(LineItem reward)
+    public Vector3 GetAnimationSource(LineItem reward)
     {
         var own = rewardsContainer.AllBelow<AchievementRewardLayout>().FirstOrDefault(one => one.Reward.Equals(reward));
         return new((own?.Rectangle ?? rewardsContainer.Rectangle!).WorldArea.Center, 0);

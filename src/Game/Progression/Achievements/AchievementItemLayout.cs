@@ -85,7 +85,7 @@ public class AchievementItemLayout : Layout
             if (!this.Exists() || !Engine.IsRunning) return;
             if (answer is { IsSuccess: true })
             {
-                Celebrate(claimed);
+                ShowClaimedRewards(claimed);
                 // Fire-and-forget: other achievements may have changed, but the reward animation doesn't wait for the response.
                 _ = achievements.FetchAchievementProgress();
                 return;
@@ -103,9 +103,9 @@ public class AchievementItemLayout : Layout
     }
 
     /// Plays the reward animation, even if the row was given another achievement during the request.
-    void Celebrate(AchievementItemData claimed)
+    void ShowClaimedRewards(AchievementItemData claimed)
     {
-        claimedRewards = [.. claimed.GetRewards().Select(static one => one.Actual)];
+        claimedRewards = [.. claimed.GetRewards().Select(static one => one.GrantedReward)];
         EventManager.Invoke(NUFEvent.OnAchievementClaimed);
         EventManager.Invoke(UIEvent.OnAchievementClaimed);
         EventManager.Invoke(AudioEvent.OnClaimCurrency, claimedRewards);
@@ -117,13 +117,13 @@ public class AchievementItemLayout : Layout
         }
         PlayRewardAnimations();
         EventManager.Invoke(UIEvent.OnAchievementsUpdated);
-        TellOfRewards();
+        RaiseInventoryChanged();
     }
 
     /// Flies all rewards except titles one after another, and then the titles to the profile tab in the footer.
     void PlayRewardAnimations()
     {
-        var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.SourceOf(reward))).ToLookup(static one => one.Reward.IsTitle());
+        var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.GetAnimationSource(reward))).ToLookup(static one => one.Reward.IsTitle());
         claimedRewards = [];
         Fly([.. rewards[false]], () =>
         {
@@ -137,7 +137,7 @@ public class AchievementItemLayout : Layout
         else EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, source, () => Fly(rewards[1..], landed), updateOtherCurrencies: false);
     }
 
-    static void TellOfRewards() => EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
+    static void RaiseInventoryChanged() => EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
 
     /// Plays the claim animation. In the achievements popup, the row then shrinks to show the next step, or disappears.
     void Leave(AchievementItemData claimed)
@@ -164,6 +164,6 @@ public class AchievementItemLayout : Layout
         TweenUtils.SafeKill(running);
         PlayRewardAnimations();
         Popup?.AwaitAnimation(Object, animating: false);
-        TellOfRewards();
+        RaiseInventoryChanged();
     }
 }

@@ -11,7 +11,7 @@ public class AchievementRewardLayout : Layout<AchievementReward>
     readonly Label amountText = null!, promotionText = null!;
     readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
-    public LineItem Reward => Shown.Actual;
+    public LineItem Reward => Shown.GrantedReward;
 
     protected override void Take(AchievementReward data)
     {

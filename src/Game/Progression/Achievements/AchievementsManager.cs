@@ -14,7 +14,7 @@ namespace Hollyrest;
 /// Tracks the player's progress in the achievements and claims their rewards. While the feature is disabled, there are no achievements.
 public partial class AchievementsManager : Component, IAchievements
 {
-    const int SecondsBetweenLooks = 600, FetchAttempts = 5, FirstLevel = 2;
+    const int PollSeconds = 600, FetchAttempts = 5, MinLevel = 2;
 
     static readonly Backoff pause = new(1, 8);
 
@@ -26,12 +26,12 @@ public partial class AchievementsManager : Component, IAchievements
     /// Guards the progress against stale responses.
     readonly Changes changes = new();
 
-    long lastFetch;
+    long lastFetchTime;
 
-    static bool IsEnabled => Configs.Achievements.AchievementsEnable;
+    static bool IsEnabled => Configs.Achievements.AchievementsEnabled;
 
     /// Whether the feature is enabled and the player's level is high enough for it.
-    public static bool IsUnlocked => IsEnabled && GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked;
+    public static bool IsUnlocked => IsEnabled && GlobalData.Level >= Configs.Achievements.AchievementsUnlockLevel;
 
     /// Whether the profile screen opens the achievements the next time it is shown.
     public bool LandOnAchievements { get; set; }
@@ -54,7 +54,7 @@ public partial class AchievementsManager : Component, IAchievements
             Note(news);
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
-        this.Listen<UserChannelJoinedEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(FetchAttempts); });
+        this.Listen<UserChannelJoinedEvent>(joined => { if (GlobalData.Level >= MinLevel) _ = FetchAchievementProgress(FetchAttempts); });
         // The achievement for signing in can't be claimed while the player is signed out.
         this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
@@ -67,12 +67,12 @@ public partial class AchievementsManager : Component, IAchievements
     {
         while (true)
         {
-            if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks)
+            if (GlobalData.Level >= MinLevel && Time.Now >= lastFetchTime + PollSeconds)
             {
                 _ = FetchAchievementProgress(FetchAttempts);
                 Log.LogChannel("Polling for Achievements", Log.Channel.Achievements);
             }
-            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            yield return Wait.RealSeconds(PollSeconds);
         }
     }
 
@@ -80,18 +80,18 @@ public partial class AchievementsManager : Component, IAchievements
     public async Task FetchAchievementProgress(int tries = 1)
     {
         if (!IsEnabled) return;
-        lastFetch = Time.Now;
-        var answer = await AskForProgress();
+        lastFetchTime = Time.Now;
+        var answer = await RequestProgress();
         for (int again = 0; again < tries - 1 && ResponseUtils.Fail(this, answer); again++)
         {
             await Wait.Seconds(pause.After(again));
             if (!this.Exists()) return;
-            answer = await AskForProgress();
+            answer = await RequestProgress();
         }
         if (!ResponseUtils.Fail(this, answer)) Take(answer.Data?.ProgressStatus);
     }
 
-    Task<Response<AchievementsProgressResponse>> AskForProgress() => changes.Ask(AchievementsServices.GetAchievementProgress);
+    Task<Response<AchievementsProgressResponse>> RequestProgress() => changes.Ask(AchievementsServices.GetAchievementProgress);
 
     /// Fills in what a push event may lack with the last known values.
     KeyValuePair<string, AchievementProgressDto> Complete(KeyValuePair<string, AchievementProgressDto> told)
@@ -138,7 +138,7 @@ public partial class AchievementsManager : Component, IAchievements
     bool IsVisible(AchievementItemData one)
     {
         if (!one.IsAvailableToday) return false;
-        bool hasBoxes = NUFManager.IsOver && Configs.Nurture.NurtureVersion3;
+        bool hasBoxes = NUFManager.IsOver && Configs.Nurture.IsVersion3OrLater;
         if (!hasBoxes && one.Rewards.Take(1).Any(LineItemUtils.IsSeedPackBox)) return false;
         if (one.IsFinished) return one.IsTimed;
         return one.IsClaimable || IsRewardAvailable(one)

@@ -14,7 +14,7 @@ public class AchievementsPopup : Panel
     readonly ScrollView scroll = null!;
 
     /// Area of the list. The height of the popup follows from it.
-    readonly Rectangle room = null!;
+    readonly Rectangle listArea = null!;
     readonly Layout achievementLoadMoreTemplate = null!, inviteFriendsProgressTemplate = null!;
 
     // Row templates for achievements that can be claimed, for invitations, and for all others.
@@ -31,7 +31,7 @@ public class AchievementsPopup : Panel
 
     public override void OnEnable()
     {
-        room.Height = Lowest;
+        listArea.Height = Lowest;
         animationSources.Clear();
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
     }
@@ -70,7 +70,7 @@ public class AchievementsPopup : Panel
     }
 
     /// Fits the popup to its list. It may grow while it is open, but never shrinks.
-    void GrowToContent() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
+    void GrowToContent() => listArea.Height = Math.Clamp(container.ContentSize.Y, listArea.Height, Highest);
 
     Layout GetTemplate(AchievementItemData one) => one.IsReadyToClaim ? readyTemplate : one.IsInviteType ? inviteTemplate : achievementLayoutTemplate;
 

@@ -42,7 +42,7 @@ public class RateAppPopup : Panel
         for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].SetData(new RatingItem.Data(i, OnRatingPressed));
         selectedRating = 0;
         acceptButton.Get<Button>().SetInteractable(false);
-        Describe("flowers");
+        SetAnalyticsPage("flowers");
     }
 
     void OnRatingPressed(int index)
@@ -73,11 +73,11 @@ public class RateAppPopup : Panel
         });
         Ask(true);
         submitAnimation.Play(false);
-        Describe(IsPositive ? "positive" : "negative");
+        SetAnalyticsPage(IsPositive ? "positive" : "negative");
         Get<UIAnalytics>()?.Tell();
     }
 
-    void Describe(string page)
+    void SetAnalyticsPage(string page)
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
         record.SetScreen(Screen + page);

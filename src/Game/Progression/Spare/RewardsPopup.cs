@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Hands over rewards one at a time. Coins and diamonds fly to the purse before the next one shows.
 public class RewardsPopup : Panel
 {
-    const double HalfOfSlide = 0.25;
+    const double HalfSlideSeconds = 0.25;
 
     /// Distance by which pictures slide in and out, in canvas units.
     const float Apart = 320;
@@ -30,7 +30,7 @@ public class RewardsPopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         itemIndex = 0;
-        SetWaiting(this.data.Rewards);
+        SetUncollectedRewards(this.data.Rewards);
         (titleLabel.Text, subtitleLabel.Text, buttonLabel.Text) = (this.data.TitleText, this.data.SubtitleText, this.data.ButtonText);
         ShowItem();
     }
@@ -48,12 +48,12 @@ public class RewardsPopup : Panel
     }
 
     /// Excludes rewards that haven't flown yet from the displayed balance, although the player already owns them.
-    void SetWaiting(IReadOnlyCollection<LineItem> rewards) => FlyUpAnimationController.Controller?.SetUncollectedRewards(this, rewards);
+    void SetUncollectedRewards(IReadOnlyCollection<LineItem> rewards) => FlyUpAnimationController.Controller?.SetUncollectedRewards(this, rewards);
 
     public void OnContinueButtonPressed()
     {
         claimButton.Interactable = false;
-        SetWaiting([.. data?.Rewards.Skip(itemIndex + 1) ?? []]);
+        SetUncollectedRewards([.. data?.Rewards.Skip(itemIndex + 1) ?? []]);
         if (data?.Rewards.ElementAtOrDefault(itemIndex) is { } reward && reward.IsCoinsOrDiamonds())
             EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, picture.Object.Position, Continue, updateOtherCurrencies: true);
         else Continue();
@@ -76,9 +76,9 @@ public class RewardsPopup : Panel
     }
 
     Sequence Slide(float x, float scale, Ease ease) => new Sequence()
-        .Insert(0, picture.Object.SlideToX(x, HalfOfSlide).Ease(ease))
-        .Insert(0, picture.ScaleTo(scale, HalfOfSlide).Ease(ease))
-        .Insert(0, names.FadeTo(scale, HalfOfSlide));
+        .Insert(0, picture.Object.SlideToX(x, HalfSlideSeconds).Ease(ease))
+        .Insert(0, picture.ScaleTo(scale, HalfSlideSeconds).Ease(ease))
+        .Insert(0, names.FadeTo(scale, HalfSlideSeconds));
 
     void PlacePicture(float x) => picture.Rectangle.AnchoredPosition = picture.Rectangle.AnchoredPosition with { X = x };
 
@@ -99,7 +99,7 @@ public class RewardsPopup : Panel
     /// If the popup closes early, the displayed balance includes the remaining rewards at once.
     public override void Close()
     {
-        SetWaiting([]);
+        SetUncollectedRewards([]);
         EventManager.Invoke(GameEvent.SyncWithInventory);
         OnClose?.Invoke();
     }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class RewardTrackAnimationLayout : Layout
 {
     /// Offset from a step's position to its middle, in canvas units.
-    const float ToMiddle = 35;
+    const float StepCenterOffsetX = 35;
 
     readonly Rectangle progressBarEmpty = null!, progressBarFill = null!, counter = null!;
     readonly Label counterLabel = null!;
@@ -45,6 +45,6 @@ public class RewardTrackAnimationLayout : Layout
         float start = next == 0 ? 0 : GetPosition(next - 1) + half;
         return start + track.GetPercentToNext(progress) * (GetPosition(next) - half - start);
 
-        float GetPosition(int step) => step < 0 ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
+        float GetPosition(int step) => step < 0 ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + StepCenterOffsetX;
     }
 }

@@ -19,7 +19,7 @@ public class RewardTrackStep : Layout
                 : ProgressState.None;
     }
 
-    const float ClaimedAlpha = 0.6f, LabelPadding = 20, SmallestName = 18, LargestName = 26;
+    const float ClaimedAlpha = 0.6f, LabelPadding = 20, MinNameFontSize = 18, MaxNameFontSize = 26;
     const int IconSize = 20, AchievedIconSize = 24;
 
     readonly Label requirementLabel = null!, rewardLabel = null!;
@@ -44,7 +44,7 @@ public class RewardTrackStep : Layout
         var track = this.data.Track;
         requirementLabel.Text = string.Format(track.GetRequirementFormat?.Invoke(this) ?? "{0}", $"{Requirement}");
         rewardImage.SetData(this.data.Rewards.FirstOrDefault());
-        rewardCountRoot.ActiveSelf = track.GetShowRewardCount?.Invoke(this) ?? true;
+        rewardCountRoot.ActiveSelf = track.ShouldShowRewardCount?.Invoke(this) ?? true;
         rewardGlowImage.Color = track.RewardColors.Light;
         rewardBackground.Gradient = new([track.RewardColors.Light, track.RewardColors.Dark]);
         standardBackground.Gradient = new([track.StandardColors.Light, track.StandardColors.Dark]);
@@ -67,13 +67,13 @@ public class RewardTrackStep : Layout
 
     string GetRewardText(int iconSize) =>
         string.Format(data!.Track.GetRewardFormat?.Invoke(this) ?? "{0}",
-            TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShortenAllCurrency));
+            TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShouldShortenCurrency));
 
     /// Item names shrink to fit the label, whereas amounts widen it.
     void SetRewardLabel(string text)
     {
         rewardLabel.AutoSize = data!.Rewards.Exists(LineItemUtils.IsItem);
-        if (rewardLabel.AutoSize) (rewardLabel.MinSize, rewardLabel.MaxSize, rewardLabel.Text) = (SmallestName, LargestName, text);
+        if (rewardLabel.AutoSize) (rewardLabel.MinSize, rewardLabel.MaxSize, rewardLabel.Text) = (MinNameFontSize, MaxNameFontSize, text);
         else TmpUtils.SetTextAndWidth(rewardLabel, text);
         rewardLabelBackground?.Width = rewardLabel.PreferredWidth + LabelPadding;
     }

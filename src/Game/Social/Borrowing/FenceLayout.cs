@@ -7,7 +7,7 @@ public class FenceLayout : Layout
     const float Hidden = 110, Highest = 230;
     const double FenceSeconds = 0.35, FaceSeconds = 0.45, Apart = 0.08;
 
-    static readonly int[] neighbours = [1000038, 1000023, 1000012];
+    static readonly int[] neighbourIds = [1000038, 1000023, 1000012];
 
     readonly List<UserProfileGroup> faces = [];
     readonly Rectangle scene = null!, fence = null!;
@@ -34,6 +34,6 @@ public class FenceLayout : Layout
         // In a low layout, the scene moves down, so that no head is cut off.
         scene.OffsetMin = new(0, MathF.Min(0, Rectangle.Height - Highest));
         var friends = Engine.Get<FriendsManager>()?.Friends ?? [];
-        for (int i = 0; i < faces.Count; i++) faces[i].SetData(i < friends.Count ? friends[i].Profile : new ProfileData { UserId = neighbours[i] });
+        for (int i = 0; i < faces.Count; i++) faces[i].SetData(i < friends.Count ? friends[i].Profile : new ProfileData { UserId = neighbourIds[i] });
     }
 }

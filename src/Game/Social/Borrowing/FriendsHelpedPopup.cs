@@ -11,7 +11,7 @@ public class FriendsHelpedPopup : HelpedPopup
 
     protected override string Amount => StringConstants.Friends.PlayerHelpedExperienceAmount;
 
-    protected override string Describe(int count)
+    protected override string GetBorrowersText(int count)
     {
         string friends = count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends;
         return string.Format(StringConstants.Friends.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)} {friends}</b>");

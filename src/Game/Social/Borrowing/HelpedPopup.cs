@@ -17,7 +17,7 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
         try
         {
             freeUseProfileIcon.SetData(helped.UserProfiles);
-            membersLabel.Text = Describe(helped.UserProfiles?.Count ?? 0);
+            membersLabel.Text = GetBorrowersText(helped.UserProfiles?.Count ?? 0);
             experienceLabel.Text = string.Format(Amount, TextFormat.FormatExp(helped.Experience));
         }
         catch (Exception exception) { Log.LogException(exception); }
@@ -27,7 +27,7 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
     protected abstract string Amount { get; }
 
     /// The text that says how many players have borrowed something.
-    protected abstract string Describe(int count);
+    protected abstract string GetBorrowersText(int count);
 
     /// The player already owns the experience, so it flies to the level whether the popup is closed by its button, the back key or a tap beside it.
     public override void OnClosePressed()

@@ -3,12 +3,12 @@ namespace Hollyrest;
 /// Row of a friend, with the seed pack that the friend asks for. In the player's own row, the player can ask for one.
 public class FriendButtonLayout : Layout<FriendButtonData>
 {
-    const int SecondsOfTip = 4;
+    const int TooltipSeconds = 4;
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
     readonly UserTitleGroup titleGroup = null!;
-    readonly SceneObject newTag = null!, starScore = null!, wish = null!;
+    readonly SceneObject newTag = null!, starScore = null!, seedRequestBackground = null!;
     readonly FriendHelpMeOutLayout helpMeOut = null!;
     readonly FriendAskForSeedsLayout askForSeeds = null!;
 
@@ -42,8 +42,8 @@ public class FriendButtonLayout : Layout<FriendButtonData>
         if (IsSelf) lastLoginPill.SetActive(false);
         else FriendsUtils.SetLastLoginTime(lastLoginPill, Shown.LastLoginTime);
         bool isAsking = NurtureGiftingManager.FeatureEnabled() && user.AskForGiftStatus.CanSendToRequester();
-        titleGroup.ShowOf(profile);
-        (starScore.ActiveSelf, wish.ActiveSelf) = (!isAsking && !IsSelf, isAsking && !IsSelf);
+        titleGroup.ShowTitleOf(profile);
+        (starScore.ActiveSelf, seedRequestBackground.ActiveSelf) = (!isAsking && !IsSelf, isAsking && !IsSelf);
         helpMeOut.SetData(Shown);
         askForSeeds.SetActive(IsSelf && NurtureGiftingManager.FeatureEnabled());
         if (IsSelf) askForSeeds.SetData(Shown);
@@ -53,7 +53,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     void Thank()
     {
         var thanks = new TooltipData { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>(), Follow = true };
-        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(thanks, SecondsOfTip, removeOnTouchAnywhere: true, "ThankYouTooltipPopup") ?? -1;
+        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(thanks, TooltipSeconds, removeOnTouchAnywhere: true, "ThankYouTooltipPopup") ?? -1;
     }
 
     public void OnPressed()

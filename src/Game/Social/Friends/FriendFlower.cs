@@ -7,7 +7,7 @@ public class FriendFlower : Layout
     const string Own = "#F08BA2 #FFD3DB #B8335E";
 
     const double StalkSeconds = 0.4, PetalSeconds = 0.5;
-    const float Turn = 20, LargestName = 25, SmallestName = 20, LettersOnSign = 8;
+    const float Turn = 20, MaxNameFontSize = 25, MinNameFontSize = 20, LettersAtMaxFontSize = 8;
 
     readonly Corolla corolla = null!;
     readonly UserProfileGroup face = null!;
@@ -32,7 +32,7 @@ public class FriendFlower : Layout
         else corolla.Seed = $"{profile.UserId}";
         face.SetData(profile);
         nameLabel.Text = isOwn ? StringConstants.Friends.You : profile.Name.Split(' ')[0];
-        nameLabel.Size = Math.Clamp(LargestName * LettersOnSign / Math.Max(1, nameLabel.Text.Length), SmallestName, LargestName);
+        nameLabel.Size = Math.Clamp(MaxNameFontSize * LettersAtMaxFontSize / Math.Max(1, nameLabel.Text.Length), MinNameFontSize, MaxNameFontSize);
         (nameLabel.Color, sign.Color) = (Styles.Get<Color>(isOwn ? "white" : "ink"), Styles.Get<Color>(isOwn ? "leafDark" : "white"));
     }
 
@@ -41,7 +41,7 @@ public class FriendFlower : Layout
     {
         plant.LocalScale = new(1, 0, 1);
         _ = new Sequence().AppendWait(delay).Append(plant.ScaleTo(1, StalkSeconds).Ease(Ease.OutBack)).With(this);
-        foreach (var part in (IPlaced[])[corolla, face])
+        foreach (var part in (IHasSceneObject[])[corolla, face])
         {
             part.Object.LocalScale = default;
             _ = new Sequence().AppendWait(delay + StalkSeconds / 2).Append(part.ScaleTo(1, PetalSeconds).Ease(Ease.OutBack)).With(this);

@@ -4,7 +4,7 @@ namespace Hollyrest;
 /// scrolled out of view.
 public class FriendsLeaderboardLayout : Layout
 {
-    const float Spacing = LeaderboardItem.Spacing, Edge = LeaderboardItem.ListStart;
+    const float Spacing = LeaderboardItem.Spacing, Edge = LeaderboardItem.ListPadding;
 
     readonly Layout signInLayout = null!, blurredFriendLayout = null!, leaderboardButtonLayout = null!, addFriendButtonLayout = null!;
     readonly Container container = null!;
@@ -38,7 +38,7 @@ public class FriendsLeaderboardLayout : Layout
         start = Math.Max(Edge, container.Size + Spacing);
         var places = section?.LeaderboardItemsData ?? [];
         if (places.Count > 0) PushFriends(places);
-        else PushNobody();
+        else PushPlaceholders();
         container.RefreshLayouts();
         if (section != before) scrollRect.SetToHorizontalPosition(0);
         ShowOwnPlace();
@@ -59,7 +59,7 @@ public class FriendsLeaderboardLayout : Layout
 
     void ShowOwnPlace() => ownPlace.PinToEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex, start);
 
-    void PushNobody()
+    void PushPlaceholders()
     {
         int fitting = CountFitting(blurredFriendLayout);
         container.Push("", addFriendButtonLayout);

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Flower bed with the player and the first friends of the list: those who ask for seeds, then those who played last. The player's own row is below it.
 public class FriendsMeadow : Layout<FriendsMeadow.Data>
 {
-    const float Sway = 1.5f, SwaySeconds = 3.4f;
+    const float SwayDegrees = 1.5f, SwaySeconds = 3.4f;
     const double Apart = 0.06;
 
     /// From the middle outwards; the first is the player's own.
@@ -52,7 +52,7 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
     {
         base.OnUpdate();
         for (int i = 0; i < flowers.Count; i++)
-            flowers[i].Object.LocalAngles = new(0, 0, Sway * MathF.Sin((float)(Loop.Now / SwaySeconds) * MathF.Tau + i * 1.7f));
+            flowers[i].Object.LocalAngles = new(0, 0, SwayDegrees * MathF.Sin((float)(Loop.Now / SwaySeconds) * MathF.Tau + i * 1.7f));
     }
 
     public override bool RemoveIfInvisible() => false;

@@ -28,8 +28,8 @@ public class InviteFriendsProgressLayout : Layout
 
     IncentivizedInviteData? data;
     Tween? growth;
-    bool claimPending;
-    LineItem promised;
+    bool isClaimPending;
+    LineItem invitedUserReward;
 
     RewardTrackData? Track => data?.RewardTrackData;
     bool IsInStore => inviteMark is not null;
@@ -49,11 +49,11 @@ public class InviteFriendsProgressLayout : Layout
     public void SetInvitedUserReward(InviteContextData? context)
     {
         context ??= Engine.Get<InviteManager>()?.ConfigData.GetRewardContext(data?.UiContext ?? "");
-        promised = context?.InvitedUserRewards.FirstOrDefault() ?? default;
-        friendReward.ActiveSelf = promised.c >= 1 && Track is { IsCompleted: false };
+        invitedUserReward = context?.InvitedUserRewards.FirstOrDefault() ?? default;
+        friendReward.ActiveSelf = invitedUserReward.c >= 1 && Track is { IsCompleted: false };
         if (!friendReward.ActiveSelf) return;
-        friendRewardPicture.SetData(AssetManager.GetPath(context!.ImageId) ?? promised.GetLineItemImage());
-        friendRewardLabel.Text = context.Message.Length > 0 ? Loc.Get(context.Message, context.Message) : promised switch
+        friendRewardPicture.SetData(AssetManager.GetPath(context!.ImageId) ?? invitedUserReward.GetLineItemImage());
+        friendRewardLabel.Text = context.Message.Length > 0 ? Loc.Get(context.Message, context.Message) : invitedUserReward switch
         {
             { t: Table.Currency, id: Currency.Trees } => StringConstants.Friends.OTPReward,
             { t: Table.Item } => StringConstants.Friends.ItemReward,
@@ -64,8 +64,8 @@ public class InviteFriendsProgressLayout : Layout
     /// Opens the details of the friend's reward; only trees and items have any.
     public void OnFriendRewardPressed()
     {
-        if (promised is { t: Table.Currency, id: Currency.Trees }) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
-        else if (promised.t == Table.Item && GlobalData.GameData?.Items.Find(promised.id) is { } item)
+        if (invitedUserReward is { t: Table.Currency, id: Currency.Trees }) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
+        else if (invitedUserReward.t == Table.Item && GlobalData.GameData?.Items.Find(invitedUserReward.id) is { } item)
             CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(item);
     }
 
@@ -90,7 +90,7 @@ public class InviteFriendsProgressLayout : Layout
         ShowButton(Styles.Get<Color>(track.IsClaimable ? "leaf" : "ink"));
         counterLabel.Text = TextFormat.CurrencyFormat(Math.Min(track.Progress, track.MaxRequiredValue));
         TweenUtils.SafeKill(growth);
-        growth = Tweens.Run(progressBar.FillAmount, GetShare(track, first), GrowSeconds, ShowProgress).Ease(Ease.OutCubic).With(this);
+        growth = Tweens.Run(progressBar.FillAmount, GetFillAmount(track, first), GrowSeconds, ShowProgress).Ease(Ease.OutCubic).With(this);
     }
 
     void ShowButton(Color color)
@@ -116,30 +116,30 @@ public class InviteFriendsProgressLayout : Layout
     }
 
     /// Length of the bar, as a share of its width from 0 to 1. The steps aren't evenly spaced.
-    float GetShare(RewardTrackData track, int first)
+    float GetFillAmount(RewardTrackData track, int first)
     {
         int next = track.Required.FindIndex(required => required > track.Progress) - first;
-        if (next < 0) return PlaceOf(steps.Count - 1);
-        float from = next == 0 ? 0 : PlaceOf(next - 1);
-        return from + (PlaceOf(next) - from) * track.GetPercentToNext(track.Progress);
+        if (next < 0) return GetStepX(steps.Count - 1);
+        float from = next == 0 ? 0 : GetStepX(next - 1);
+        return from + (GetStepX(next) - from) * track.GetPercentToNext(track.Progress);
     }
 
-    float PlaceOf(int step) => steps[step].Rectangle.AnchorMin.X;
+    float GetStepX(int step) => steps[step].Rectangle.AnchorMin.X;
 
     public async void OnButtonPressed()
     {
-        if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || claimPending) return;
+        if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || isClaimPending) return;
         if (!track.IsClaimable)
         {
             Get<UIAnalytics>()?.Tell();
             invites.Invite(data?.UiContext ?? "popup");
             return;
         }
-        (claimPending, int before) = (true, track.NextRewardIndex);
+        (isClaimPending, int before) = (true, track.NextRewardIndex);
         // Snapshot of the positions: after the claim, the steps may show other rewards.
         var places = steps.Where(static step => step.Object.ActiveSelf).ToDictionary(static step => step.Tier, static step => step.Object.Position);
         try { await Busy.While(button, invites.Claim()); }
-        finally { claimPending = false; }
+        finally { isClaimPending = false; }
         if (!this.Exists()) return;
         for (int tier = before; tier < track.NextRewardIndex; tier++)
         {

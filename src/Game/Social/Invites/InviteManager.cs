@@ -9,7 +9,7 @@ namespace Hollyrest;
 public partial class InviteManager : Component, ILoadable
 {
     /// Level from which on rewards for invitations are offered: before that, the player has other things to do.
-    const int LowestLevel = 2;
+    const int MinLevel = 2;
 
     /// Guards the reward track against stale responses.
     readonly Changes changes = new();
@@ -55,7 +55,7 @@ public partial class InviteManager : Component, ILoadable
 
     public async Task FetchProgress()
     {
-        if (GlobalData.Level < LowestLevel) return;
+        if (GlobalData.Level < MinLevel) return;
         if (!IsFeatureEnabled) UpdateRewardsTrack(null);
         else await this.Ask(FetchStatus, answer => { if (answer.IsSuccess) UpdateRewardsTrack(answer.Data?.Progress); });
     }
@@ -107,7 +107,7 @@ public partial class InviteManager : Component, ILoadable
         var friend = int.TryParse(link["user"], out int id) && Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
         var greeting = WelcomePopupData.Of(written.GetDict("Popup"));
         (greeting.Key, greeting.ContextId, greeting.ProfileData) = (reason, link["rewardid"] ?? "", friend);
-        greeting.StringFormat["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
+        greeting.PlaceholderValues["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
         greeting.FetchImages();
         WelcomePopupData = greeting;
         NurtureManager.PreDownloadSproutWelcomePopupVideo(greeting);

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class InviteStep : Layout<InviteStep.Data>
 {
     const float ClaimedAlpha = 0.6f;
-    const int SmallIcon = 20, LargeIcon = 24;
+    const int SmallIconSize = 20, LargeIconSize = 24;
 
     readonly ImageLoader picture = null!, secondPicture = null!;
     readonly Label amountLabel = null!, countLabel = null!;
@@ -33,7 +33,7 @@ public class InviteStep : Layout<InviteStep.Data>
         picture.SetData(heaps.Count > 0 ? heaps[Math.Min(Tier, heaps.Count - 1)].Path : null);
         secondPicture.SetActive(rewards.Count > 1);
         secondPicture.SetData(rewards.ElementAtOrDefault(1).GetHeapImage());
-        amountLabel.Text = TextFormat.ToLabelWithIconAndCategory(rewards, isWaiting ? LargeIcon : SmallIcon, "+\n");
+        amountLabel.Text = TextFormat.ToLabelWithIconAndCategory(rewards, isWaiting ? LargeIconSize : SmallIconSize, "+\n");
         countLabel.Text = TextFormat.CurrencyFormat(step.Track.GetRequired(Tier));
         amountLabel.SetActive(!isClaimed);
         claimedMark.ActiveSelf = isClaimed;

@@ -22,7 +22,7 @@ public class CountryCodeLayout : Layout<CountryCodes.Country>
         ShowMark();
     }
 
-    void ShowMark() => checkmark.ActiveSelf = Shown is not null && Popup?.Chosen == Shown;
+    void ShowMark() => checkmark.ActiveSelf = Shown is not null && Popup?.SelectedCountry == Shown;
 
     public void OnPressed()
     {

@@ -11,7 +11,7 @@ public class CountryCodePopup : Panel
 
     IReadOnlyList<CountryCodes.Country> countries = [];
 
-    public CountryCodes.Country? Chosen { get; private set; }
+    public CountryCodes.Country? SelectedCountry { get; private set; }
 
     public override void OnCreate()
     {
@@ -24,7 +24,7 @@ public class CountryCodePopup : Panel
     {
         base.SetData(data);
         if (data is not IReadOnlyList<CountryCodes.Country> countries) return;
-        (this.countries, Chosen) = (countries, null);
+        (this.countries, SelectedCountry) = (countries, null);
         SetDirty();
     }
 
@@ -41,7 +41,7 @@ public class CountryCodePopup : Panel
 
     public void Choose(CountryCodes.Country country)
     {
-        Chosen = country;
+        SelectedCountry = country;
         EventManager.Invoke(UIEvent.CountryCodeSelected, country.PhoneCode);
         container.Refresh();
     }

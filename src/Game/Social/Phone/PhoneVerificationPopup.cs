@@ -60,11 +60,11 @@ public class PhoneVerificationPopup : Panel
 
     // ---- the code ----
 
-    bool IsWhole(string code) => code.Length == slotsList.Count && code.All(static sign => char.IsAsciiDigit(sign) || sign == ' ');
+    bool IsComplete(string code) => code.Length == slotsList.Count && code.All(static sign => char.IsAsciiDigit(sign) || sign == ' ');
 
     public void OnValueChanged(string text)
     {
-        submitButton.SetInteractable(IsWhole(text) && !isChecking);
+        submitButton.SetInteractable(IsComplete(text) && !isChecking);
         UpdateSlots();
     }
 
@@ -77,13 +77,13 @@ public class PhoneVerificationPopup : Panel
     /// Enter takes the focus from the field, which gets it back if the code isn't complete yet.
     public void OnSubmitted(string _)
     {
-        if (!IsWhole(inputField.Text)) MainThread.Post(inputField.Focus);
+        if (!IsComplete(inputField.Text)) MainThread.Post(inputField.Focus);
         OnSubmitPressed();
     }
 
     public async void OnSubmitPressed()
     {
-        if (isChecking || !IsWhole(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
+        if (isChecking || !IsComplete(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
         string code = inputField.Text;
         bool? isRight;
         isChecking = true;

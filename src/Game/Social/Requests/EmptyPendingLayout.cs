@@ -3,9 +3,9 @@ namespace Hollyrest;
 /// Last row of the list of friend requests, which leads to the friend search.
 public class EmptyPendingLayout : Layout<bool>
 {
-    readonly SceneObject nobodyWaits = null!;
+    readonly SceneObject emptyMessage = null!;
 
-    protected override void Take(bool isEmpty) => nobodyWaits.ActiveSelf = isEmpty;
+    protected override void Take(bool isEmpty) => emptyMessage.ActiveSelf = isEmpty;
 
     public void OnSearchPressed()
     {

@@ -15,7 +15,7 @@ public class FriendsPendingInvitesPopup : Panel
     /// Faces of the players who sent the latest requests.
     readonly List<UserProfileGroup> faces = [];
 
-    public float LargestList { get; set; } = 960;
+    public float MaxListHeight { get; set; } = 960;
 
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
@@ -48,7 +48,7 @@ public class FriendsPendingInvitesPopup : Panel
         container.Push(waiting.Count == 0, emptyPendingLayout);
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
-        listSize.PreferredHeight = MathF.Min(container.Size, LargestList);
+        listSize.PreferredHeight = MathF.Min(container.Size, MaxListHeight);
     }
 
     async void OnScrolled()

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Row of a received friend request, with buttons to accept and decline it.
 public class PendingFriendButtonLayout : Layout<FriendButtonData>
 {
-    const double SecondsBeforeLeaving = 1;
+    const double RemoveDelay = 1;
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
@@ -65,7 +65,7 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
         if (status != FriendsUserStatus.Accepted) return;
         EventManager.Invoke(UIEvent.OnAcceptPendingInvitation);
         EventManager.Invoke(AnalyticsEvent.OnAcceptPendingInvitation);
-        _ = Tweens.After(SecondsBeforeLeaving, () => EventManager.Invoke(UIEvent.OnFriendPendingAccepted, answered)).With(this);
+        _ = Tweens.After(RemoveDelay, () => EventManager.Invoke(UIEvent.OnFriendPendingAccepted, answered)).With(this);
     }
 
     public void OnDeclinePressed()

@@ -6,13 +6,13 @@ namespace Hollyrest;
 public class FriendSearchController : Component
 {
     const int FetchCount = 20, MaxRetries = 5;
-    const double SecondsBetweenTries = 0.5;
+    const double SecondsBetweenAttempts = 0.5;
 
     readonly StreamingList<FriendUserData> results = new() { ErrorWaitTime = 1 };
 
     List<FriendUserData> friends = [];
     string? lastQuery;
-    int searches;
+    int latestSearch;
 
     /// Whether the status of a found player may have changed, so that the same search has to run again.
     bool isOutdated;
@@ -50,21 +50,21 @@ public class FriendSearchController : Component
 
     async Task<bool> Fetch(string query)
     {
-        int search = ++searches;
+        int search = ++latestSearch;
         results.IsPending = true;
         for (int tries = 0; tries <= MaxRetries; tries++)
         {
             var answer = await FriendsServices.FetchSearchResults(query, results.LastId, FetchCount);
             // Stale response: another search has started meanwhile.
-            if (!this.Exists() || search != searches) return false;
+            if (!this.Exists() || search != latestSearch) return false;
             if (answer.IsSuccess)
             {
                 Take(answer.Data);
                 return true;
             }
             results.LastError = Time.Now;
-            if (tries < MaxRetries) await Wait.Seconds(SecondsBetweenTries);
-            if (!this.Exists() || search != searches) return false;
+            if (tries < MaxRetries) await Wait.Seconds(SecondsBetweenAttempts);
+            if (!this.Exists() || search != latestSearch) return false;
         }
         results.IsPending = false;
         return false;

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The number by which friends find the player. A tap copies it.
 public class FriendsDesignerIdLayout : Layout<string>
 {
-    const int SecondsOfTip = 2;
+    const int TooltipSeconds = 2;
 
     readonly Label idLabel = null!;
     readonly UITarget idButton = null!;
@@ -18,7 +18,7 @@ public class FriendsDesignerIdLayout : Layout<string>
         if (Engine.Get<TooltipManager>() is not { } tooltips) return;
         tooltips.DestroyTooltip(tooltipId);
         var copied = new TooltipData { Text = StringConstants.Friends.Copied, UiTarget = idButton, Follow = true };
-        tooltipId = tooltips.ShowTooltip(copied, SecondsOfTip, removeOnTouchAnywhere: true, "SmallTooltipPopup");
+        tooltipId = tooltips.ShowTooltip(copied, TooltipSeconds, removeOnTouchAnywhere: true, "SmallTooltipPopup");
     }
 
     public override void OnDisable() => Engine.Get<TooltipManager>()?.DestroyTooltip(tooltipId);

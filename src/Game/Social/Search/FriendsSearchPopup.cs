@@ -19,8 +19,8 @@ public class FriendsSearchPopup : Panel
         contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!, friendsBanner = null!;
 
     FriendSearchController searchController = null!;
-    bool inputDirty, showsContacts;
-    double lastSearch;
+    bool isInputDirty, showsContacts;
+    double lastSearchTime;
 
     public override void OnCreate()
     {
@@ -47,7 +47,7 @@ public class FriendsSearchPopup : Panel
             searchBar.Clear();
             contactsSearchBar.Clear();
         }
-        inputDirty = true;
+        isInputDirty = true;
         ShowContacts(false);
         EventManager.Invoke(AnalyticsEvent.OnSearchPopupOpen);
     }
@@ -63,7 +63,7 @@ public class FriendsSearchPopup : Panel
     /// Once the text is too short for a search, the start page returns at once.
     void OnTextChanged()
     {
-        inputDirty = true;
+        isInputDirty = true;
         scroll.SetToTop();
         if (searchBar.IsFiltering) return;
         pendingBlocker.Block(false);
@@ -73,12 +73,12 @@ public class FriendsSearchPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (inputDirty && searchBar.IsFiltering && !searchController.IsSearching && Loop.UnscaledNow >= lastSearch + SearchCooldown) Search();
+        if (isInputDirty && searchBar.IsFiltering && !searchController.IsSearching && Loop.UnscaledNow >= lastSearchTime + SearchCooldown) Search();
     }
 
     async void Search()
     {
-        (inputDirty, lastSearch) = (false, Loop.UnscaledNow);
+        (isInputDirty, lastSearchTime) = (false, Loop.UnscaledNow);
         try { await pendingBlocker.While(searchController.Search(searchBar.Text)); }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) SetDirty();
@@ -105,7 +105,7 @@ public class FriendsSearchPopup : Panel
         else
         {
             if (showsContacts) PushContacts(found.Contacts);
-            else PushFound(found);
+            else PushResults(found);
             container.PushSpace(EndSpace);
         }
         container.RefreshLayouts();
@@ -128,13 +128,13 @@ public class FriendsSearchPopup : Panel
         container.Push(0, friendsBanner);
     }
 
-    void PushFound(SearchPopupButtonData found)
+    void PushResults(SearchPopupButtonData found)
     {
         Push(found.Friends, suggestedLayout, StringConstants.Friends.YourFriends);
         Push(searchBar.FilterContacts(found.Contacts), contactLayout, StringConstants.Friends.PeopleFromYourContacts);
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
-        bool isSearching = searchController.IsSearching || inputDirty;
+        bool isSearching = searchController.IsSearching || isInputDirty;
         PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : GetNoResultsText(searchBar));
     }
 

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class InputSearchBar : Layout
 {
     readonly TextField inputField = null!;
-    readonly Label placeholderLabel = null!, moreLabel = null!;
+    readonly Label placeholderLabel = null!, minLengthLabel = null!;
     readonly Button closeButton = null!;
 
     /// Magnifying glass, visible while there is no text.
@@ -26,33 +26,33 @@ public class InputSearchBar : Layout
     {
         inputField.Changed = _ =>
         {
-            ShowState();
+            UpdateVisibility();
             OnValueChanged?.Invoke();
         };
         inputField.FocusChanged = isFocused =>
         {
-            ShowHint();
+            UpdatePlaceholder();
             if (isFocused) OnSelect?.Invoke();
         };
-        ShowState();
+        UpdateVisibility();
         SetDirty();
     }
 
-    void ShowState()
+    void UpdateVisibility()
     {
         closeButton.SetActive(inputField.Text.Length > 0);
         icon.SetActive(Text.Length == 0);
-        moreLabel.SetActive(Text.Length > 0 && !IsFiltering);
-        moreLabel.Text = string.Format(Loc.Get("Friends_MoreLetters"), MinSearchLength);
+        minLengthLabel.SetActive(Text.Length > 0 && !IsFiltering);
+        minLengthLabel.Text = string.Format(Loc.Get("Friends_MoreLetters"), MinSearchLength);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        ShowHint();
+        UpdatePlaceholder();
     }
 
-    void ShowHint() => placeholderLabel.Text = inputField.IsFocused ? "" : PlaceholderText ?? StringConstants.Friends.EnterPlayerName;
+    void UpdatePlaceholder() => placeholderLabel.Text = inputField.IsFocused ? "" : PlaceholderText ?? StringConstants.Friends.EnterPlayerName;
 
     public override void Clear()
     {

@@ -39,7 +39,7 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         profileGroup.SetData(profile);
         profileGroup.Refresh();
         FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
-        titleGroup?.ShowOf(profile);
+        titleGroup?.ShowTitleOf(profile);
         titleGroup?.ShowText(row.Description.Length == 0);
         descriptionLabel.Text = row.Description.Length > 0 || titleGroup is not null ? row.Description
             : GameConstants.Configs.TitleFeature ? UserUtils.GetTitleString(profile) ?? "" : "";

@@ -28,7 +28,7 @@ public class BundleInfoPopup : Panel
 
     /// Footer below the list of rewards.
     readonly Column below = null!;
-    readonly Sizing roomBelow = null!;
+    readonly Sizing footerSizing = null!;
     Tween? growing;
 
     /// Footers by PopupState, in the order of the enum.
@@ -58,7 +58,7 @@ public class BundleInfoPopup : Panel
         if (!CheckData(data, ref this.data)) return;
         Get<UIAnalytics>()?.IsReportedElsewhere = !this.data.RecordsAnalytics;
         bundleInfoGroup.SetData(this.data);
-        Describe(this.data.PopupState);
+        UpdateAnalyticsData(this.data.PopupState);
         SetPopupState(PurchaseableState && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
         Fill();
         if (this.data.PopupState != PopupState.GrantRewards) return;
@@ -74,10 +74,10 @@ public class BundleInfoPopup : Panel
         data.PopupState = state;
         for (int i = 0; i < footers.Count; i++) footers[i].ActiveSelf = i == (int)state;
         TweenUtils.SafeKill(growing);
-        roomBelow.PreferredHeight = null;
+        footerSizing.PreferredHeight = null;
         if (animate)
-            growing = Tweens.Run(before, below.PreferredHeight, GrowSeconds, height => roomBelow.PreferredHeight = height)
-                .Ease(Ease.OutQuad).Then(() => roomBelow.PreferredHeight = null).With(this);
+            growing = Tweens.Run(before, below.PreferredHeight, GrowSeconds, height => footerSizing.PreferredHeight = height)
+                .Ease(Ease.OutQuad).Then(() => footerSizing.PreferredHeight = null).With(this);
     }
 
     /// Lists the rewards, beginning with the item that the player is interested in.
@@ -147,12 +147,12 @@ public class BundleInfoPopup : Panel
     {
         popupAnim.AnimateToRewardState();
         animationPending = false;
-        Describe(PopupState.GrantRewards);
+        UpdateAnalyticsData(PopupState.GrantRewards);
         Get<UIAnalytics>()?.Tell();
         EventManager.Invoke(StoreEvent.OnBundlePurchased, BundleData);
     }
 
-    void Describe(PopupState state)
+    void UpdateAnalyticsData(PopupState state)
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
         record.SetScreen(state == PopupState.GrantRewards ? "bundle_in_shop_items_success" : "bundle_in_shop_items_popup");

@@ -13,7 +13,7 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
     readonly Label nameLabel = null!, amountLabel = null!;
     readonly LayoutPressHandler infoButtonPressHandler = null!;
 
-    readonly SceneObject infoSign = null!;
+    readonly SceneObject infoIcon = null!;
 
     /// Glow around the item that the player was about to buy when the currency ran out.
     readonly CanvasGroup highlight = null!;
@@ -36,9 +36,9 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
         nameLabel.Text = IsTrees ? isLarge ? StringConstants.OTP.PlantARealTree : StringConstants.OTP.PlantATree : TextFormat.ToRewardName(Reward);
         // Smaller tiles have no room for a name. Trees keep theirs, since their picture could be taken for a garden plant.
         nameLabel.SetActive(isLarge || IsTrees);
-        infoSign.ActiveSelf = isLarge && (IsTrees || !IsCurrency);
+        infoIcon.ActiveSelf = isLarge && (IsTrees || !IsCurrency);
         highlight.Alpha = Object.Above<OutOfCurrencyPopup>()?.OriginalTransaction?.Rewards is [var wanted, ..] && wanted.IsSame(Reward) ? 1 : 0;
-        ItemRewardAnimation.KeepsNumber = IsCurrency && !IsTrees;
+        ItemRewardAnimation.KeepsAmountVisible = IsCurrency && !IsTrees;
         ItemRewardAnimation.Clear();
     }
 

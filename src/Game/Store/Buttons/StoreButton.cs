@@ -74,7 +74,7 @@ public class StoreButton : Layout
     {
         if (Data is null) Log.LogError("Data is missing", Log.Channel.Release);
         else if (InputManager.TouchCount > 1 || IsAnimating) return;
-        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || Rectangle.GetWorldRect().Height >= scroll.FreeView.Height
+        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || Rectangle.GetWorldRect().Height >= scroll.UncoveredView.Height
             || scroll.ObjectIsFullyVerticallyVisible(Rectangle))
             TransitionToPurchase();
         else scroll.ScrollRectIntoFullVerticalView(Rectangle, ScrollPadding);
@@ -97,14 +97,14 @@ public class StoreButton : Layout
         Transaction? transaction = null;
         try
         {
-            var root = Object.Above<OutOfCurrencyPopup>()?.GetRootFor(item);
-            if (Engine.Get<StoreManager>() is { } store) transaction = await store.BuyStoreItem(item, root, onBoughtLater: bought => Celebrate(item, bought));
+            var root = Object.Above<OutOfCurrencyPopup>()?.GetRootTransaction(item);
+            if (Engine.Get<StoreManager>() is { } store) transaction = await store.BuyStoreItem(item, root, onBoughtLater: bought => ShowRewards(item, bought));
         }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) PressHandler.SetInteraction(true);
         EventManager.Invoke(UIEvent.OnStoreTransactionFinished, transaction);
         EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
-        if (transaction?.CurrentStatus == Transaction.Status.Success) Celebrate(item, transaction);
+        if (transaction?.CurrentStatus == Transaction.Status.Success) ShowRewards(item, transaction);
         else if (this.Exists()) SetDirty();
     }
 
@@ -114,7 +114,7 @@ public class StoreButton : Layout
     string? GetLockReason(StoreItemData item) =>
         IsAnimating ? "Store button still animating" : StoreUtils.IsTimeLocked(item) ? "time locked" : StoreUtils.IsLimitLocked(item) ? "limit locked" : null;
 
-    void Celebrate(StoreItemData item, Transaction transaction)
+    void ShowRewards(StoreItemData item, Transaction transaction)
     {
         EventManager.Invoke(StoreEvent.OnBundlePurchased, item);
         var changes = GetCurrencyDeltas(transaction);
@@ -148,13 +148,13 @@ public class StoreButton : Layout
         {
             // Updates the currency button, in case the player left the store before the animation could. Another running purchase animation postpones this,
             // since its rewards must not be counted before they land.
-            if (!IsAnotherAnimating()) EventManager.Invoke(GameEvent.SyncWithInventory);
+            if (!IsOtherButtonAnimating()) EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = RewardOpener.OpenBought(changes);
         }
     }
 
     /// Whether another button is still playing its purchase animation. The currency button is updated at the end of that.
-    bool IsAnotherAnimating() => this.Exists() && Object.Above<StoreDynamicPanel>() is { } shelves
+    bool IsOtherButtonAnimating() => this.Exists() && Object.Above<StoreDynamicPanel>() is { } shelves
         && shelves.Object.AllBelow<StoreButton>().Any(other => other != this && other.IsAnimating);
 
     /// Sums up the rewards and costs of a transaction and of the root transactions that succeeded after it. Costs are negative.

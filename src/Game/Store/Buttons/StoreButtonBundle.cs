@@ -11,10 +11,10 @@ public class StoreButtonBundle : StoreButton
 
     /// Height of the footer with name and price, below a picture and below tiles.
     const float FooterHeight = 172, TileFooterHeight = 116;
-    const float TilePadding = 24, RoomForInfo = 64, RoomForPrice = 264, RoomForTags = 16, Apart = 6;
+    const float TilePadding = 24, InfoButtonWidth = 64, PriceWidth = 264, TagsHeight = 16, Apart = 6;
 
     /// Vertical position of the tags: inside the picture, or above the tiles, whose icons they would cover.
-    const float TagsOnPicture = -20, TagsOnTiles = 16;
+    const float PictureTagsY = -20, TileTagsY = 16;
 
     readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!, defaultTitle = null!, tileTitle = null!;
 
@@ -25,8 +25,8 @@ public class StoreButtonBundle : StoreButton
     readonly StoreBundleTileItem bundleItemPrefab = null!;
     readonly RewardPicture contentPrefab = null!;
     readonly LayoutPressHandler infoButtonPressHandler = null!;
-    readonly Box infoGround = null!;
-    readonly Icon infoSign = null!;
+    readonly Box infoBackground = null!;
+    readonly Icon infoIcon = null!;
 
     /// Sale label and remaining time.
     readonly Rectangle tags = null!;
@@ -52,7 +52,7 @@ public class StoreButtonBundle : StoreButton
         if (data is not StoreItemData item) return GetSize();
         int rewards = item.Rewards.Count;
         float height = item.BundleUseTileUI
-            ? TileFooterHeight + 2 * TilePadding + RowsOf(rewards) * HeightOf(rewards) + (HasTags(item) ? RoomForTags : 0)
+            ? TileFooterHeight + 2 * TilePadding + GetRowCount(rewards) * GetTileHeight(rewards) + (HasTags(item) ? TagsHeight : 0)
             : FooterHeight + container.X / 2;
         return GetSize() with { Y = height };
     }
@@ -60,10 +60,10 @@ public class StoreButtonBundle : StoreButton
     static bool HasTags(StoreItemData item) => !item.IsClaimed && (!string.IsNullOrEmpty(item.SaleLabel) || item.EndTime != 0);
 
     /// Layout of the tiles: up to three rewards get one row of large tiles, four a row of medium ones, and more share two rows.
-    static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
-    static StoreBundleTileItemSize SizeOf(int rewards) =>
+    static int GetRowCount(int rewards) => rewards > 4 ? 2 : 1;
+    static StoreBundleTileItemSize GetTileSize(int rewards) =>
         rewards <= 3 ? StoreBundleTileItemSize.Large : rewards <= 8 ? StoreBundleTileItemSize.Medium : StoreBundleTileItemSize.Small;
-    static float HeightOf(int rewards) => SizeOf(rewards) switch { StoreBundleTileItemSize.Large => 232, StoreBundleTileItemSize.Medium => 164, _ => 132 };
+    static float GetTileHeight(int rewards) => GetTileSize(rewards) switch { StoreBundleTileItemSize.Large => 232, StoreBundleTileItemSize.Medium => 164, _ => 132 };
 
     public override void SetData(object? data)
     {
@@ -72,9 +72,9 @@ public class StoreButtonBundle : StoreButton
         if (StoreItemData is null) return;
         defaultBundleBody.ActiveSelf = defaultTitle.ActiveSelf = !IsTileUI;
         tileBundleBody.ActiveSelf = tileTitle.ActiveSelf = IsTileUI;
-        tags.AnchoredPosition = tags.AnchoredPosition with { Y = IsTileUI ? TagsOnTiles : TagsOnPicture };
+        tags.AnchoredPosition = tags.AnchoredPosition with { Y = IsTileUI ? TileTagsY : PictureTagsY };
         infoButtonPressHandler.Object.ActiveSelf = HasInfoButton;
-        (infoGround.Color, infoSign.Color) = StoreGroup is { HasColor: true }
+        (infoBackground.Color, infoIcon.Color) = StoreGroup is { HasBackgroundColor: true }
             ? (StoreItemData.BackgroundHex, Color.White)
             : (Color.White, Styles.Get<Color>("quiet"));
         picture.Fit = StoreItemData.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
@@ -85,32 +85,32 @@ public class StoreButtonBundle : StoreButton
     /// Shows the rewards as a row of small pictures, which overlap if there are too many to end before the price.
     void PushContents()
     {
-        float size = contentPrefab.Rectangle.Width, room = Rectangle.Width - RoomForPrice - size;
+        float size = contentPrefab.Rectangle.Width, room = Rectangle.Width - PriceWidth - size;
         contents.Spacing = MathF.Min(Apart, room / Math.Max(1, RewardsCount - 1) - size);
         foreach (var reward in Rewards.Take(MaxUITiles)) CreateUtils.AddChild(contents, contentPrefab).SetData(reward);
     }
 
     void PushTiles()
     {
-        int rows = RowsOf(RewardsCount);
-        tiles.Padding = HasInfoButton ? new(0, 0, RoomForInfo, 0) : default;
-        (tiles.Columns, tiles.CellSize) = ((RewardsCount + rows - 1) / rows, new(0, HeightOf(RewardsCount)));
+        int rows = GetRowCount(RewardsCount);
+        tiles.Padding = HasInfoButton ? new(0, 0, InfoButtonWidth, 0) : default;
+        (tiles.Columns, tiles.CellSize) = ((RewardsCount + rows - 1) / rows, new(0, GetTileHeight(RewardsCount)));
         // Centres the tiles vertically, since in a row of two the card may be higher than its contents.
-        float free = Rectangle.Height - TileFooterHeight - rows * HeightOf(RewardsCount);
+        float free = Rectangle.Height - TileFooterHeight - rows * GetTileHeight(RewardsCount);
         tiles.Rectangle.AnchoredPosition = tiles.Rectangle.AnchoredPosition with { Y = -MathF.Max(TilePadding, free / 2) };
         foreach (var reward in Rewards.Take(MaxUITiles))
         {
             var tile = CreateUtils.AddChild(tiles, bundleItemPrefab);
-            tile.SetData(new StoreBundleTileItemData(reward, SizeOf(RewardsCount)));
+            tile.SetData(new StoreBundleTileItemData(reward, GetTileSize(RewardsCount)));
             StoreBundleTileItems.Add(tile);
         }
-        StoreGroup?.MorePictures = StoreBundleTileItems.ConvertAll(static tile => tile.SaturationController);
+        StoreGroup?.RuntimePictures = StoreBundleTileItems.ConvertAll(static tile => tile.SaturationController);
     }
 
     void ClearContent()
     {
         StoreBundleTileItems.Clear();
-        StoreGroup?.MorePictures = [];
+        StoreGroup?.RuntimePictures = [];
         foreach (var child in tiles.Object.Children.Concat(contents.Object.Children).ToArray()) child.Destroy();
     }
 

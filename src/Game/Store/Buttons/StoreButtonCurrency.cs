@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class StoreButtonCurrency : StoreButton
 {
     /// Backgrounds, of which only the one for the pack's currency is shown.
-    readonly SceneObject coinLight = null!, diamondLight = null!;
+    readonly SceneObject coinBackground = null!, diamondBackground = null!;
 
     readonly StoreSynchronizedShineAnimation synchronizedShineAnimation = null!;
 
@@ -21,7 +21,7 @@ public class StoreButtonCurrency : StoreButton
     {
         base.SetData(data);
         bool isDiamonds = StoreItemData?.Rewards is [{ id: Currency.Diamonds }, ..];
-        (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
+        (coinBackground.ActiveSelf, diamondBackground.ActiveSelf) = (!isDiamonds, isDiamonds);
         synchronizedShineAnimation.Pack = StoreItemData;
         identifier.SetTarget(StoreItemData?.Rewards is [var reward, ..] ? $"StoreSynchronizedAnim{(isDiamonds ? "Diamonds" : "Coins")}{reward.c}" : "");
         tagSheen.ActiveSelf = "1ST PURCHASE".Equals(StoreItemData?.SaleLabel, StringComparison.OrdinalIgnoreCase);

@@ -11,9 +11,9 @@ public class StoreButtonDailyReward : StoreButton
 
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
-    static bool CanNotify => GameConstants.Configs.Notifications.NotifDailyRewardEnable && Engine.Get<PushNotificationManager>() is { CanAsk: true };
-    bool ShowNotifyMe => CanNotify && StoreItemData?.IsClaimed == true;
-    bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
+    static bool CanOfferNotifications => GameConstants.Configs.Notifications.NotifDailyRewardEnabled && Engine.Get<PushNotificationManager>() is { CanAsk: true };
+    bool ShouldShowNotifyMe => CanOfferNotifications && StoreItemData?.IsClaimed == true;
+    bool IsWaitingForRefresh => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 
     public override void SetData(object? data)
     {
@@ -27,14 +27,14 @@ public class StoreButtonDailyReward : StoreButton
     {
         base.Refresh();
         collapseAnimation.Set(StoreItemData?.IsClaimed == true);
-        (notifyMe.ActiveSelf, claimed.ActiveSelf) = (ShowNotifyMe, !ShowNotifyMe);
+        (notifyMe.ActiveSelf, claimed.ActiveSelf) = (ShouldShowNotifyMe, !ShouldShowNotifyMe);
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        refreshTimerGroup.SafeSetActive(IsWaiting);
-        if (!IsWaiting || StoreItemData is not { } item) return;
+        refreshTimerGroup.SafeSetActive(IsWaitingForRefresh);
+        if (!IsWaitingForRefresh || StoreItemData is not { } item) return;
         if (Time.Now < item.RefreshTime) refreshTimerLabel.Text = TextFormat.GetTimeRemaining(item.RefreshTime);
         else
         {
@@ -47,7 +47,7 @@ public class StoreButtonDailyReward : StoreButton
     public override void OnPressedHandler()
     {
         if (collapseAnimation.IsAnimating) return;
-        if (ShowNotifyMe) Engine.Get<PushNotificationManager>()?.ShowSettingsOptInPopup();
+        if (ShouldShowNotifyMe) Engine.Get<PushNotificationManager>()?.ShowSettingsOptInPopup();
         else base.OnPressedHandler();
     }
 }

@@ -17,7 +17,7 @@ public class StoreButtonLoginRewards : StoreButton
     readonly SaturationController saturationController = null!;
 
     /// Whether the progress was requested after the countdown had ended. Only the server decides when the next reward can be claimed.
-    bool hasAsked;
+    bool hasRequestedProgress;
 
     static LoginRewardManager? Manager => Engine.Get<LoginRewardManager>();
     static UserLoginRewardData? Daily => Manager?.DailyRewardData;
@@ -30,7 +30,7 @@ public class StoreButtonLoginRewards : StoreButton
     public override void SetData(object? data)
     {
         base.SetData(data);
-        hasAsked = false;
+        hasRequestedProgress = false;
         foreach (var label in titleText) label.Text = StringConstants.LoginRewards.PopupTitle;
         subtitleText.Text = StringConstants.LoginRewards.FreeDailyReward;
         gift.SetData(Images.GetImage(LoginRewardGiftBox.Big));
@@ -60,15 +60,15 @@ public class StoreButtonLoginRewards : StoreButton
         if (IsClaimable) return;
         long seconds = Daily?.SecondsTillNextGift ?? 0;
         timeTillNextReward.Text = seconds > 0 ? TextFormat.GetTimeShort(seconds) : "--";
-        if (seconds <= 0 && !hasAsked) _ = FetchProgress();
+        if (seconds <= 0 && !hasRequestedProgress) _ = FetchProgress();
     }
 
     async Task FetchProgress()
     {
-        hasAsked = true;
+        hasRequestedProgress = true;
         if (Manager is { } manager) await manager.FetchProgress();
         if (!this.Exists()) return;
-        hasAsked = Daily is not { SecondsTillNextGift: > 0 };
+        hasRequestedProgress = Daily is not { SecondsTillNextGift: > 0 };
         SetDirty();
     }
 

@@ -26,7 +26,7 @@ public class StoreButtonNotifications : Layout
 
     /// Whether the store shows this button. A player who agreed here but got no reward, for instance because of a lost response, can claim it here until the
     /// game ends; later it is among the achievements.
-    public static bool IsNeeded => PushNotificationManager.HasReward || Notifications is { HasAgreedInStore: true } && Waiting is not null;
+    public static bool ShouldShow => PushNotificationManager.HasReward || Notifications is { HasAgreedInStore: true } && Waiting is not null;
 
     public override void OnCreate()
     {
@@ -40,7 +40,7 @@ public class StoreButtonNotifications : Layout
         base.SetData(data);
         titleLabel.Text = StringConstants.Settings.TurnOnNotifications;
         pricePill.Set(StringConstants.Yes.ToUpper(TextFormat.GetCurrentCulture()));
-        SetClaimed(!IsNeeded);
+        SetClaimed(!ShouldShow);
     }
 
     public void SetClaimed(bool isClaimed)
@@ -78,12 +78,12 @@ public class StoreButtonNotifications : Layout
         if (!answer.IsSuccess) AchievementsManager.HandleClaimError(answer);
         else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..] rewards)
         {
-            Celebrate(reward);
+            ShowReward(reward);
             _ = RewardOpener.Open(rewards);
         }
     }
 
-    void Celebrate(LineItem reward)
+    void ShowReward(LineItem reward)
     {
         SetClaimed(true);
         pillClaimAnimation.AnimateCheckmarkInSequence().AppendWait(CheckMarkSeconds);

@@ -28,7 +28,7 @@ public class StoreButtonNurtureBoost : StoreButton
         base.SetData(data);
         var boost = Rewards.FirstOrDefault();
         picture.SetData(boost);
-        StoreGroup?.MorePictures = [picture.SaturationController];
+        StoreGroup?.RuntimePictures = [picture.SaturationController];
         sproutBoost.SetActive(boost.id == Currency.BoostSprout);
         newPlantBoost.SetActive(boost.id == Currency.GuaranteeNew);
     }

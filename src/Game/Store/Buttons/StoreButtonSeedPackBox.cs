@@ -13,7 +13,7 @@ public class StoreButtonSeedPackBox : StoreButton
 
     protected override bool UnpacksImmediately => true;
 
-    bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
+    bool IsWaitingForRefresh => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 
     public override void OnCreate()
     {
@@ -40,8 +40,8 @@ public class StoreButtonSeedPackBox : StoreButton
     public override void OnUpdate()
     {
         base.OnUpdate();
-        refreshTimerGroup.SafeSetActive(IsWaiting);
-        if (!IsWaiting || StoreItemData is not { } item) return;
+        refreshTimerGroup.SafeSetActive(IsWaitingForRefresh);
+        if (!IsWaitingForRefresh || StoreItemData is not { } item) return;
         if (Time.Now < item.RefreshTime) refreshTimerLabel.Text = TextFormat.GetTimeRemaining(item.RefreshTime);
         else
         {

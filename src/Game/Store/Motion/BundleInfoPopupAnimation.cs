@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Purchase animation of BundleInfoPopup: the popup shrinks and bounces back with a burst of particles, and coins and diamonds fly to the currency button.
 public class BundleInfoPopupAnimation : Component
 {
-    const float ShrinkSeconds = 0.8f, PopSeconds = 1, CountAfter = 0.4f, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeOutSeconds = 0.2f, FadeInSeconds = 0.5f;
+    const float ShrinkSeconds = 0.8f, PopSeconds = 1, CountDelay = 0.4f, FlyDelay = 1.2f, OpenDelay = 0.5f, FadeOutSeconds = 0.2f, FadeInSeconds = 0.5f;
 
     readonly SceneObject popupRT = null!;
     readonly Particles burstParticles = null!;
@@ -19,7 +19,7 @@ public class BundleInfoPopupAnimation : Component
     public override void OnDestroy() => TweenUtils.SafeKill(mainSequence);
 
     /// For a popup that opens after the purchase.
-    public Sequence AnimateRewardsOnOpen() => Start(Shrink().Append(Pop()).PrependWait(WaitBeforeOpening));
+    public Sequence AnimateRewardsOnOpen() => Start(Shrink().Append(Pop()).PrependWait(OpenDelay));
 
     /// For a purchase in the open popup.
     public Sequence AnimateToRewardState()
@@ -45,8 +45,8 @@ public class BundleInfoPopupAnimation : Component
         .Insert(0, popupRT.ScaleTo(1, PopSeconds).Ease(Ease.OutBack))
         .Insert(0, Burst)
         .Insert(0, static () => EventManager.Invoke(UIEvent.PopItemInfoButton))
-        .Insert(CountAfter, () => EventManager.Invoke(UIEvent.AnimateBundleInfoPopupReward, Popup.BundleData))
-        .Insert(FlyAfter, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
+        .Insert(CountDelay, () => EventManager.Invoke(UIEvent.AnimateBundleInfoPopupReward, Popup.BundleData))
+        .Insert(FlyDelay, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
 
     void Burst()
     {

@@ -3,11 +3,11 @@ namespace Hollyrest;
 /// Purchase animation of a tile in a bundle: it shrinks and turns grey, then pops up again with a check mark.
 public class BundleTileItemRewardAnimation : Component
 {
-    const float Greyed = 0.5f, Large = 1.3f;
+    const float GreyedLevel = 0.5f, Large = 1.3f;
 
     readonly SceneObject animationTransform = null!;
     readonly CanvasGroup imageCanvasGroup = null!;
-    readonly RewardPicture thing = null!;
+    readonly RewardPicture rewardPicture = null!;
 
     /// Badge with the amount.
     readonly SceneObject badge = null!;
@@ -16,12 +16,12 @@ public class BundleTileItemRewardAnimation : Component
     readonly CanvasGroup rewardBadge = null!;
 
     /// Whether the amount stays visible, for currencies that are still to fly to the currency button.
-    public bool KeepsNumber { get; set; }
+    public bool KeepsAmountVisible { get; set; }
 
-    public float StartingScale { get; set; } = 0.85f;
+    public float ShrunkScale { get; set; } = 0.85f;
 
     // Seconds.
-    public float SetDuration { get; set; } = 0.3f;
+    public float ShrinkDuration { get; set; } = 0.3f;
     public float PopDuration { get; set; } = 0.5f;
 
     const float BadgeFadeSeconds = 1;
@@ -31,21 +31,21 @@ public class BundleTileItemRewardAnimation : Component
         animationTransform.LocalScale = System.Numerics.Vector3.One;
         imageCanvasGroup.Alpha = 1;
         badge.LocalScale = System.Numerics.Vector3.One;
-        thing.SaturationController.Saturation = 1;
+        rewardPicture.SaturationController.Saturation = 1;
         (rewardBadge.Object.ActiveSelf, rewardBadge.Alpha) = (false, 1);
     }
 
     public Sequence ShrinkSequence() => new Sequence()
-        .Insert(0, badge.ScaleTo(KeepsNumber ? 1 : 0, SetDuration)).Insert(0, Saturate(1, Greyed, SetDuration))
-        .Insert(0, animationTransform.ScaleTo(StartingScale, SetDuration).Ease(Ease.OutQuad)).Insert(0, imageCanvasGroup.FadeTo(Greyed, SetDuration));
+        .Insert(0, badge.ScaleTo(KeepsAmountVisible ? 1 : 0, ShrinkDuration)).Insert(0, Saturate(1, GreyedLevel, ShrinkDuration))
+        .Insert(0, animationTransform.ScaleTo(ShrunkScale, ShrinkDuration).Ease(Ease.OutQuad)).Insert(0, imageCanvasGroup.FadeTo(GreyedLevel, ShrinkDuration));
 
     public Sequence PopRewardSequence() => new Sequence()
-        .Insert(0, Saturate(Greyed, 1, PopDuration))
+        .Insert(0, Saturate(GreyedLevel, 1, PopDuration))
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(Ease.OutBack)).Insert(0, imageCanvasGroup.FadeTo(1, PopDuration));
 
     public Sequence PopBadge() => new Sequence().Append(() => rewardBadge.Object.ActiveSelf = true).Append(badge.ScaleTo(Large, 0.15f)).Append(badge.ScaleTo(1, 0.2f));
 
     public Sequence FadeAwayBadge() => new Sequence().Insert(0, rewardBadge.FadeTo(0, BadgeFadeSeconds));
 
-    Tween Saturate(float from, float to, float seconds) => Tweens.Run(from, to, seconds, colors => thing.SaturationController.Saturation = colors);
+    Tween Saturate(float from, float to, float seconds) => Tweens.Run(from, to, seconds, colors => rewardPicture.SaturationController.Saturation = colors);
 }

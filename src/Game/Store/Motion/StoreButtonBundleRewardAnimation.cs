@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// button.
 public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 {
-    const float CurrencySeconds = 2, OtherwiseSeconds = 1;
+    const float CurrencyFlightSeconds = 2, PauseSeconds = 1;
 
     readonly Particles particles = null!;
 
@@ -28,22 +28,22 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
             .Insert(0, static () => EventManager.Invoke(AudioEvent.OnBundlePurchase))
             .Append(PillClaimAnimation.AnimateCheckmarkInSequence());
         if (Bundle.IsTileUI)
-            sequence.Append(AllTiles(static tile => tile.ShrinkSequence()))
+            sequence.Append(AnimateAllTiles(static tile => tile.ShrinkSequence()))
                 .Append(particles.Play)
-                .Append(AllTiles(static tile => tile.PopRewardSequence()))
+                .Append(AnimateAllTiles(static tile => tile.PopRewardSequence()))
                 .Append(Badges()).AppendWait(0.4);
         else sequence.Append(particles.Play).AppendWait(0.6);
         if (Bundle.ContainsCoins || Bundle.ContainsDiamonds)
-            sequence.Append(() => FlyFromButton(rewards)).AppendWait(CurrencySeconds);
-        else sequence.AppendWait(OtherwiseSeconds);
-        var leaving = Bundle.IsTileUI ? AllTiles(static tile => tile.FadeAwayBadge()) : new();
+            sequence.Append(() => FlyFromButton(rewards)).AppendWait(CurrencyFlightSeconds);
+        else sequence.AppendWait(PauseSeconds);
+        var leaving = Bundle.IsTileUI ? AnimateAllTiles(static tile => tile.FadeAwayBadge()) : new();
         return sequence.Append(IsSoldOut ? leaving : leaving.Insert(0, PillClaimAnimation.AnimateCheckmarkOutSequence()));
     }
 
     void FlyFromButton(IReadOnlyList<LineItem> rewards) =>
         EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, new Vector3(Button.RectTransform.WorldArea.Center, 0));
 
-    Sequence AllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)
+    Sequence AnimateAllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)
     {
         var sequence = new Sequence();
         foreach (var tile in Bundle.StoreBundleTileItems) sequence.Insert(0, animate(tile.ItemRewardAnimation));

@@ -8,7 +8,7 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
     const float FadeSeconds = 1;
 
     readonly CanvasGroup purchasableGroup = null!, nonPurchasableGroup = null!;
-    readonly List<Label> words = [];
+    readonly List<Label> tintedLabels = [];
 
     /// Saturation of the box's picture.
     readonly SaturationController colors = null!;
@@ -27,7 +27,7 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
             .Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration))
             .Insert(0, Tweens.Run(colors.Saturation, purchasable ? 1 : 0, duration, strength => colors.Saturation = strength));
         var ink = purchasable ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey;
-        foreach (var line in words) state.Insert(0, line.ColorTo(ink, duration));
+        foreach (var line in tintedLabels) state.Insert(0, line.ColorTo(ink, duration));
         return state;
     }
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Plays the light effects of the store's currency packs one after the other, with coins and diamonds in step, and then lets all of them sparkle at once.
 public class StoreSynchronizedShineAnimationController : Component
 {
-    static readonly string[] shelves = ["CoinsContext", "DiamondsContext"];
+    static readonly string[] storefrontNames = ["CoinsContext", "DiamondsContext"];
 
     Sequence? mainSequence;
 
@@ -15,7 +15,7 @@ public class StoreSynchronizedShineAnimationController : Component
 
     public void SetAnimationList(CompositeStoreData store)
     {
-        packs = [.. shelves.Select(PacksOf)];
+        packs = [.. storefrontNames.Select(PacksOf)];
         StartSequence();
 
         List<string> PacksOf(string shelf) =>

@@ -85,7 +85,7 @@ public sealed class NUFConditional_HasNotices : NUFCondition
 
 public sealed class NUFConditional_IsResultToCome : NUFCondition
 {
-    public override bool TestCondition() => PushNotificationManager.IsResultToCome;
+    public override bool TestCondition() => PushNotificationManager.HasPendingResult;
 }
 
 // ---- the nursery ----
@@ -141,15 +141,15 @@ public sealed class NUFConditional_AchievementClaimableCount : NUFComparatorCond
 /// Holds once per event, for a player who has many event tokens but no team.
 public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 {
-    const string Reminded = "CoopReminderSettings";
+    const string ReminderFlagsFile = "CoopReminderSettings";
 
     public override bool TestCondition()
     {
         if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true
             || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
             || CoopManager.CurrentCoopTokens < Configs.Coop.CoopTokenThresholdForReminder
-            || LocalStorage.GetFlag(Reminded, $"{coop.Id}", false)) return false;
-        LocalStorage.SaveFlag(Reminded, $"{coop.Id}", true);
+            || LocalStorage.GetFlag(ReminderFlagsFile, $"{coop.Id}", false)) return false;
+        LocalStorage.SaveFlag(ReminderFlagsFile, $"{coop.Id}", true);
         return true;
     }
 }

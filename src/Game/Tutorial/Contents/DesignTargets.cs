@@ -12,10 +12,10 @@ static class DesignTargets
 
     /// The filter that leaves only items which meet the challenge's requirement for the selected slot.
     public static string? RequirementFilter =>
-        Design?.SelectedSpawner is { } spawner ? Numbered("filterButton", SpawnerUtilities.RequirementCategoryRuleIndex(spawner)) : null;
+        Design?.SelectedSpawner is { } spawner ? AppendIndex("filterButton", SpawnerUtilities.RequirementCategoryRuleIndex(spawner)) : null;
 
     /// The first requirement that the garden doesn't meet.
-    public static string? FailedRequirement => Numbered("submissionRequirement", NUFManager.Instance?.SubmitFailedRuleIndex ?? -1);
+    public static string? FailedRequirement => AppendIndex("submissionRequirement", NUFManager.Instance?.SubmitFailedRuleIndex ?? -1);
 
     public static string? LastFilter =>
         CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }]
@@ -34,5 +34,5 @@ static class DesignTargets
 
     static string? At(Spawner? slot) => slot is null ? null : At(slot.SpawnerIndex);
     static string At(int? spawner, bool priceTag = false) => $"{(priceTag ? "priceTag" : "spawnerIcon")}{spawner}";
-    static string? Numbered(string name, int index) => index < 0 ? null : name + index;
+    static string? AppendIndex(string name, int index) => index < 0 ? null : name + index;
 }

@@ -7,7 +7,7 @@ public class NUFHighlight : NUFTargetedContent
 
     static (NUFHighlight? By, long Frame) last;
 
-    bool isTransparent, hasNoBlocker, deletes, clears, freezesScroll;
+    bool isTransparent, hasNoBlocker, shouldDeleteElement, shouldClearLayer, freezesScroll;
     SceneObject? raisedElement;
 
     protected bool Persists { get; private set; }
@@ -18,7 +18,7 @@ public class NUFHighlight : NUFTargetedContent
         base.LoadData(contentData);
         (isTransparent, hasNoBlocker, freezesScroll) =
             (contentData.GetBool("transparent"), contentData.GetBool("noBlocker"), contentData.GetBool("freezeScroll", true));
-        (Persists, deletes, clears) = (contentData.GetBool("persist"), contentData.GetBool("delete"), contentData.GetBool("clear", true));
+        (Persists, shouldDeleteElement, shouldClearLayer) = (contentData.GetBool("persist"), contentData.GetBool("delete"), contentData.GetBool("clear", true));
     }
 
     protected override void OnDelayComplete()
@@ -46,8 +46,8 @@ public class NUFHighlight : NUFTargetedContent
         raisedElement = null;
         if (raised is not null && !Persists) TutorialHighlight.ReturnUI(raised);
         // A highlight that the next step has added in the same frame has to stay.
-        if (clears && (last.By == this || last.Frame != Loop.Frame)) ClearLayer();
-        if (deletes) raised?.Destroy();
+        if (shouldClearLayer && (last.By == this || last.Frame != Loop.Frame)) ClearLayer();
+        if (shouldDeleteElement) raised?.Destroy();
     }
 
     internal static void ClearLayer()

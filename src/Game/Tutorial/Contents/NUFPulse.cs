@@ -28,7 +28,7 @@ public class NUFPulse : NUFTargetedContent
     protected void Place(UITarget target)
     {
         bool isArea = target is not NUFTarget { UseAreaPulse: false };
-        spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.PlaceOf(target),
+        spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.GetPulseObject(target),
             isArea ? "NUFAreaPulse" : isLight ? "NUFPointPulse_Light" : "NUFPointPulse");
         if (spawnedPulse is null) return;
         spawnedPulse.SetTarget(target);
@@ -87,12 +87,12 @@ public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
     public override void ActivateContent()
     {
         base.ActivateContent();
-        EventManager.AddListener(NUFEvent.ItemSpawned, GoOn);
+        EventManager.AddListener(NUFEvent.ItemSpawned, PulseNextSlot);
     }
 
     protected override string? FindTarget() => DesignTargets.EmptySpawner;
 
-    void GoOn()
+    void PulseNextSlot()
     {
         Remove();
         if (FindTarget() is { } next && TargetUtils.FindUITarget(next) is { } place) Place(place);
@@ -101,7 +101,7 @@ public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
     public override void Cleanup()
     {
         base.Cleanup();
-        EventManager.RemoveListener(NUFEvent.ItemSpawned, GoOn);
+        EventManager.RemoveListener(NUFEvent.ItemSpawned, PulseNextSlot);
     }
 }
 

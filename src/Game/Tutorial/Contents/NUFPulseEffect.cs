@@ -7,7 +7,7 @@ public class NUFPulseEffect : Component
 
     UITarget? uiTarget;
     string? target;
-    float currentTimer = 1;
+    float pulseProgress = 1;
 
     /// Seconds of one pulse.
     public float AnimationRuntime { get; set; } = 1;
@@ -17,7 +17,7 @@ public class NUFPulseEffect : Component
     public Curve BorderAlphaCurve { get; set; } = new();
     public Curve GradientAlphaCurve { get; set; } = new();
 
-    public static SceneObject PlaceOf(UITarget target) => ((target as NUFTarget)?.PulseTarget ?? target.Rectangle).Object;
+    public static SceneObject GetPulseObject(UITarget target) => ((target as NUFTarget)?.PulseTarget ?? target.Rectangle).Object;
 
     public void SetTarget(UITarget t) => (uiTarget, target) = (t, t.Target);
 
@@ -36,16 +36,16 @@ public class NUFPulseEffect : Component
         if (target is not null && uiTarget?.Target != target && CanvasManager.Instance?.FindUITarget(target) is { } next)
         {
             SetTarget(next);
-            Object.SetParent(PlaceOf(next));
+            Object.SetParent(GetPulseObject(next));
         }
-        currentTimer += Loop.Delta / AnimationRuntime;
-        if (currentTimer >= 1)
+        pulseProgress += Loop.Delta / AnimationRuntime;
+        if (pulseProgress >= 1)
         {
-            currentTimer = 0;
+            pulseProgress = 0;
             EventManager.Invoke(AudioEvent.OnClickHerePrompt);
         }
-        pulseBorderImage.Object.LocalScale = new(BorderScaleCurve.At(currentTimer));
-        pulseBorderImage.Alpha = BorderAlphaCurve.At(currentTimer);
-        pulseGradientImage.Alpha = GradientAlphaCurve.At(currentTimer);
+        pulseBorderImage.Object.LocalScale = new(BorderScaleCurve.At(pulseProgress));
+        pulseBorderImage.Alpha = BorderAlphaCurve.At(pulseProgress);
+        pulseGradientImage.Alpha = GradientAlphaCurve.At(pulseProgress);
     }
 }

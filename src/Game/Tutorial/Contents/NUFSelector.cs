@@ -3,15 +3,15 @@ namespace Hollyrest;
 /// Selects a tab. It never completes, so the step has to end with the event that the tab raises.
 public sealed class NUFSelector : NUFTargetedContent
 {
-    int _value;
+    int tabIndex;
 
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        _value = contentData.GetInt("value");
+        tabIndex = contentData.GetInt("value");
     }
 
-    protected override void OnDelayComplete() => Look()?.Get<Selector>()?.PressTab(_value);
+    protected override void OnDelayComplete() => Look()?.Get<Selector>()?.PressTab(tabIndex);
 }
 
 /// Selects a slot of the garden.

@@ -8,7 +8,7 @@ namespace Hollyrest;
 public class NUFTooltip : NUFTargetedContent
 {
     const string Footer = "footerTab";
-    const double SecondsOfWarning = 3;
+    const double WarningSeconds = 3;
 
     string template = "", button = "", shown = "";
     TooltipPopup? spawnedTooltip;
@@ -20,7 +20,7 @@ public class NUFTooltip : NUFTargetedContent
     protected string Text { get; set; } = "";
 
     /// The translated text.
-    protected virtual string Words => Read(Text);
+    protected virtual string TranslatedText => Read(Text);
 
     /// Values for the placeholders in the text.
     protected Dictionary<string, string?> Format { get; private set; } = [];
@@ -44,11 +44,11 @@ public class NUFTooltip : NUFTargetedContent
             // Only logs missing bounds: the tooltip works without them.
             if (bounds.Length > 0) CanvasManager.Instance?.FindUITarget(bounds, showError: true);
             tooltip.OnArrived = () => CloseItemDetails(target);
-            if (Target.StartsWith(Footer, StringComparison.Ordinal)) StandAboveFooter(tooltip);
+            if (Target.StartsWith(Footer, StringComparison.Ordinal)) AvoidFooterOverlap(tooltip);
             tooltip.SetData(new TooltipData
             {
-                Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
-                HidesDuringTutorial = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
+                Title = Read(Title), Text = TranslatedText, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
+                ShouldHideDuringTutorial = ContentData.GetBool("yields"), ShouldDestroyOnClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
@@ -65,11 +65,11 @@ public class NUFTooltip : NUFTargetedContent
     }
 
     /// Hides the tooltip while the footer shows a warning in the same place, and on screens that have buttons there.
-    static void StandAboveFooter(TooltipPopup tooltip)
+    static void AvoidFooterOverlap(TooltipPopup tooltip)
     {
         tooltip.ShouldHide = static () => CanvasManager.Instance?.TopScreen is { } top
             && (top.Get<VotePreScreen>() is not null || top.Get<MessagePanel>() is not null || top.Below<CommunityFooterLayout>() is not null);
-        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.HideFor(SecondsOfWarning));
+        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.HideFor(WarningSeconds));
     }
 
     string Read(string text) => IsLocalized || text.Length == 0 ? text : Loc.Get(text);
@@ -141,7 +141,7 @@ public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
 /// Shown when all required slots are filled, but the garden doesn't meet the challenge's requirements.
 public sealed class NUFRequirementsIgnoredTooltip : NUFTooltip
 {
-    protected override string Words => GlobalData.DesignData?.ChallengeData.Rules.Count > 1
+    protected override string TranslatedText => GlobalData.DesignData?.ChallengeData.Rules.Count > 1
         ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple
         : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
 }
@@ -151,7 +151,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
 {
     protected override void OnDelayComplete()
     {
-        Format["currencyPlural"] = TextFormat.ToMidSentence(LineItemUtils.ShownCoop?.CurrencyNamePlural);
+        Format["currencyPlural"] = TextFormat.ToMidSentenceCase(LineItemUtils.ShownCoop?.CurrencyNamePlural);
         EventManager.Invoke(NUFEvent.OnCoopTooltipReminder);
         WaitForTap();
         base.OnDelayComplete();
@@ -160,7 +160,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
     static async void WaitForTap()
     {
         await Wait.Seconds(1);
-        await Wait.Until(static () => (InputManager.IsTouching || Keyboard.AnyWentDown) && CanvasManager.Instance?.TopPopup is null);
+        await Wait.Until(static () => (InputManager.IsTouching || Keyboard.IsAnyPressedThisFrame) && CanvasManager.Instance?.TopPopup is null);
         EventManager.Invoke(NUFEvent.OnCloseTooltip);
     }
 }

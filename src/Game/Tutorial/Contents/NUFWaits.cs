@@ -124,14 +124,14 @@ public sealed class NUFWaitForCurrencyAnimation : NUFWaitForSignal
 
 // ---- waits for animations, with blocked input ----
 
-public abstract class NUFWaitForMotion(float blockerTime) : NUFTargetedContent
+public abstract class NUFWaitForAnimation(float blockerTime) : NUFTargetedContent
 {
-    protected float Patience { get; private set; }
+    protected float TimeoutSeconds { get; private set; }
 
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        Patience = contentData.GetFloat("timeout", TargetUtils.TargetTimeout);
+        TimeoutSeconds = contentData.GetFloat("timeout", TargetUtils.TargetTimeout);
     }
 
     protected sealed override IEnumerator WaitForDelay()
@@ -139,17 +139,17 @@ public abstract class NUFWaitForMotion(float blockerTime) : NUFTargetedContent
         if (Delay > 0) yield return Wait.Seconds(Delay);
         var layer = TutorialHighlight;
         layer?.ToggleInputBlocker(true, blockerTime);
-        try { yield return WaitForMotion(Loop.Now + Patience); }
+        try { yield return WaitForAnimation(Loop.Now + TimeoutSeconds); }
         finally { layer.OrNull()?.ToggleInputBlocker(false); }
         EndDelay();
     }
 
-    protected abstract IEnumerator WaitForMotion(double end);
+    protected abstract IEnumerator WaitForAnimation(double end);
 }
 
-public sealed class NUFWaitForPanelAnimation() : NUFWaitForMotion(blockerTime: 0)
+public sealed class NUFWaitForPanelAnimation() : NUFWaitForAnimation(blockerTime: 0)
 {
-    protected override IEnumerator WaitForMotion(double end)
+    protected override IEnumerator WaitForAnimation(double end)
     {
         if (TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.TargetTimeout);
         var panel = TargetUtils.FindUITarget(Target)?.Get<Panel>();
@@ -158,13 +158,13 @@ public sealed class NUFWaitForPanelAnimation() : NUFWaitForMotion(blockerTime: 0
 }
 
 /// Waits for the purchase animation of a store button. Only the wait for the button itself has a timeout.
-public sealed class NUFWaitForStoreButtonAnimation() : NUFWaitForMotion(blockerTime: -1)
+public sealed class NUFWaitForStoreButtonAnimation() : NUFWaitForAnimation(blockerTime: -1)
 {
-    protected override IEnumerator WaitForMotion(double end)
+    protected override IEnumerator WaitForAnimation(double end)
     {
         while (!IsThere() && Loop.Now < end) yield return null;
         // A target to which this one is rerouted has the same time to appear.
-        if (IsThere()) end = Loop.Now + Patience;
+        if (IsThere()) end = Loop.Now + TimeoutSeconds;
         while (TargetUtils.FindUITarget(Target) is null && Loop.Now < end) yield return null;
         var button = TargetUtils.Find<UITarget>(Target)?.Object.Above<StoreButton>();
         while (button.OrNull() is { IsAnimating: true }) yield return null;

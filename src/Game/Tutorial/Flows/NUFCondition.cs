@@ -10,5 +10,5 @@ public abstract class NUFCondition
     public abstract bool TestCondition();
 
     /// Tests every condition, even after one has failed.
-    internal static bool AllHold(List<NUFCondition> conditions) => conditions.Count(static one => one.TestCondition()) == conditions.Count;
+    internal static bool AreAllMet(List<NUFCondition> conditions) => conditions.Count(static one => one.TestCondition()) == conditions.Count;
 }

@@ -16,7 +16,7 @@ public sealed class NUFConditionalContent : NUFContent
     public override void ActivateContent()
     {
         base.ActivateContent();
-        if (NUFCondition.AllHold(conditions)) Chain(contents, OnContentComplete);
+        if (NUFCondition.AreAllMet(conditions)) Chain(contents, OnContentComplete);
         else OnContentComplete();
     }
 

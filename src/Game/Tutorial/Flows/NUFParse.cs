@@ -70,13 +70,13 @@ public static class NUFParse
     internal static T GetParsed<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
         T.TryParse(data.GetString(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    static readonly Type[] spare = [typeof(NUFActivateSpawnerTracker), typeof(NUFConditional_CurrentScreen)];
+    static readonly Type[] codeOnlyTypes = [typeof(NUFActivateSpawnerTracker), typeof(NUFConditional_CurrentScreen)];
 
     /// Finds types by the class names in flow files. The spare types are left out, since only code can create them.
     static class Kinds<T>
     {
         public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && !spare.Contains(type))
+            .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && !codeOnlyTypes.Contains(type))
             .ToDictionary(static type => type.Name);
     }
 }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public abstract class NUFTargetedContent : NUFDelayableContent
 {
     /// Seconds until a screen is filled and stands still after the player has returned to it.
-    const double SecondsToSettle = 0.8;
+    const double SettleSeconds = 0.8;
 
     public string Target { get; protected set; } = "";
 
@@ -27,7 +27,7 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         while (IsPlayerElsewhere())
         {
             while (IsPlayerElsewhere()) yield return null;
-            yield return Wait.Seconds(SecondsToSettle);
+            yield return Wait.Seconds(SettleSeconds);
             // A reward that is still flying may be what the action is about.
             while (EffectsLayerController.Controller is { IsAnimating: true }) yield return null;
         }

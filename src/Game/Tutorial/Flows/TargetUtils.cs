@@ -9,14 +9,14 @@ public static class TargetUtils
     public const float TargetTimeout = 3;
 
     /// Limit for reroutes from target to target, which may be circular.
-    const int MostReroutes = 8;
+    const int MaxReroutes = 8;
 
     public static TutorialHighlight? TutorialHighlight => CanvasManager.Instance?.Layers.Tutorial.OrNull();
 
     /// Finds a target by its name, or the one to which it is rerouted.
     public static UITarget? FindUITarget(string? uiTarget)
     {
-        for (int i = 0; i < MostReroutes && !string.IsNullOrEmpty(uiTarget); i++)
+        for (int i = 0; i < MaxReroutes && !string.IsNullOrEmpty(uiTarget); i++)
         {
             var found = CanvasManager.Instance?.FindUITarget(uiTarget);
             if (found is not NUFTarget { RerouteTooltipParent: { Length: > 0 } next }) return found;

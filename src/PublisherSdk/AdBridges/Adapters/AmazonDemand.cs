@@ -13,7 +13,7 @@ public sealed class AmazonDemand(DemandConfig config, AdsPrivacyFlagsService pri
     public string GetSlotUuid(AdType adType) => (config.ConfigByAdType?.GetValueOrDefault(adType) as AmazonAdTypeDemandConfig)?.SlotUuid ?? "";
 
     /// Whether this source bids for any of these ad types through the provider. Native code is asked last, and only if the settings allow it.
-    public static bool BidsThrough(ProviderType provider, Func<bool> existsMediator, params AdType[] adTypes) =>
+    public static bool IsBiddingThrough(ProviderType provider, Func<bool> existsMediator, params AdType[] adTypes) =>
         DemandConfigFactory.GetAmazon() is var amazon && amazon.IsProviderEnabled(adTypes) && DemandConfigFactory.Get(provider).IsProviderEnabled(adTypes)
         && amazon.IsAnyAdTypeConfigServedByAmazonProvider(adTypes, provider) && existsMediator();
 }

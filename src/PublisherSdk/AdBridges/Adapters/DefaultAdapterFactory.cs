@@ -44,5 +44,5 @@ public sealed class DefaultAdapterFactory(AdsPrivacyFlagsService privacyFlagsSer
     public MediatorAdapter GetRtbInitAdapter() => GetRtbAdapter(AdType.INTERSTITIAL, AdType.REWARDED);
 
     NimbusAdapter GetRtbAdapter(params AdType[] adTypes) =>
-        AmazonDemand.BidsThrough(ProviderType.NIMBUS, NimbusAdapter.ExistsAmazonMediator, adTypes) ? GetAmazonNimbusAdapter() : GetNimbusAdapter();
+        AmazonDemand.IsBiddingThrough(ProviderType.NIMBUS, NimbusAdapter.ExistsAmazonMediator, adTypes) ? GetAmazonNimbusAdapter() : GetNimbusAdapter();
 }

@@ -26,7 +26,7 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
     : NimbusAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.nimbus.NimbusMediator");
-    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Nimbus");
+    static readonly string missingSdkFailure = NativeClass.CreateMissingSdkFailure("Nimbus");
 
     public override void Init()
     {
@@ -64,12 +64,12 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
 
     public override void LoadBanner(bool showAutomatically)
     {
-        if (!Bridge.Ask("loadBannerNimbus", "banner")) GetBannerEventsListener()?.OnAdViewLoadFailed(notPresent);
+        if (!Bridge.Ask("loadBannerNimbus", "banner")) GetBannerEventsListener()?.OnAdViewLoadFailed(missingSdkFailure);
     }
 
     public override void LoadInterstitial(float floorPrice)
     {
-        if (!Bridge.Ask("loadInterstitialNimbus", "interstitial", floorPrice)) GetInterstitialEventsListener()?.OnInterstitialLoadFailed(notPresent);
+        if (!Bridge.Ask("loadInterstitialNimbus", "interstitial", floorPrice)) GetInterstitialEventsListener()?.OnInterstitialLoadFailed(missingSdkFailure);
     }
 
     public override void ShowInterstitial(string placementName) => Bridge.Call("showInterstitialNimbus");
@@ -78,7 +78,7 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
 
     public override void LoadRewarded(float floorPrice)
     {
-        if (!Bridge.Ask("loadRewardedNimbus", "rewarded", floorPrice)) GetRewardedEventsListener()?.OnRewardedLoadFailed(notPresent);
+        if (!Bridge.Ask("loadRewardedNimbus", "rewarded", floorPrice)) GetRewardedEventsListener()?.OnRewardedLoadFailed(missingSdkFailure);
     }
 
     public override void ShowRewarded(string placementName, Reward? reward) => Bridge.Call("showRewardedNimbus");
@@ -93,7 +93,7 @@ public sealed class AndroidAmazonNimbusAdapter(
     : AndroidNimbusAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.amazon.AmazonNimbusMediator");
-    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Amazon");
+    static readonly string missingSdkFailure = NativeClass.CreateMissingSdkFailure("Amazon");
 
     readonly AmazonDemand amazon = new(amazonDemandConfig, privacyFlagsService);
 
@@ -119,13 +119,13 @@ public sealed class AndroidAmazonNimbusAdapter(
     {
         if (amazon.IsAgeRestricted) base.LoadInterstitial(floorPrice);
         else if (!Bridge.Ask("loadInterstitialAmazonNimbus", "interstitial", amazon.GetSlotUuid(AdType.INTERSTITIAL), floorPrice))
-            GetInterstitialEventsListener()?.OnInterstitialLoadFailed(notPresent);
+            GetInterstitialEventsListener()?.OnInterstitialLoadFailed(missingSdkFailure);
     }
 
     public override void LoadRewarded(float floorPrice)
     {
         if (amazon.IsAgeRestricted) base.LoadRewarded(floorPrice);
         else if (!Bridge.Ask("loadRewardedAmazonNimbus", "rewarded", amazon.GetSlotUuid(AdType.REWARDED), floorPrice))
-            GetRewardedEventsListener()?.OnRewardedLoadFailed(notPresent);
+            GetRewardedEventsListener()?.OnRewardedLoadFailed(missingSdkFailure);
     }
 }

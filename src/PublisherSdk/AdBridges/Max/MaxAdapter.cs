@@ -45,7 +45,7 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
     : MaxAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.max.MaxMediator");
-    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Max");
+    static readonly string missingSdkFailure = NativeClass.CreateMissingSdkFailure("Max");
 
     public override void Init()
     {
@@ -79,7 +79,7 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
 
     public override void LoadInterstitial()
     {
-        if (!Bridge.Ask("loadInterstitialMax", GetInterstitialAdUnit())) GetInterstitialEventsListener()?.OnInterstitialLoadFailed(notPresent);
+        if (!Bridge.Ask("loadInterstitialMax", GetInterstitialAdUnit())) GetInterstitialEventsListener()?.OnInterstitialLoadFailed(missingSdkFailure);
     }
 
     public override void ShowInterstitial(string placementName) => Bridge.Call("showInterstitialMax", GetInterstitialAdUnit(), placementName);
@@ -87,7 +87,7 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
 
     public override void LoadRewarded()
     {
-        if (!Bridge.Ask("loadRewardedMax", GetRewardedAdUnit())) GetRewardedEventsListener()?.OnRewardedLoadFailed(notPresent);
+        if (!Bridge.Ask("loadRewardedMax", GetRewardedAdUnit())) GetRewardedEventsListener()?.OnRewardedLoadFailed(missingSdkFailure);
     }
 
     public override void ShowRewarded(string placementName, Reward? reward) =>
@@ -100,12 +100,12 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
 
     public override void LoadBanner(bool showAutomatically)
     {
-        if (!Bridge.Ask("loadBannerMax", GetBannerAdUnit(), showAutomatically)) GetBannerEventsListener()?.OnAdViewLoadFailed(notPresent);
+        if (!Bridge.Ask("loadBannerMax", GetBannerAdUnit(), showAutomatically)) GetBannerEventsListener()?.OnAdViewLoadFailed(missingSdkFailure);
     }
 
     public override void ShowBanner()
     {
-        if (!Bridge.Ask("showBannerMax")) GetBannerEventsListener()?.OnAdViewShowFailed(notPresent);
+        if (!Bridge.Ask("showBannerMax")) GetBannerEventsListener()?.OnAdViewShowFailed(missingSdkFailure);
     }
 
     public override bool IsBannerAvailable() => Bridge.Ask("isBannerAvailableMax");
@@ -121,7 +121,7 @@ public sealed class AndroidAmazonMaxAdapter(
     : AndroidMaxAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.amazon.AmazonMaxMediator");
-    static readonly string notPresent = NativeClass.CreateMissingSdkFailure("Amazon");
+    static readonly string missingSdkFailure = NativeClass.CreateMissingSdkFailure("Amazon");
 
     readonly AmazonDemand amazon = new(amazonDemandConfig, privacyFlagsService);
 
@@ -156,7 +156,7 @@ public sealed class AndroidAmazonMaxAdapter(
     {
         if (amazon.IsAgeRestricted) base.LoadBanner(showAutomatically);
         else if (!Bridge.Ask("loadBannerAmazonMax", GetBannerAdUnit(), amazon.GetSlotUuid(AdType.BANNER), showAutomatically))
-            GetBannerEventsListener()?.OnAdViewLoadFailed(notPresent);
+            GetBannerEventsListener()?.OnAdViewLoadFailed(missingSdkFailure);
     }
 
     public override void HideBanner()
@@ -169,13 +169,13 @@ public sealed class AndroidAmazonMaxAdapter(
     {
         if (amazon.IsAgeRestricted) base.LoadInterstitial();
         else if (!Bridge.Ask("loadInterstitialAmazonMax", GetInterstitialAdUnit(), amazon.GetSlotUuid(AdType.INTERSTITIAL)))
-            GetInterstitialEventsListener()?.OnInterstitialLoadFailed(notPresent);
+            GetInterstitialEventsListener()?.OnInterstitialLoadFailed(missingSdkFailure);
     }
 
     public override void LoadRewarded()
     {
         if (amazon.IsAgeRestricted) base.LoadRewarded();
         else if (!Bridge.Ask("loadRewardedAmazonMax", GetRewardedAdUnit(), amazon.GetSlotUuid(AdType.REWARDED)))
-            GetRewardedEventsListener()?.OnRewardedLoadFailed(notPresent);
+            GetRewardedEventsListener()?.OnRewardedLoadFailed(missingSdkFailure);
     }
 }

@@ -30,5 +30,5 @@ public sealed class MaxAdapterFactory(AdsPrivacyFlagsService privacyFlagsService
     public MaxAdapter GetInitAdapter() => Get(AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL);
 
     MaxAdapter Get(params AdType[] adTypes) =>
-        AmazonDemand.BidsThrough(ProviderType.MAX, MaxAdapter.ExistsAmazonMediator, adTypes) ? GetAmazonMaxAdapter() : GetMaxAdapter();
+        AmazonDemand.IsBiddingThrough(ProviderType.MAX, MaxAdapter.ExistsAmazonMediator, adTypes) ? GetAmazonMaxAdapter() : GetMaxAdapter();
 }

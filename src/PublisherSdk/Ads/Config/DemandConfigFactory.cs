@@ -18,10 +18,10 @@ public static class DemandConfigFactory
 
     public static DemandConfig Get(ProviderType provider) => new(General(provider), provider switch
     {
-        ProviderType.TAPJOY => ForAdTypes(provider, AdType.OFFERWALL),
+        ProviderType.TAPJOY => GetAdTypeConfigs(provider, AdType.OFFERWALL),
         ProviderType.SOOMLA => null,
         ProviderType.MAX or ProviderType.IRONSOURCE or ProviderType.NIMBUS or ProviderType.AMAZON =>
-            ForAdTypes(provider, AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL),
+            GetAdTypeConfigs(provider, AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL),
         _ => throw new ArgumentOutOfRangeException(nameof(provider), provider, null),
     });
 
@@ -49,10 +49,10 @@ public static class DemandConfigFactory
             : new GeneralDemandConfig(provider, enabled, apiKey);
     }
 
-    static Dictionary<AdType, AdTypeDemandConfig> ForAdTypes(ProviderType provider, params AdType[] adTypes) =>
-        adTypes.ToDictionary(static adType => adType, adType => ForAdType(provider, adType));
+    static Dictionary<AdType, AdTypeDemandConfig> GetAdTypeConfigs(ProviderType provider, params AdType[] adTypes) =>
+        adTypes.ToDictionary(static adType => adType, adType => GetAdTypeConfig(provider, adType));
 
-    static AdTypeDemandConfig ForAdType(ProviderType provider, AdType adType)
+    static AdTypeDemandConfig GetAdTypeConfig(ProviderType provider, AdType adType)
     {
         var told = JsonElementExtensions.Parse(AdTypeProperty(adType)?.Value).Items().FirstOrDefault(one => one.ReadText("providerType") == provider.ToString());
         bool enabled = told.ReadFlag("enabled") ?? false;

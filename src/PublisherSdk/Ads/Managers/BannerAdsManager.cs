@@ -105,7 +105,7 @@ public sealed class BannerAdsManager : AdTypeManager
         else if (IsReadyToShowMainAd)
         {
             SkipLoadOpportunity(AdSkipReason.ALREADY_LOADED, "");
-            TellLoaded(Main.Funnel.ImpressionData);
+            NotifyLoaded(Main.Funnel.ImpressionData);
         }
         else
         {
@@ -160,10 +160,10 @@ public sealed class BannerAdsManager : AdTypeManager
         if (Bidder is { IsLoading: true }) Bidder.Funnel.SetIsFailed(canceled);
     }
 
-    public void FadeInAdView(float duration) => ForActive(adapter => adapter.FadeInBanner(duration));
-    public void FadeOutAdView(float duration) => ForActive(adapter => adapter.FadeOutBanner(duration));
+    public void FadeInAdView(float duration) => ForEachActiveAdapter(adapter => adapter.FadeInBanner(duration));
+    public void FadeOutAdView(float duration) => ForEachActiveAdapter(adapter => adapter.FadeOutBanner(duration));
 
-    void ForActive(Action<MediatorAdapter> action)
+    void ForEachActiveAdapter(Action<MediatorAdapter> action)
     {
         if (!IsAdPlacementEligible(adViewPlacement)) return;
         if (IsAdTypeEnabled) action(Main.Adapter);
@@ -174,7 +174,7 @@ public sealed class BannerAdsManager : AdTypeManager
     {
         adViewPlacement = placement;
         var helper = Services.Helper;
-        ForActive(adapter =>
+        ForEachActiveAdapter(adapter =>
         {
             if (adapter == Main.Adapter && GetDisplayPlacementName(placement) is { Length: > 0 } name) adapter.SetBannerPlacement(name);
             adapter.SetBannerLayout(helper.AdaptHorizontallyToPlatform(x), helper.AdaptVerticallyToPlatform(y),
@@ -226,10 +226,10 @@ public sealed class BannerAdsManager : AdTypeManager
         var impressionData = channel.Adapter.GetImpressionData(json);
         Refresh(channel);
         channel.Funnel.SetIsLoaded(channel == Bidder ? impressionData as RtbImpressionData : impressionData);
-        TellLoaded(channel.Funnel.ImpressionData);
+        NotifyLoaded(channel.Funnel.ImpressionData);
     }
 
-    void TellLoaded(ImpressionData impressionData)
+    void NotifyLoaded(ImpressionData impressionData)
     {
         Callbacks.OnBannerLoaded?.Invoke(impressionData.Network);
         Callbacks.OnBannerLoadedWithInfo?.Invoke(impressionData);

@@ -16,7 +16,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     static readonly Backoff pause = new(1, 64);
 
     int competitionsLost;
-    bool shouldTellLoaded, hasToldAvailable, hasToldShield;
+    bool shouldNotifyLoaded, hasNotifiedAvailable, hasReportedShield;
 
     public bool IsAdAvailable => HasMainAd || ActiveBidder is { } bidder && IsAvailable(bidder.Adapter);
     bool HasMainAd => IsAdTypeEnabled && IsAvailable(Main.Adapter);
@@ -34,12 +34,12 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     protected virtual void Dismiss(MediatorAdapter adapter) { }
     protected virtual string GetOfferWallTag() => "";
 
-    protected abstract void TellLoaded();
-    protected abstract void TellAvailable();
-    protected abstract void TellWillShow(string? network, string? creativeId);
-    protected abstract void TellShown(ImpressionData impressionData);
-    protected abstract void TellShowFailed(string reason);
-    protected abstract void TellFinished();
+    protected abstract void NotifyLoaded();
+    protected abstract void NotifyAvailable();
+    protected abstract void NotifyWillShow(string? network, string? creativeId);
+    protected abstract void NotifyShown(ImpressionData impressionData);
+    protected abstract void NotifyShowFailed(string reason);
+    protected abstract void NotifyFinished();
 
     /// Adds the handlers by name, since the callbacks of all ad types only differ in the kind.
     protected void Listen(AdChannel? channel, Func<MediatorAdapter, IEventsListener?> getListener, string kind)
@@ -59,14 +59,14 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     /// Loads an ad unless there is one, and retries failed loads. With notifyAdLoaded, the game is notified once an ad is available.
     public void Load(bool notifyAdLoaded)
     {
-        shouldTellLoaded = notifyAdLoaded;
+        shouldNotifyLoaded = notifyAdLoaded;
         if (Services.PlayerShield.StaticRuleTriggered is { } rule) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, Detail(rule));
         else if (GetSkipReason(null) is { } reason) SkipLoadOpportunity(reason, "Ads Supply");
         else if (IsInShowingProcess) SkipLoadOpportunity(AdSkipReason.ALREADY_SHOWING, "");
         else if (IsAdAvailable)
         {
             SkipLoadOpportunity(AdSkipReason.ALREADY_LOADED, "");
-            TellLoadedOnce();
+            NotifyLoadedOnce();
         }
         else if (IsInLoadProcess) SkipLoadOpportunity(AdSkipReason.ALREADY_LOADING, "");
         else LoadMainAd();
@@ -104,12 +104,12 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     {
         if (Services.PlayerShield.DynamicRuleTriggered is { } rule)
         {
-            if (!hasToldShield) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, Detail(rule));
-            hasToldShield = true;
+            if (!hasReportedShield) SkipLoadOpportunity(AdSkipReason.AD_DISABLED, Detail(rule));
+            hasReportedShield = true;
         }
         else if (!IsAvailable(channel.Adapter))
         {
-            hasToldShield = false;
+            hasReportedShield = false;
             return true;
         }
         RetryLoadAd(channel);
@@ -156,9 +156,9 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         {
             channel.Requests = 0;
             if (channel == Main) LoadRtbAdIfMissing();
-            TellLoadedOnce();
+            NotifyLoadedOnce();
         }
-        TellAvailableOnce();
+        NotifyAvailableOnce();
     }
 
     void HandleAdLoadFailed(AdChannel channel, string json)
@@ -186,16 +186,16 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         if (GetShowSkipReason(placement, IsAdAvailable) is var (reason, detail))
         {
             SkipShowOpportunity(placement, reason, detail);
-            TellShowFailed($"{reason}");
+            NotifyShowFailed($"{reason}");
             return;
         }
-        hasToldAvailable = false;
+        hasNotifiedAvailable = false;
         var (winner, competition) = SelectWinner();
         var funnel = ShowFunnel = CreateShowFunnel(placement, winner);
         funnel.SetIsRequested(GetAdUnit());
         winner.Funnel.SetIsFinished();
         funnel.SetIsReady(winner.Funnel, competition);
-        TellWillShow(funnel.Ad.Network, funnel.Ad.CreativeId);
+        NotifyWillShow(funnel.Ad.Network, funnel.Ad.CreativeId);
         DisplayAd(winner, GetDisplayPlacementName(placement));
         RecordImpression();
     }
@@ -210,7 +210,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
     {
         if (Bidder is null) return (Main, null);
         var competition = new AdCompetition(Services.Events, AdType, GetAdUnit(), Finished(Main), Finished(Bidder));
-        var (winner, status) = ActiveBidder is null ? (Main, RtbEngineStatus.RTB_DISABLED) : Compete(Bidder);
+        var (winner, status) = ActiveBidder is null ? (Main, RtbEngineStatus.RTB_DISABLED) : RunCompetition(Bidder);
         competition.SetCompetitionFinished(winner.Funnel.Mediator, status);
         // Discards a bidder's ad that keeps losing, since it prevents new bids.
         if (Services.Rtb.GetCompetitionsLimit(AdType) is >= 1 and var limit && competitionsLost > limit)
@@ -223,7 +223,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         static LoadFunnel? Finished(AdChannel channel) => channel.Funnel.HasFinishedLoadProcess ? channel.Funnel : null;
     }
 
-    (AdChannel, RtbEngineStatus) Compete(AdChannel bidder)
+    (AdChannel, RtbEngineStatus) RunCompetition(AdChannel bidder)
     {
         var floorPrice = bidder.Funnel.FloorPrice = Services.Rtb.CalculateFloorPrice(Main.Funnel);
         var (hasMainAd, hasRtbAd, isMainLoaded) = (HasMainAd, IsAvailable(bidder.Adapter), Main.Funnel.Status == LoadStatus.LOADED);
@@ -258,7 +258,7 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
             return;
         }
         funnel.SetIsShowing(impressionData, GetOfferWallTag());
-        if (funnel == ShowFunnel) TellShown(funnel.ImpressionData);
+        if (funnel == ShowFunnel) NotifyShown(funnel.ImpressionData);
     }
 
     void HandleAdShowFailed(string json)
@@ -267,8 +267,8 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         var failure = FailureInfo.Parse(json);
         ShowFunnel.SetIsFailed(failure);
         LoadAd(ChannelOf(ShowFunnel));
-        TellShowFailed($"{failure.Reason}");
-        TellAvailableOnce();
+        NotifyShowFailed($"{failure.Reason}");
+        NotifyAvailableOnce();
     }
 
     void HandleAdDismissed(AdChannel channel, AdDismissedReason reason, string? funnelId = null)
@@ -280,31 +280,31 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         if (!funnel.HasBeenDisplayed && funnel.ImpressionTracked)
         {
             funnel.SendDisplayedEvent("", fromDisplayedCallback: false);
-            if (isCurrent) TellShown(funnel.ImpressionData);
+            if (isCurrent) NotifyShown(funnel.ImpressionData);
         }
         funnel.SetIsDismissed(reason);
         LoadAd(channel, force: !isArtificial);
         if (isNews)
         {
-            TellFinished();
-            TellAvailableOnce();
+            NotifyFinished();
+            NotifyAvailableOnce();
         }
         if (isCurrent) channel.LastDismissed = funnel;
     }
 
     // ---- callbacks to the game ----
 
-    void TellLoadedOnce()
+    void NotifyLoadedOnce()
     {
-        if (!shouldTellLoaded) return;
-        shouldTellLoaded = false;
-        TellLoaded();
+        if (!shouldNotifyLoaded) return;
+        shouldNotifyLoaded = false;
+        NotifyLoaded();
     }
 
-    void TellAvailableOnce()
+    void NotifyAvailableOnce()
     {
-        if (hasToldAvailable || IsInShowingProcess || !IsAvailable(Main.Adapter) && (Bidder is null || !IsAvailable(Bidder.Adapter))) return;
-        hasToldAvailable = true;
-        TellAvailable();
+        if (hasNotifiedAvailable || IsInShowingProcess || !IsAvailable(Main.Adapter) && (Bidder is null || !IsAvailable(Bidder.Adapter))) return;
+        hasNotifiedAvailable = true;
+        NotifyAvailable();
     }
 }

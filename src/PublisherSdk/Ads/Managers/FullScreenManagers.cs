@@ -25,18 +25,18 @@ public sealed class InterstitialAdsManager : FullScreenAdManager
     protected override void Display(MediatorAdapter adapter, string placementName) => adapter.ShowInterstitial(placementName);
     protected override void Dismiss(MediatorAdapter adapter) => adapter.DismissInterstitial();
 
-    protected override void TellLoaded() => Callbacks.OnInterstitialLoaded?.Invoke();
-    protected override void TellAvailable() => Callbacks.OnInterstitialAvailable?.Invoke();
-    protected override void TellWillShow(string? network, string? creativeId) => Callbacks.OnInterstitialWillShow?.Invoke(network, creativeId);
+    protected override void NotifyLoaded() => Callbacks.OnInterstitialLoaded?.Invoke();
+    protected override void NotifyAvailable() => Callbacks.OnInterstitialAvailable?.Invoke();
+    protected override void NotifyWillShow(string? network, string? creativeId) => Callbacks.OnInterstitialWillShow?.Invoke(network, creativeId);
 
-    protected override void TellShown(ImpressionData impressionData)
+    protected override void NotifyShown(ImpressionData impressionData)
     {
         Callbacks.OnInterstitialShown?.Invoke();
         Callbacks.OnInterstitialShownWithInfo?.Invoke(impressionData);
     }
 
-    protected override void TellShowFailed(string reason) => Callbacks.OnInterstitialShowFailed?.Invoke(reason);
-    protected override void TellFinished() => Callbacks.OnInterstitialFinished?.Invoke();
+    protected override void NotifyShowFailed(string reason) => Callbacks.OnInterstitialShowFailed?.Invoke(reason);
+    protected override void NotifyFinished() => Callbacks.OnInterstitialFinished?.Invoke();
 }
 
 public sealed class RewardedAdsManager : FullScreenAdManager
@@ -68,18 +68,18 @@ public sealed class RewardedAdsManager : FullScreenAdManager
         adapter.ShowRewarded(placementName, rewardsManager.GetNextReward(ShowFunnel.Placement));
     protected override void Dismiss(MediatorAdapter adapter) => adapter.DismissRewarded();
 
-    protected override void TellLoaded() => Callbacks.OnRewardedLoaded?.Invoke();
-    protected override void TellAvailable() => Callbacks.OnRewardedAvailable?.Invoke();
-    protected override void TellWillShow(string? network, string? creativeId) => Callbacks.OnRewardedWillShow?.Invoke(network, creativeId);
+    protected override void NotifyLoaded() => Callbacks.OnRewardedLoaded?.Invoke();
+    protected override void NotifyAvailable() => Callbacks.OnRewardedAvailable?.Invoke();
+    protected override void NotifyWillShow(string? network, string? creativeId) => Callbacks.OnRewardedWillShow?.Invoke(network, creativeId);
 
-    protected override void TellShown(ImpressionData impressionData)
+    protected override void NotifyShown(ImpressionData impressionData)
     {
         Callbacks.OnRewardedShown?.Invoke();
         Callbacks.OnRewardedShownWithInfo?.Invoke(impressionData);
     }
 
-    protected override void TellShowFailed(string reason) => Callbacks.OnRewardedShowFailed?.Invoke(reason);
-    protected override void TellFinished() => Callbacks.OnRewardedFinished?.Invoke();
+    protected override void NotifyShowFailed(string reason) => Callbacks.OnRewardedShowFailed?.Invoke(reason);
+    protected override void NotifyFinished() => Callbacks.OnRewardedFinished?.Invoke();
 
     void HandleRewardedReward(AdChannel channel, string message)
     {
@@ -107,10 +107,10 @@ public sealed class OfferwallAdsManager : FullScreenAdManager
     protected override void Display(MediatorAdapter adapter, string placementName) => adapter.ShowOfferWall();
     protected override string GetOfferWallTag() => Main.Adapter.GetOfferwallTag();
 
-    protected override void TellLoaded() => Callbacks.OnOfferWallLoaded?.Invoke();
-    protected override void TellAvailable() => Callbacks.OnOfferWallAvailable?.Invoke();
-    protected override void TellWillShow(string? network, string? creativeId) => Callbacks.OnOfferWallWillShow?.Invoke(network, creativeId);
-    protected override void TellShown(ImpressionData impressionData) => Callbacks.OnOfferWallShown?.Invoke();
-    protected override void TellShowFailed(string reason) => Callbacks.OnOfferWallShowFailed?.Invoke(reason);
-    protected override void TellFinished() => Callbacks.OnOfferWallFinished?.Invoke();
+    protected override void NotifyLoaded() => Callbacks.OnOfferWallLoaded?.Invoke();
+    protected override void NotifyAvailable() => Callbacks.OnOfferWallAvailable?.Invoke();
+    protected override void NotifyWillShow(string? network, string? creativeId) => Callbacks.OnOfferWallWillShow?.Invoke(network, creativeId);
+    protected override void NotifyShown(ImpressionData impressionData) => Callbacks.OnOfferWallShown?.Invoke();
+    protected override void NotifyShowFailed(string reason) => Callbacks.OnOfferWallShowFailed?.Invoke(reason);
+    protected override void NotifyFinished() => Callbacks.OnOfferWallFinished?.Invoke();
 }

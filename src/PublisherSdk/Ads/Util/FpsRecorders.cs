@@ -9,31 +9,31 @@ public interface IFpsRecorder
 /// Records the lowest, highest and average frame rate.
 public sealed class IntervalFpsRecorder : IFpsRecorder
 {
-    float longest = float.MinValue, shortest = float.MaxValue, time;
+    float longestFrameTime = float.MinValue, shortestFrameTime = float.MaxValue, time;
     int frames;
 
-    public float FpsMax => 1 / shortest;
-    public float FpsMin => 1 / longest;
+    public float FpsMax => 1 / shortestFrameTime;
+    public float FpsMin => 1 / longestFrameTime;
     public float FpsAvg => frames / time;
 
     public void OnFrame(float deltaTime) =>
-        (frames, time, longest, shortest) = (frames + 1, time + deltaTime, Math.Max(longest, deltaTime), Math.Min(shortest, deltaTime));
+        (frames, time, longestFrameTime, shortestFrameTime) = (frames + 1, time + deltaTime, Math.Max(longestFrameTime, deltaTime), Math.Min(shortestFrameTime, deltaTime));
 }
 
 /// Records the mean and variance of the frame rate with Welford's online algorithm.
 public sealed class WelfordRecorder : IFpsRecorder
 {
-    float squares;
+    float squaredDifferenceSum;
 
     public int Count { get; private set; }
     public float Mean { get; private set; }
-    public float Variance => Count < 3 ? 0 : squares / (Count - 1);
+    public float Variance => Count < 3 ? 0 : squaredDifferenceSum / (Count - 1);
 
     public void OnFrame(float deltaTime)
     {
         float difference = 1 / deltaTime - Mean;
         Mean += difference / ++Count;
-        squares += difference * (1 / deltaTime - Mean);
+        squaredDifferenceSum += difference * (1 / deltaTime - Mean);
     }
 }
 

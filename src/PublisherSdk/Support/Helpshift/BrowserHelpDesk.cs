@@ -10,7 +10,7 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     string? user;
     string language = HelpshiftLanguageCode.English;
 
-    public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
+    public event Action<string, IReadOnlyDictionary<string, object?>>? EventRaised;
     public event Action<string>? AuthenticationFailed { add { } remove { } }
 
     public bool HasMessages => false;
@@ -34,7 +34,7 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     void Open(string what = "", string? id = null)
     {
         openPage(AddressOf(what, id));
-        Happened?.Invoke("helpshiftSessionStarted", new Dictionary<string, object?>());
+        EventRaised?.Invoke("helpshiftSessionStarted", new Dictionary<string, object?>());
     }
 
     string AddressOf(string what, string? id)

@@ -23,7 +23,7 @@ public sealed class HelpshiftService : ICustomerSupportService
     readonly Dictionary<string, string> customMetadata = [];
     readonly Dictionary<string, object?> customFields = [];
     readonly SortedSet<string> tags = [];
-    Action<int>? onCount;
+    Action<int>? onUnreadCountChanged;
 
     /// Number of unread messages, or -1 if the help desk can't tell.
     int unread;
@@ -32,8 +32,8 @@ public sealed class HelpshiftService : ICustomerSupportService
     {
         (this.config, desk) = (config, findDesk(page => OnPageRequested?.Invoke(page)));
         unread = desk.HasMessages ? 0 : -1;
-        auth = new(desk, config.EnableUserVerification || desk.WantsProof, OnLogin, OnLogout);
-        desk.Happened += OnHappened;
+        auth = new(desk, config.EnableUserVerification || desk.IsTokenRequired, OnLogin, OnLogout);
+        desk.EventRaised += OnHelpDeskEvent;
         desk.AuthenticationFailed += auth.OnAuthenticationFailed;
         desk.Install(config.HelpshiftAndroidAppId is { Length: > 0 } id ? id : config.HelpshiftAppId, config.HelpshiftDomain, new Dictionary<string, object?>
         {
@@ -48,7 +48,7 @@ public sealed class HelpshiftService : ICustomerSupportService
 
     public void OnApplicationQuit()
     {
-        desk.Happened -= OnHappened;
+        desk.EventRaised -= OnHelpDeskEvent;
         desk.AuthenticationFailed -= auth.OnAuthenticationFailed;
     }
 
@@ -59,13 +59,13 @@ public sealed class HelpshiftService : ICustomerSupportService
 
     void OnLogin()
     {
-        if (onCount is not null) desk.RequestUnreadMessageCount();
+        if (onUnreadCountChanged is not null) desk.RequestUnreadMessageCount();
     }
 
     /// Resets the unread count, which belongs to the previous player.
     void OnLogout()
     {
-        if (unread > 0) onCount?.Invoke(unread = 0);
+        if (unread > 0) onUnreadCountChanged?.Invoke(unread = 0);
     }
 
     public void ShowHelp() => ShowFAQ(null);
@@ -79,7 +79,7 @@ public sealed class HelpshiftService : ICustomerSupportService
 
     public int GetPendingNotificationsCount(Action<int>? callback = null)
     {
-        onCount = callback ?? onCount;
+        onUnreadCountChanged = callback ?? onUnreadCountChanged;
         if (auth.IsLoggedIn) desk.RequestUnreadMessageCount();
         else auth.RequestToken();
         return unread;
@@ -110,9 +110,9 @@ public sealed class HelpshiftService : ICustomerSupportService
 
     // ---- events of the help desk ----
 
-    void OnHappened(string name, IReadOnlyDictionary<string, object?> facts)
+    void OnHelpDeskEvent(string name, IReadOnlyDictionary<string, object?> facts)
     {
-        if (name == "receivedUnreadMessageCount" && Number("count") is { } count) onCount?.Invoke(unread = count);
+        if (name == "receivedUnreadMessageCount" && Number("count") is { } count) onUnreadCountChanged?.Invoke(unread = count);
         if (!analytics.TryGetValue(name, out string? told)) return;
         Track(told, true);
         if (name == "csatSubmit" && Number("rating") is { } rating) Track("survey_score", rating);

@@ -10,20 +10,20 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
 {
     string language = HelpshiftLanguageCode.English;
     string? key;
-    int? asked, rated;
+    int? asked, ratingCount;
     bool isOpen;
 
-    public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
+    public event Action<string, IReadOnlyDictionary<string, object?>>? EventRaised;
     public event Action<string>? AuthenticationFailed;
 
     /// The page shows the player's earlier messages, so a login needs a token.
-    public bool WantsProof => true;
+    public bool IsTokenRequired => true;
 
     public void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
 
     /// The token identifies the player, whose name the server knows already.
     public void Login(string userId, string token, string? name, string? email) => key = token;
-    public void Logout() => (key, asked, rated) = (null, null, null);
+    public void Logout() => (key, asked, ratingCount) = (null, null, null);
     public void SetLanguage(string languageCode) => language = languageCode;
 
     /// Unused: the server's messages arrive through the game's realtime connection.
@@ -62,13 +62,13 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         for (int question = asked ?? written; question < written; question++) Tell(question == 0 ? "conversationStart" : "messageAdd");
         asked = written;
         int ratings = told.ReadCount("ratings") ?? 0;
-        if (ratings > rated) Tell("csatSubmit", ("rating", told.ReadCount("rating")));
-        rated = ratings;
+        if (ratings > ratingCount) Tell("csatSubmit", ("rating", told.ReadCount("rating")));
+        ratingCount = ratings;
         Tell("receivedUnreadMessageCount", ("count", unread));
     });
 
     void Tell(string what, params (string Key, object? Value)[] facts) =>
-        Happened?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
+        EventRaised?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
 
     /// Sends the facts in a separate request first, so that the page's URL doesn't contain them.
     void Open(FormattableString page, IReadOnlyDictionary<string, object?> facts)

@@ -15,11 +15,11 @@ public class LootResult<T> where T : ChosenLoot
         MergeLoot(other.Loot);
     }
 
-    public void MergeLoot(List<T>? loot) => Loot = Merged(Loot, loot);
+    public void MergeLoot(List<T>? loot) => Loot = MergeLists(Loot, loot);
 
-    public void MergeAnnotations(List<LootAnnotation>? annotations) => Annotations = Merged(Annotations, annotations);
+    public void MergeAnnotations(List<LootAnnotation>? annotations) => Annotations = MergeLists(Annotations, annotations);
 
-    static List<TItem>? Merged<TItem>(List<TItem>? own, List<TItem>? other)
+    static List<TItem>? MergeLists<TItem>(List<TItem>? own, List<TItem>? other)
     {
         if (own is null || other is null) return own ?? other;
         own.AddRange(other);
@@ -32,7 +32,7 @@ public class LootResult : LootResult<ChosenLoot>
 {
     /// Loot as it is sent. A type that this version doesn't know is read as null and sent as an empty wrapper.
     [ProtoMember(1)]
-    List<LootItemWrapper>? Wrapped
+    List<LootItemWrapper>? WrappedLoot
     {
         get => Loot?.ConvertAll(static item => (LootItemWrapper)item);
         set => Loot = value?.ConvertAll(static item => ((ChosenLoot?)item)!);

@@ -13,9 +13,9 @@ public class RandomQuantityCommodityLoot : LootGenerator
     [ProtoMember(202)] public long Min { get; set; }
     [ProtoMember(203)] public long Max { get; set; }
 
-    public override LootGeneratorResult Roll(LootGenerationContext context) => new() { Loot = [Grant(context.RNG.Next(Min, Max + 1))] };
+    public override LootGeneratorResult Roll(LootGenerationContext context) => new() { Loot = [CreateLoot(context.RNG.Next(Min, Max + 1))] };
 
-    public override IEnumerable<LootItem?> GetPossibleLoot() => [Grant(Max)];
+    public override IEnumerable<LootItem?> GetPossibleLoot() => [CreateLoot(Max)];
 
-    CommodityLoot Grant(long quantity) => new() { CommodityKey = CommodityKey, Quantity = quantity };
+    CommodityLoot CreateLoot(long quantity) => new() { CommodityKey = CommodityKey, Quantity = quantity };
 }

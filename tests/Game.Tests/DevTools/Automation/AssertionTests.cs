@@ -9,7 +9,7 @@ public class AssertionTests : StageTest
     [InlineData("before>=250", true)]
     [InlineData("Torvane.Version = 7.2.3", true)]
     [InlineData("Torvane.Version.Length > before", false)]
-    [InlineData("TorvaneCommand.Hands = 1", false)]
+    [InlineData("TorvaneCommand.Driver = 1", false)]
     [InlineData("a garden - mine = a garden - mine", true)]
     [InlineData("a != b", true)]
     public void Tests_compare_what_they_know_with_what_the_game_knows(string expression, bool isTrue)

@@ -159,9 +159,9 @@ public sealed class TestRunnerTests : StageTest
     {
         public List<string> Done { get; } = [];
 
-        public bool Knows(string method) => method == "do";
+        public bool HasCommand(string method) => method == "do";
 
-        public bool CanHelpStart(TorvaneCommand command) => (command as CustomMethodCommand)?.Arguments == "open the gate";
+        public bool CanRunBeforeReady(TorvaneCommand command) => (command as CustomMethodCommand)?.Arguments == "open the gate";
 
         public IEnumerator Do(TorvaneCommand command)
         {

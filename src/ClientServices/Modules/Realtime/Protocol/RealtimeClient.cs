@@ -90,7 +90,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
     static bool IsPrivate(string channel) =>
         channel.StartsWith("private-", StringComparison.Ordinal) || channel.StartsWith("presence-", StringComparison.Ordinal);
 
-    Proof? Authorize(string channel, string connection)
+    ChannelAuthorization? Authorize(string channel, string connection)
     {
         if (options.Authorizer is not { } authorizer)
         {
@@ -100,7 +100,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         try
         {
             if (authorizer.Authorize(channel, connection) is { } text
-                && JsonSerializer.Deserialize<Proof>(text, ChannelMessage.Options) is { Auth: not null } proof) return proof;
+                && JsonSerializer.Deserialize<ChannelAuthorization>(text, ChannelMessage.Options) is { Auth: not null } proof) return proof;
         }
         catch (JsonException) { }
         Failed?.Invoke(RealtimeError.ChannelRefused, channel);
@@ -198,14 +198,14 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         switch (name)
         {
             case "pusher:connection_established":
-                SocketId = message.Read<Greeting>().SocketId;
+                SocketId = message.Read<ConnectionData>().SocketId;
                 established.TrySetResult();
                 break;
             case "pusher:ping":
                 socket!.Send(new("pusher:pong", new { }));
                 break;
             case "pusher:error":
-                var fault = message.Read<Fault>();
+                var fault = message.Read<ErrorData>();
                 Failed?.Invoke((RealtimeError)(fault.Code ?? 0), fault.Message ?? "");
                 break;
             case "pusher:subscription_error":
@@ -225,7 +225,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         Subscribed?.Invoke(channel);
     }
 
-    sealed record Greeting(string SocketId);
-    sealed record Fault(int? Code, string? Message);
-    sealed record Proof(string? Auth, string? ChannelData, byte[]? SharedSecret);
+    sealed record ConnectionData(string SocketId);
+    sealed record ErrorData(int? Code, string? Message);
+    sealed record ChannelAuthorization(string? Auth, string? ChannelData, byte[]? SharedSecret);
 }

@@ -5,7 +5,7 @@ public static partial class StringConstants
     // ---- common ----
 
     public static string Loading => Loc.Get("Common_Loading");
-    public static string Labelled => Loc.Get("Common_Labelled");
+    public static string LabelAndValue => Loc.Get("Common_Labelled");
     public static string Question => Loc.Get("Common_Question");
     public static string Submit => Loc.Get("Common_Submit");
     public static string NotNow => Loc.Get("Common_NotNow");

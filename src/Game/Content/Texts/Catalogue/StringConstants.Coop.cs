@@ -42,7 +42,7 @@ public static partial class StringConstants
         public static string YourFriend => Loc.Get("Coop_YourFriend");
         public static string YourClubMembers => Loc.Get("Coop_YourClubMembers");
         public static string SuggestedPartners => Loc.Get("Coop_SuggestedPartners");
-        public static string NobodyToAsk => Loc.Get("Coop_NobodyToAsk");
+        public static string NoPartnersAvailable => Loc.Get("Coop_NobodyToAsk");
         public static string InviteSomeone => Loc.Get("Coop_InviteSomeone");
         public static string InviteButtonName => Loc.Get("Coop_InviteButtonName");
         public static string InviteButtonDescription => Loc.Get("Coop_InviteButtonDescription");
@@ -53,9 +53,9 @@ public static partial class StringConstants
         public static string InvitationDescriptionUnavailable => Loc.Get("Coop_InvitationDescriptionUnavailable");
         public static string InvitationFailed => Loc.Get("Coop_InvitationFailed");
         public static string LinkLevelTooLow => Loc.Get("Coop_LinkWaits");
-        public static string LinkUsed => Loc.Get("Coop_LinkUsed");
-        public static string LinkFull => Loc.Get("Coop_LinkFull");
-        public static string LinkOver => Loc.Get("Coop_LinkOver");
+        public static string AlreadyOnTeam => Loc.Get("Coop_LinkUsed");
+        public static string AllTeamsFull => Loc.Get("Coop_LinkFull");
+        public static string TeamUnavailable => Loc.Get("Coop_LinkOver");
         public static string Amount => Loc.Get("Coop_Amount");
         public static string UserHasInvitedYou => Loc.Get("Coop_UserHasInvitedYou");
         public static string BuildAGoalTogether => Loc.Get("Coop_BuildAGoalTogether");

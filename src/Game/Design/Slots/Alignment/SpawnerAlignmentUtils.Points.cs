@@ -9,13 +9,13 @@ public static partial class SpawnerAlignmentUtils
     const float Distance = 5;
 
     /// Seconds for which debugDraw marks a point.
-    const float MarkedFor = 30;
+    const float MarkSeconds = 30;
 
     public static Vector3 GetBoundsSidePosition(SceneObject of, Bounds box, AlignPivot pivot, bool useRaycast, bool debugDraw = false) =>
         useRaycast ? GetSideFromRaycast(of, box, pivot, debugDraw) : GetSideFromBoundSize(of, box, pivot, debugDraw);
 
     public static Vector3 GetSideFromBoundSize(SceneObject of, Bounds box, AlignPivot pivot, bool debugDraw = false) =>
-        Mark(of.Position + ToSide(of, box, pivot.Face), debugDraw);
+        Mark(of.Position + GetSideOffset(of, box, pivot.Face), debugDraw);
 
     /// Finds the item's surface on this side with a raycast. Without a collider, the side of the box is used.
     public static Vector3 GetSideFromRaycast(SceneObject of, Bounds box, AlignPivot pivot, bool debugDraw = false) =>
@@ -23,7 +23,7 @@ public static partial class SpawnerAlignmentUtils
 
     static Vector3 Look(SceneObject of, Bounds box, AlignPivot pivot)
     {
-        var (side, outwards) = (ToSide(of, box, pivot.Face), Outwards(of, pivot.Face));
+        var (side, outwards) = (GetSideOffset(of, box, pivot.Face), GetOutwardDirection(of, pivot.Face));
         bool isUpright = pivot.Face is Face.Top or Face.Bottom;
         var from = of.Position + side + outwards * Distance + box.Center + (isUpright ? default : of.Up * box.Size.Y / 4);
         var ray = new Ray(from, -outwards);
@@ -36,19 +36,19 @@ public static partial class SpawnerAlignmentUtils
 
     static Vector3 Mark(Vector3 point, bool debugDraw)
     {
-        if (debugDraw) DebugDrawUtils.DrawArrowHead(point, Color.White, MarkedFor, depthTest: false);
+        if (debugDraw) DebugDrawUtils.DrawArrowHead(point, Color.White, MarkSeconds, depthTest: false);
         return point;
     }
 
-    static Vector3 ToSide(SceneObject of, Bounds box, Face face) => face switch
+    static Vector3 GetSideOffset(SceneObject of, Bounds box, Face face) => face switch
     {
         Face.Top => of.Up * box.Size.Y,
         Face.Bottom => default,
-        Face.Left or Face.Right => Outwards(of, face) * box.Size.X / 2,
-        _ => Outwards(of, face) * box.Size.Z / 2,
+        Face.Left or Face.Right => GetOutwardDirection(of, face) * box.Size.X / 2,
+        _ => GetOutwardDirection(of, face) * box.Size.Z / 2,
     };
 
-    static Vector3 Outwards(SceneObject of, Face face) => face switch
+    static Vector3 GetOutwardDirection(SceneObject of, Face face) => face switch
     {
         Face.Top => of.Up,
         Face.Bottom => -of.Up,

@@ -44,10 +44,10 @@ public class AreaScatterSpawner : SpawnerSubModule
         Remove(SpawnerParent.Instance);
         SpawnerParent.AdditionalInstances.ForEach(Remove);
         SpawnerParent.AdditionalInstances = [];
-        Run(TellOthers());
+        Run(RaiseEventsNextFrame());
     }
 
-    IEnumerator TellOthers()
+    IEnumerator RaiseEventsNextFrame()
     {
         yield return null;
         EventManager.Invoke(DesignEvent.OnUpdateReflections);

@@ -11,12 +11,12 @@ public class ChallengeBundlePusher : Component
     readonly Layout row = null!;
 
     DesignData? design;
-    ChallengeBundleButtonData? latest;
+    ChallengeBundleButtonData? latestOffer;
     Sequence? growing;
 
     SelectionPanel Panel => field ??= Object.Above<SelectionPanel>()!;
 
-    public int BundleIndex => latest is null ? -1 : container.FindIndex(latest);
+    public int BundleIndex => latestOffer is null ? -1 : container.FindIndex(latestOffer);
     public bool BundleIsPresent => BundleIndex >= 0;
 
     public void SetData(DesignData? design) => this.design = design;
@@ -24,11 +24,11 @@ public class ChallengeBundlePusher : Component
     public void Clear()
     {
         TweenUtils.SafeKill(growing);
-        latest = null;
+        latestOffer = null;
     }
 
     /// The row that belongs to an item, while it shows.
-    public ChallengeBundleButtonData? GetShown(ItemData item) => latest?.ItemData == item && BundleIsPresent ? latest : null;
+    public ChallengeBundleButtonData? GetShownOffer(ItemData item) => latestOffer?.ItemData == item && BundleIsPresent ? latestOffer : null;
 
     public float RowHeight => row.GetSize().Y;
 
@@ -38,7 +38,7 @@ public class ChallengeBundlePusher : Component
     /// far more than the one item.
     StoreItemData? GetBundle(ItemData? item)
     {
-        if (item is null || !Configs.EnableChallengeBundles || design is not { IsSelectedSpawnerPreview: true }
+        if (item is null || !Configs.ChallengeBundlesEnabled || design is not { IsSelectedSpawnerPreview: true }
             || Panel.IsBorrowing || !NUFManager.DisableNUF && !NUFManager.HasSeenPrices) return null;
         if (!item.IsInBundle(out var any, includeDiamondBundles: true)) return null;
         bool hasOther = item.IsInBundle(out var other, includeDiamondBundles: false);
@@ -53,9 +53,9 @@ public class ChallengeBundlePusher : Component
     {
         var item = design?.SelectedItem;
         var bundle = GetBundle(item);
-        bool isAbout = bundle is not null && latest?.ItemData == item, isClosed = isAbout && latest!.Closed;
+        bool isAbout = bundle is not null && latestOffer?.ItemData == item, isClosed = isAbout && latestOffer!.Closed;
         // The offered bundle may have expired, while another one contains the item, too.
-        bool isSame = isAbout && StoreUtils.IsVisible(latest!.StoreItemData);
+        bool isSame = isAbout && StoreUtils.IsVisible(latestOffer!.StoreItemData);
         int source = bundle is null || isClosed ? -1 : container.FindIndex(item!), present = BundleIndex;
         if (present >= 0)
         {
@@ -63,7 +63,7 @@ public class ChallengeBundlePusher : Component
             RemoveBundle(present);
             if (source > present) source--;
         }
-        if (source >= 0) InsertBundle(isSame ? latest! : new(item!, bundle!), source, grows: !isSame);
+        if (source >= 0) InsertBundle(isSame ? latestOffer! : new(item!, bundle!), source, grows: !isSame);
     }
 
     /// Index of the first entry in the row below the item.
@@ -78,7 +78,7 @@ public class ChallengeBundlePusher : Component
     {
         var (above, index, padding) = (container.GetRect(source), GetInsertIndex(source), container.Options.Padding.X);
         data.ArrowPosition = above.Center.X - container.ContentSize.X / 2;
-        latest = data;
+        latestOffer = data;
         container.Insert(data, index, new(padding, above.YMax, container.ContentSize.X - 2 * padding, grows ? 0 : RowHeight), row);
         container.UpdateLayouts();
         if (grows) growing = container.AnimateRectSize(index, RowHeight, GrowSeconds);
@@ -95,6 +95,6 @@ public class ChallengeBundlePusher : Component
     /// Refreshes the panel when the store stops selling the offered bundle.
     public override void OnUpdate()
     {
-        if (latest is { } shown && !StoreUtils.IsVisible(shown.StoreItemData) && BundleIsPresent) Panel.SetDirty();
+        if (latestOffer is { } shown && !StoreUtils.IsVisible(shown.StoreItemData) && BundleIsPresent) Panel.SetDirty();
     }
 }

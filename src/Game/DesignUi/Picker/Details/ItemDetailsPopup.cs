@@ -19,7 +19,7 @@ public class ItemDetailsPopup : Panel
     readonly PlantDetailsLayout plantDetailsLayout = null!;
 
     ItemData? itemData;
-    string? usualCategory, whyNotForSale;
+    string? defaultAnalyticsCategory, notForSaleReason;
 
     public int CostIconSize { get; set; } = 30;
 
@@ -39,7 +39,7 @@ public class ItemDetailsPopup : Panel
         itemDetailsLayout.SetData(itemData);
         plantDetailsLayout.SetActive(itemData.IsOrganic());
         if (itemData.IsOrganic()) plantDetailsLayout.SetData(itemData);
-        ShowWaysToGetIt(itemData);
+        ShowAvailability(itemData);
         TogglePurchaseButton(true);
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         AnalyticsUtils.SetUIAnalyticsInteractionID(Object, itemData);
@@ -51,16 +51,16 @@ public class ItemDetailsPopup : Panel
     void SetAnalyticsCategory()
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
-        usualCategory ??= record.ScreenCategory;
-        record.ScreenCategory = CanvasManager.Instance?.TopScreen?.Get<NurseryScreen>() is not { } nursery ? usualCategory
+        defaultAnalyticsCategory ??= record.ScreenCategory;
+        record.ScreenCategory = CanvasManager.Instance?.TopScreen?.Get<NurseryScreen>() is not { } nursery ? defaultAnalyticsCategory
             : nursery.IsMyNurseryShown ? "my_nursery" : "nursery_all_items";
     }
 
-    void ShowWaysToGetIt(ItemData item)
+    void ShowAvailability(ItemData item)
     {
         bool isFree = NUFManager.IsFreeItemsEnabled;
-        whyNotForSale = item.WhyNotForSale();
-        string? lockedBy = isFree ? null : IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel) : whyNotForSale;
+        notForSaleReason = item.GetNotForSaleText();
+        string? lockedBy = isFree ? null : IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel) : notForSaleReason;
         string? reason = item.IsRezozoReveExclusive() ? StringConstants.RezozoReveItemNotAvailableForPurchase : lockedBy;
         lockedItemBanner.Text = reason ?? "";
         lockedItem.SetActive(reason is not null);
@@ -71,7 +71,7 @@ public class ItemDetailsPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (itemData is { } item && item.WhyNotForSale() != whyNotForSale) ShowWaysToGetIt(item);
+        if (itemData is { } item && item.GetNotForSaleText() != notForSaleReason) ShowAvailability(item);
     }
 
     /// Enables or disables the purchase button. A disabled one casts no shadow.

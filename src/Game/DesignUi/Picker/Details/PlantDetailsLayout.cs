@@ -25,9 +25,9 @@ public class PlantDetailsLayout : Layout<ItemData>
     /// The plant's own page, or whatever the website finds.
     public void OnSpruceLinkPressed()
     {
-        if (Shown is { } item) LinkManager.OpenURL(item.GetPlantData()?.Url is { Length: > 0 } page ? page : SearchPage(item.Name));
+        if (Shown is { } item) LinkManager.OpenURL(item.GetPlantData()?.Url is { Length: > 0 } page ? page : GetSearchUrl(item.Name));
     }
 
-    public static string SearchPage(string name) =>
+    public static string GetSearchUrl(string name) =>
         $"{GameConstants.Configs.PlantPagesURL}search?q={string.Join('+', name.Trim().Split(' ').Select(Uri.EscapeDataString))}";
 }

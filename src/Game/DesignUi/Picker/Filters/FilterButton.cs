@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// One filter of a group, or a rule of the challenge.
 public class FilterButton : Layout
 {
-    const float LeastHeight = 60, Margins = 20;
+    const float MinHeight = 60, Margins = 20;
 
     readonly Graphic bg = null!;
     readonly Label label = null!;
@@ -46,8 +46,8 @@ public class FilterButton : Layout
     /// Fits the row's height to the label, which may need several lines.
     void Resize()
     {
-        float height = MathF.Max(LeastHeight, label.PreferredHeight + Margins);
-        if (completionMarker is not null) completionMarker.AnchoredPosition = completionMarker.AnchoredPosition with { Y = height > LeastHeight ? -13 : -18 };
+        float height = MathF.Max(MinHeight, label.PreferredHeight + Margins);
+        if (completionMarker is not null) completionMarker.AnchoredPosition = completionMarker.AnchoredPosition with { Y = height > MinHeight ? -13 : -18 };
         if (Object.Above<Container>() is not { } container || container.GetRect(Index) is var rect && rect.Height == height) return;
         container.ModifyRect(Index, new(rect.Position, rect.Size with { Y = height }), setRect: true);
     }

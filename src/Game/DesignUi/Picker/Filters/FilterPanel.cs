@@ -124,10 +124,10 @@ public class FilterPanel : Layout
     FilterButton.LayoutData ToButtonData(FilterData filter, bool isDesigning) =>
         new(filter.Name, () => HandleFilterPressed(filter), () => IsFilterActive(filter))
         {
-            HasItems = isDesigning ? FitsSlot(filter) : filter.CategoryMask != 0,
+            HasItems = isDesigning ? IsForSelectedSlot(filter) : filter.CategoryMask != 0,
         };
 
-    bool FitsSlot(FilterData filter) => SelectedSpawner is not { } spawner || (spawner.FilterMask & filter.CategoryMask) != 0;
+    bool IsForSelectedSlot(FilterData filter) => SelectedSpawner is not { } spawner || (spawner.FilterMask & filter.CategoryMask) != 0;
 
     public static int FilterButtonSort(FilterButton.LayoutData a, FilterButton.LayoutData b) =>
         a.HasItems != b.HasItems ? b.HasItems.CompareTo(a.HasItems) : TextFormat.GetCurrentCulture().CompareInfo.Compare(a.Name, b.Name);

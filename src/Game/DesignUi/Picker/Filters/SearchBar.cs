@@ -27,7 +27,7 @@ public class SearchBar : Layout
     readonly List<SearchBarFilterButton> filterButtons = [];
 
     /// Maps each chip to the slot filter beside which it was added.
-    Dictionary<FilterData, FilterData> origins = [];
+    Dictionary<FilterData, FilterData> originalSlotFilters = [];
 
     DesignData? designData;
 
@@ -36,7 +36,7 @@ public class SearchBar : Layout
     public List<FilterData> ActiveFilters { get; } = [];
 
     /// Filters that narrow the slot's list, in the order in which to suggest their removal: those added for another slot first, then the newest.
-    public IEnumerable<FilterData> RemovableFilters => ActiveFilters.Skip(1).Where(IsAccepted).Reverse().OrderByDescending(IsFromElsewhere);
+    public IEnumerable<FilterData> RemovableFilters => ActiveFilters.Skip(1).Where(IsAccepted).Reverse().OrderByDescending(IsFromOtherSlot);
 
     public List<FilterType> FilterTypes { get; private set; } = defaultTypes;
 
@@ -89,7 +89,7 @@ public class SearchBar : Layout
         scrollRect.NormalizedPosition = new(1, 0);
     }
 
-    bool IsFromElsewhere(FilterData filter) => origins.TryGetValue(filter, out var origin) && !origin.Equals(ActiveFilters[0]);
+    bool IsFromOtherSlot(FilterData filter) => originalSlotFilters.TryGetValue(filter, out var origin) && !origin.Equals(ActiveFilters[0]);
 
     void ClearButtons()
     {
@@ -106,7 +106,7 @@ public class SearchBar : Layout
         base.Clear();
         ClearButtons();
         ActiveFilters.Clear();
-        origins.Clear();
+        originalSlotFilters.Clear();
     }
 
     public void ClearFilters()
@@ -133,7 +133,7 @@ public class SearchBar : Layout
     /// Adds a filter. A radio filter replaces the active one of its type. The caller has to refresh the bar and invoke OnChanged.
     public void AddFilter(FilterData filter)
     {
-        origins.Remove(filter);
+        originalSlotFilters.Remove(filter);
         if (filter.IsRadio && GetRadioFilterIndex(filter, out int index)) ActiveFilters[index] = filter;
         else ActiveFilters.Add(filter);
         EventManager.Invoke(NUFEvent.ChallengeFiltered);
@@ -167,7 +167,7 @@ public class SearchBar : Layout
     {
         if (filterButtons.Count == 0) return;
         if (ActiveFilters.Count > 0)
-            origins = ActiveFilters.Skip(1).Distinct().ToDictionary(static filter => filter, filter => origins.GetValueOrDefault(filter, ActiveFilters[0]));
+            originalSlotFilters = ActiveFilters.Skip(1).Distinct().ToDictionary(static filter => filter, filter => originalSlotFilters.GetValueOrDefault(filter, ActiveFilters[0]));
         addButton.SetActive(ActiveFilters.Count > 0 && !HideAddButton);
         filterButtons[0].UpdateCompatibility(isApplicable: true);
         if (GlobalData.GameData is not { } content) return;

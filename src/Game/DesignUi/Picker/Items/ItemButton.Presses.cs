@@ -123,6 +123,6 @@ public partial class ItemButton
     /// Marks an item that arrives while the button is in view as seen, so that it gets no badge for new items.
     void OnInventoryChanged(object? inventory)
     {
-        if (itemData is { } item && !IsOutOfSight) (inventory as InventoryData)?.ViewItem(item.Id);
+        if (itemData is { } item && !IsPickerOffScreen) (inventory as InventoryData)?.ViewItem(item.Id);
     }
 }

@@ -12,10 +12,10 @@ public partial class ItemButton : Layout
     const float SelectionSeconds = 0.2f, RoomForInfo = 34;
 
     /// Below this level everything is new.
-    const int FirstLevelWithNews = 3;
+    const int MinLevelForNewBadge = 3;
 
     /// Seconds after a purchase at which the count changes and the countdown dims, so that the purchase animation comes first.
-    const float CountsAfterPurchase = 0.7f, DimsAfterPurchase = 1.8f;
+    const float PurchaseCountDelay = 0.7f, PurchaseDimDelay = 1.8f;
 
     readonly ItemGroup itemGroup = null!;
     readonly Label titleLabel = null!, costText = null!;
@@ -25,7 +25,7 @@ public partial class ItemButton : Layout
     readonly ToggleAlpha imageToggleAlpha = null!;
     readonly ImageLoader picture = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
-    readonly SceneObject infoButtonRoot = null!, newItemBadge = null!, wishMark = null!;
+    readonly SceneObject infoButtonRoot = null!, newItemBadge = null!, requirementMark = null!;
 
     /// Highlights that show while the item stands in the selected slot.
     readonly List<ToggleAnimation> selectedGraphics = [];
@@ -89,7 +89,7 @@ public partial class ItemButton : Layout
         itemCountdown.SetData(new ItemCountdown.Data(item, Refresh));
         freeUseProfileIcon.SetActive(false);
         newItemBadge.ActiveSelf = IsFirstView(item);
-        if (newItemBadge.ActiveSelf) Run(RememberView());
+        if (newItemBadge.ActiveSelf) Run(SaveViewedItems());
     }
 
     public void Set(FreeUseButtonData lent)
@@ -127,12 +127,12 @@ public partial class ItemButton : Layout
     }
 
     /// Whether the picker is off screen. It is filled once ahead of time, and waits below the garden while no slot is selected.
-    static bool IsOutOfSight => DesignManager.IsInsideChallenge && Design is { SelectedSpawner: null };
+    static bool IsPickerOffScreen => DesignManager.IsInsideChallenge && Design is { SelectedSpawner: null };
 
-    static bool IsFirstView(ItemData item) => GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && !IsOutOfSight
+    static bool IsFirstView(ItemData item) => GlobalData.Level >= MinLevelForNewBadge && !NUFManager.IsFreeItemsEnabled && !IsPickerOffScreen
         && item.IsOwned() && Inventory?.ViewItem(item.Id) == true;
 
-    static IEnumerator RememberView()
+    static IEnumerator SaveViewedItems()
     {
         yield return null;
         if (Inventory is { } inventory) LocalStorage.Save(inventory);
@@ -158,7 +158,7 @@ public partial class ItemButton : Layout
         SetSelected(animated: true);
         SetBadge(Inventory);
         RefreshItemGroupLabels();
-        wishMark.ActiveSelf = DesignManager.IsInsideChallenge && !IsLocked && Design is { } design
+        requirementMark.ActiveSelf = DesignManager.IsInsideChallenge && !IsLocked && Design is { } design
             && RuleUtils.GetRules(design.ChallengeData).Exists(rule => RuleUtils.Evaluate(rule, item));
         levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
@@ -216,9 +216,9 @@ public partial class ItemButton : Layout
         badge.SetWidthToText(Math.Max(0, available));
         if (isJustBought && ownedCountAnimation is not null && (NUFManager.IsOver || Configs.OwnedBadgeAnimation)) ownedCountAnimation.Play();
         else if (isJustBought) itemBadgeBounceInAnim.Play();
-        itemCountdown.SetDim(purchaseButton.IsOpen, isSame, isJustBought ? DimsAfterPurchase : 0);
+        itemCountdown.SetDim(purchaseButton.IsOpen, isSame, isJustBought ? PurchaseDimDelay : 0);
         if (isSame && available < previousBadgeCount && previousBadgeCount != 0)
-            itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, available)}", isJustBought ? CountsAfterPurchase : 0);
+            itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, available)}", isJustBought ? PurchaseCountDelay : 0);
         else badge.Set(available, hideAtZero: count < 1);
         (previousBadgeCount, previousItemID, purchasedItemID) = (available, item.Id, -1);
     }

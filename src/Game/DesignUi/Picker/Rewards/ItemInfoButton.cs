@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// In a bundle that is being bought, the count waits until the things have flown in.
 public class ItemInfoButton : Layout
 {
-    const float CountsAfterPurchase = 0.7f;
+    const float PurchaseCountDelay = 0.7f;
 
     readonly ItemGroup itemGroup = null!;
     readonly Label costText = null!;
@@ -38,7 +38,7 @@ public class ItemInfoButton : Layout
         this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
         this.Listen(StoreEvent.OnGameItemPurchased, OnItemPurchased, whileEnabled: true);
         this.Listen(UIEvent.AnimateBundleInfoPopupReward, OnRewardArrived, whileEnabled: true);
-        this.Listen(UIEvent.ItemInfoButtonSetBadgeBeforePurchase, HoldBack, whileEnabled: true);
+        this.Listen(UIEvent.ItemInfoButtonSetBadgeBeforePurchase, DeferBadgeCount, whileEnabled: true);
     }
 
     void OnItemPurchased(object? bought)
@@ -87,7 +87,7 @@ public class ItemInfoButton : Layout
         bool isJustBought = count > 0 && id == purchasedItemID;
         if (isJustBought) itemBadgeBounceInAnim.Play();
         if (id == previousItemID && count < previousBadgeCount)
-            itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? CountsAfterPurchase : 0);
+            itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? PurchaseCountDelay : 0);
         else badge.Set(count, hideAtZero: false);
         (previousBadgeCount, previousItemID, purchasedItemID) = (count, id, -1);
     }
@@ -97,7 +97,7 @@ public class ItemInfoButton : Layout
         if (bundleInfoPopup is null || !bundleInfoPopup.IsAnimating && CanvasManager.Instance?.IsTopPopup<OutOfCurrencyPopup>() != true) SetDirty();
     }
 
-    void HoldBack(object? bundle)
+    void DeferBadgeCount(object? bundle)
     {
         var own = (bundle as StoreItemData)?.Rewards.Find(reward => reward.IsItem() && reward.id == itemData?.Id) ?? default;
         if (own.IsDefault) return;

@@ -31,10 +31,10 @@ public class ItemInfoPopup : Panel<EntryResultData>
     void OnGameItemPurchased()
     {
         waitRoutine?.Stop();
-        waitRoutine = Run(UpdateOnceOnTop());
+        waitRoutine = Run(UpdateWhenOnTop());
     }
 
-    IEnumerator UpdateOnceOnTop()
+    IEnumerator UpdateWhenOnTop()
     {
         while (CanvasManager.Instance?.IsTopPopup(Name) != true) yield return null;
         UpdateContainer();

@@ -8,7 +8,7 @@ public sealed class AuthorizationHandler : Component
     /// Seconds that a tester has to sign in.
     const double TimeOutTime = 120;
 
-    const string DeviceFarmToken = "HOLLYREST_DEVICE_FARM_TOKEN";
+    const string DeviceFarmTokenVariable = "HOLLYREST_DEVICE_FARM_TOKEN";
 
     public static bool IsLoggedIn => AuthFacade<VessockOktaOAuth2>.IsLoggedIn;
 
@@ -41,7 +41,7 @@ public sealed class AuthorizationHandler : Component
     public static string GetAccessToken()
     {
         string? token = AutomationConfigProvider.IsAwsDeviceFarmEnvironment
-            ? Environment.GetEnvironmentVariable(DeviceFarmToken)
+            ? Environment.GetEnvironmentVariable(DeviceFarmTokenVariable)
             : AuthFacade<VessockOktaOAuth2>.GetAccessToken();
         return token is { Length: > 0 } ? token : throw new HttpRequestException("Your session has expired, please try again");
     }

@@ -7,7 +7,7 @@ public sealed class TorvaneUserFeedback : OverlayPanel
 {
     const double HighlightSeconds = 10;
 
-    static readonly Color alarm = new(1, 0, 0);
+    static readonly Color highlightColor = new(1, 0, 0);
 
     readonly Label feedbackMessageText = null!;
     readonly Color errorColor = Color.White, defaultColor = Color.White;
@@ -60,7 +60,7 @@ public sealed class TorvaneUserFeedback : OverlayPanel
         float share = 0, way = 1;
         while (own.Count > 0 && sceneObject.Exists() && (endHighlightTime < 0 || endHighlightTime > Loop.UnscaledNow))
         {
-            foreach (var (graphic, color) in own) graphic.Color = Color.Lerp(color, alarm, share).WithAlpha(graphic.Color.A);
+            foreach (var (graphic, color) in own) graphic.Color = Color.Lerp(color, highlightColor, share).WithAlpha(graphic.Color.A);
             yield return null;
             share += way * Loop.UnscaledDelta;
             if (share is < 0 or > 1) (share, way) = (Math.Clamp(share, 0, 1), -way);

@@ -4,8 +4,8 @@ namespace Aldervane.Torvane;
 sealed class TestRun(TorvaneTest test, TestRun? parent)
 {
     readonly List<string> steps = [];
-    readonly double begun = Loop.RealTime;
-    double stepBegun;
+    readonly double startTime = Loop.RealTime;
+    double stepStartTime;
     long stepFrame;
 
     public TorvaneTest Test => test;
@@ -13,17 +13,17 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
     public TestResultSummary Summary { get; } = new() { TestName = test.Name, ParentName = parent?.Test.Name };
     public IReadOnlyList<string> Steps => steps;
     public string Failure { get; private set; } = "";
-    public float Seconds => (float)(Loop.RealTime - begun);
+    public float Seconds => (float)(Loop.RealTime - startTime);
 
-    public string Whereabouts => Command is null
+    public string CurrentStepText => Command is null
         ? $"before the first step of {test.Name}"
         : $"at step {Command.Index + 1} of {test.Commands.Count} of {test.Name}, {TestScript.Describe(Command)}";
 
-    public bool IsAtItsEnd => Command is { Status: TorvaneCommandStatus.Success } && Command == test.Commands[^1];
+    public bool IsLastStepDone => Command is { Status: TorvaneCommandStatus.Success } && Command == test.Commands[^1];
 
     public void Begin(TorvaneCommand command, int index)
     {
-        (Command, stepBegun, stepFrame) = (command, Loop.RealTime, Loop.Frame);
+        (Command, stepStartTime, stepFrame) = (command, Loop.RealTime, Loop.Frame);
         (command.Index, command.Status) = (index, TorvaneCommandStatus.Running);
         command.PrepareToExecute();
         Output.Info($"step {index + 1}: {TestScript.Describe(command)}");
@@ -31,7 +31,7 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
 
     public void EndStep()
     {
-        double seconds = Loop.RealTime - stepBegun;
+        double seconds = Loop.RealTime - stepStartTime;
         string rate = Command!.SuppressFpsCollection || seconds <= 0 ? "" : $", {(Loop.Frame - stepFrame) / seconds:0.#} frames a second";
         string outcome = Command.Status == TorvaneCommandStatus.Success ? "" : " – failed";
         steps.Add($"{Command.Index + 1,3} {TestScript.Describe(Command)}: {seconds:0.0} s{rate}{outcome}");
@@ -44,7 +44,7 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
         else
         {
             Summary.NumberOfFailures++;
-            steps.Add(Failure = $"Failed {Whereabouts}: {failure}");
+            steps.Add(Failure = $"Failed {CurrentStepText}: {failure}");
         }
     }
 

@@ -5,7 +5,7 @@ namespace Aldervane.Torvane;
 /// Time series of one metric over a whole run, saved to a file so that it continues when the run starts the game again.
 public sealed class TorvaneRunMetricSet
 {
-    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions jsonOptions = new() { IncludeFields = true };
 
     public string? runId, metricName, clientId;
 
@@ -30,7 +30,7 @@ public sealed class TorvaneRunMetricSet
         }
         Output.Info("TORVANE: Torvane run metrics found");
         string text = File.ReadAllText(SavedMetricSetPath);
-        try { return text.Length == 0 ? null : JsonSerializer.Deserialize<TorvaneRunMetricSet>(text, asFields); }
+        try { return text.Length == 0 ? null : JsonSerializer.Deserialize<TorvaneRunMetricSet>(text, jsonOptions); }
         catch (JsonException exception)
         {
             Output.Warn($"TORVANE: The run metrics can't be read and start anew: {exception.Message}");
@@ -41,7 +41,7 @@ public sealed class TorvaneRunMetricSet
     public void Save() => AtomicFile.Write(SavedMetricSetPath, JsonSerializer.Serialize(new TorvaneRunMetricSet
     {
         runId = runId ?? "", metricName = metricName ?? "", clientId = clientId ?? "", sampleTimes = sampleTimes ?? [], sampleValues = sampleValues ?? [],
-    }, asFields));
+    }, jsonOptions));
 
     /// Puts an earlier part of the same series before this one.
     public void Merge(TorvaneRunMetricSet? previousSet)

@@ -13,9 +13,9 @@ public class TorvaneCollection : Component
 
     /// Returns the list that the object is or belongs to; null if there is none.
     public static Component? FindCollectionParent(SceneObject sceneObject) =>
-        sceneObject.Above<TorvaneCollection>() ?? collectionTypes.Select(type => Above(sceneObject, type)).FirstOrDefault(static found => found is not null);
+        sceneObject.Above<TorvaneCollection>() ?? collectionTypes.Select(type => FindAncestor(sceneObject, type)).FirstOrDefault(static found => found is not null);
 
-    static Component? Above(SceneObject? item, Type type)
+    static Component? FindAncestor(SceneObject? item, Type type)
     {
         for (; item is not null; item = item.Parent)
             if (item.Components.FirstOrDefault(type.IsInstanceOfType) is { } found) return found;

@@ -6,7 +6,7 @@ namespace Tollmere;
 /// Downloads files to this device and reads them. Writes are atomic: after an interrupted download, a file is missing or still the old one, never a part.
 public static partial class Loader
 {
-    const int MostRetries = 4;
+    const int MaxRetries = 4;
 
     /// Paths of the files that were downloaded, or whose checksum was verified, since the game started.
     static readonly ConcurrentDictionary<string, bool> whole = [];
@@ -108,7 +108,7 @@ public static partial class Loader
     static string ShortName(Package package, string local) => string.IsNullOrEmpty(package.Name) ? Path.GetFileName(local).Split('.')[0] : package.Name;
 
     /// Whether to retry: not after the limit is reached, and not for a missing file.
-    public static bool ShouldRetry(Package p, Exception? e, int limit = MostRetries) =>
+    public static bool ShouldRetry(Package p, Exception? e, int limit = MaxRetries) =>
         p.RetryCount < limit && !PackageUtils.IsMissing(e);
 
     /// Retries a loading step after the delay, in milliseconds.
@@ -147,8 +147,8 @@ public static partial class Loader
             {
                 request.Abort();
                 await sent;
-                Output.Warn($"Got Stuck at Package: {request.Url} Loop:{watch.StalledLooks} Time: {watch.Milliseconds} Progress: {request.Progress} {request.DownloadedBytes}");
-                throw new TimeoutException($"Download Timed out after {watch.Milliseconds} Downloaded {request.Progress} of {request.Url}");
+                Output.Warn($"Got Stuck at Package: {request.Url} Loop:{watch.StalledChecks} Time: {watch.ElapsedMilliseconds} Progress: {request.Progress} {request.DownloadedBytes}");
+                throw new TimeoutException($"Download Timed out after {watch.ElapsedMilliseconds} Downloaded {request.Progress} of {request.Url}");
             }
             await Task.WhenAny(sent, Task.Delay(CheckDelay));
         }

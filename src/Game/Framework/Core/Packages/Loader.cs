@@ -58,16 +58,16 @@ public static partial class Loader
     public static Task LoadImageAsync(Package package) => LoadFile(package, static local => Picture.TryRead(File.ReadAllBytes(local)));
 
     /// Weak cache of sounds by file and version. The music restarts on most screens, and every new copy would take ten megabytes.
-    static readonly ConcurrentDictionary<(string Local, DateTime Written, long Length), WeakReference<SoundClip>> heard = [];
+    static readonly ConcurrentDictionary<(string Local, DateTime Written, long Length), WeakReference<SoundClip>> soundCache = [];
 
     public static Task LoadAudioAsync(Package package) => LoadFile(package, local =>
     {
         var file = new FileInfo(local);
         var version = (local, file.LastWriteTimeUtc, file.Length);
-        if (heard.TryGetValue(version, out var known) && known.TryGetTarget(out var clip)) return clip;
+        if (soundCache.TryGetValue(version, out var known) && known.TryGetTarget(out var clip)) return clip;
         clip = SoundClip.Open(package.Address, local);
         if (clip.Seconds == 0) return null;
-        heard[version] = new(clip);
+        soundCache[version] = new(clip);
         return clip;
     });
 
@@ -190,7 +190,7 @@ public static partial class Loader
     /// Reads a JSON file that was shipped with the game, or else downloads it on every call.
     public static List<T> LoadJsonArray<T>(string s)
     {
-        try { return JSONUtils.ProcessToList<T>(LoadShippedOrNew(s)); }
+        try { return JSONUtils.ProcessToList<T>(LoadShippedOrDownloaded(s)); }
         catch (Exception exception)
         {
             Log.LogException(exception);
@@ -201,7 +201,7 @@ public static partial class Loader
     /// <inheritdoc cref="LoadJsonArray{T}"/>
     public static T? LoadJsonObject<T>(string s)
     {
-        try { return JSONUtils.ProcessToObject<T>(LoadShippedOrNew(s)); }
+        try { return JSONUtils.ProcessToObject<T>(LoadShippedOrDownloaded(s)); }
         catch (Exception exception)
         {
             Log.LogException(exception, "bad path: " + s);
@@ -223,7 +223,7 @@ public static partial class Loader
         return path;
     }
 
-    static string LoadShippedOrNew(string s)
+    static string LoadShippedOrDownloaded(string s)
     {
         string shipped = Path.Combine(StreamingAssetsPath, s);
         if (File.Exists(shipped)) return LoadString(shipped);

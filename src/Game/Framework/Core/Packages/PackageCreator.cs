@@ -93,13 +93,13 @@ public static class PackageCreator
     public static Package CreateExternalPackage(string s, string dir, string? parameters = null) => new(s)
     {
         Remote = s + Uri.EscapeDataString(parameters ?? ""),
-        Local = Path.Combine(Folders.Data, dir, LocalName(parameters is null ? s : $"{parameters}/{s}")),
+        Local = Path.Combine(Folders.Data, dir, ToLocalPath(parameters is null ? s : $"{parameters}/{s}")),
         DownloadMethod = Loader.DownloadAsync,
     };
 
     /// Converts a URL into a safe relative path, without ".." (path traversal) or characters that are invalid in file names. The address of the local server is
     /// left out, since it changes while the files stay the same.
-    static string LocalName(string address)
+    static string ToLocalPath(string address)
     {
         if (EnvironmentSettings.OwnServer is { Length: > 0 } own) address = address.Replace(own, "");
         address = address.Replace("https://", "").Replace("http://", "").Replace("?", "").Replace(':', '_');

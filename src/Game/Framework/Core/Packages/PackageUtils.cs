@@ -4,7 +4,7 @@ namespace Hollyrest;
 
 public static class PackageUtils
 {
-    const int LookEvery = 25;
+    const int PollIntervalMilliseconds = 25;
 
     public static Task AwaitFinished(Package? p) => AwaitWhile(p, static p => p.IsPending);
 
@@ -13,7 +13,7 @@ public static class PackageUtils
 
     static async Task AwaitWhile(Package? p, Func<Package, bool> isBusy)
     {
-        while (p != null && isBusy(p)) await Wait.RealSeconds(LookEvery / 1000.0);
+        while (p != null && isBusy(p)) await Wait.RealSeconds(PollIntervalMilliseconds / 1000.0);
     }
 
     /// Whether the package failed because its file is missing; also true if it has no exception.

@@ -3,11 +3,11 @@ namespace Hollyrest;
 /// Keeps downloaded content from filling the disk.
 public static partial class LocalStorage
 {
-    const int OldFilesByDays = 10;
-    const int OldFilesByDaysWhenFull = 3;
+    const int MaxUnusedDays = 10;
+    const int MaxUnusedDaysWhenFull = 3;
 
     /// Folder of the content that the local server publishes. Never cleared, since the server would have to generate everything again.
-    const string Published = "content";
+    const string PublishedFolder = "content";
 
     static readonly string[] directoriesToClear = ["images", "items", "levels", "renders", "videos", "audio", "pins", "prod", PackageCreator.Root];
 
@@ -16,7 +16,7 @@ public static partial class LocalStorage
     const string ServicesCache = "DiskBasedCacheDirectory";
 
     /// Recursive, including hidden files, but without following symbolic links.
-    static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+    static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
 
     static int extendedLeaveThresholdInDays = 7;
     static float extendedLeavePercentage = 0.3f;
@@ -38,11 +38,11 @@ public static partial class LocalStorage
     [
         .. directoriesToClear.Where(static name => name != PackageCreator.Root)
             .Select(static name => SearchDirectories(Folders.Data, name)).OfType<DirectoryInfo>()
-            .Where(static folder => !IsOfPlayer(folder.FullName)),
+            .Where(static folder => !IsInPlayerFolder(folder.FullName)),
     ];
 
     /// Whether the folder lies in a player's folder, which is named after the player's id. Files there can't be downloaded again.
-    static bool IsOfPlayer(string folder)
+    static bool IsInPlayerFolder(string folder)
     {
         string first = Path.GetRelativePath(Folders.Data, folder).Split(Path.DirectorySeparatorChar)[0];
         return int.TryParse(first, out _) && !directoriesToClear.Contains(first);
@@ -59,9 +59,9 @@ public static partial class LocalStorage
     public static Task<bool> ClearCache() => Task.Run(static () =>
     {
         if (!Directory.Exists(Folders.Data)) return false;
-        string published = Path.Combine(Folders.Data, Published) + Path.DirectorySeparatorChar;
-        var folders = Directory.GetDirectories(Folders.Data, "*", allBelow)
-            .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published) && !IsOfPlayer(folder));
+        string published = Path.Combine(Folders.Data, PublishedFolder) + Path.DirectorySeparatorChar;
+        var folders = Directory.GetDirectories(Folders.Data, "*", recursiveSearch)
+            .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published) && !IsInPlayerFolder(folder));
         // File timestamps lag slightly behind the system clock.
         var begun = DateTime.UtcNow.AddSeconds(-1);
         foreach (string folder in folders)
@@ -72,7 +72,7 @@ public static partial class LocalStorage
     });
 
     /// Deletes the files in the folders of GetDirectoryInfos that haven't been accessed for the given number of days.
-    public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
+    public static Task<bool> ClearOldFiles(int amount = MaxUnusedDays)
     {
         var latest = DateTime.Now.AddDays(-amount);
         return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));
@@ -89,7 +89,7 @@ public static partial class LocalStorage
         return true;
     });
 
-    static List<FileInfo> FilesIn(DirectoryInfo folder) => Directory.Exists(folder.FullName) ? [.. folder.EnumerateFiles("*", allBelow)] : [];
+    static List<FileInfo> FilesIn(DirectoryInfo folder) => Directory.Exists(folder.FullName) ? [.. folder.EnumerateFiles("*", recursiveSearch)] : [];
 
     // ---- triggers ----
 
@@ -101,7 +101,7 @@ public static partial class LocalStorage
         CleanUp(isReturning ? ClearOldestPercentileFiles(extendedLeavePercentage) : ClearOldFiles());
     }
 
-    public static void HandleDiskFullException() => CleanUp(ClearOldFiles(OldFilesByDaysWhenFull));
+    public static void HandleDiskFullException() => CleanUp(ClearOldFiles(MaxUnusedDaysWhenFull));
 
     /// Starts a clean-up if the exception means that the disk is full.
     public static void HandleIOException(Exception e)

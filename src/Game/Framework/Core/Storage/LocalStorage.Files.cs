@@ -5,7 +5,7 @@ namespace Hollyrest;
 
 public static partial class LocalStorage
 {
-    const int MostDeletedAtOnce = 10;
+    const int MaxFilesDeletedAtOnce = 10;
 
     /// Writes a file and returns its full path. The file belongs to the current player, unless profile names another folder.
     public static string SaveFile(string filename, string value, string? profile = null)
@@ -95,10 +95,10 @@ public static partial class LocalStorage
 
     public static void DeleteUserFile(string filePath) => DeleteFile(PathTo(userId, filePath));
 
-    /// Deletes the first MostDeletedAtOnce files on a worker thread. Paths are relative to the data folder.
+    /// Deletes the first MaxFilesDeletedAtOnce files on a worker thread. Paths are relative to the data folder.
     public static Task DeleteFiles(IEnumerable<string> filePaths)
     {
-        string[] some = [.. filePaths.Take(MostDeletedAtOnce)];
+        string[] some = [.. filePaths.Take(MaxFilesDeletedAtOnce)];
         return Task.Run(() =>
         {
             foreach (string path in some)

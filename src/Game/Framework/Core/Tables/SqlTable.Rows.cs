@@ -13,15 +13,15 @@ public sealed partial class SqlTable<T>
     public T? Get(int id)
     {
         if (id <= 0) return null;
-        var row = First(byId, id);
+        var row = First(queryById, id);
         if (row is null) Log.LogError($"could not find item with id {id}", Log.Channel.Release);
         return row;
     }
 
     /// Like Get(int), but a missing row isn't an error.
-    public T? Find(int id) => First(byId, id);
+    public T? Find(int id) => First(queryById, id);
 
-    public T? GetLocalized(int id) => !IsLocalized ? Get(id) : id > 0 ? First(localizedById, id) : null;
+    public T? GetLocalized(int id) => !IsLocalized ? Get(id) : id > 0 ? First(localizedQueryById, id) : null;
 
     public T? Get(string? s) =>
         string.IsNullOrEmpty(s) ? null : First(SqlUtils.SelectFrom($"{name} A WHERE A.{Sql.Name(StringIndexer)} = {s} LIMIT 1", Columns).Text, s);
@@ -31,7 +31,7 @@ public sealed partial class SqlTable<T>
 
     /// The rows that pass all filters and SqlUtils.BaseFilter.
     public List<T> SELECT(IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts = null, int limit = 0, int offset = 0) =>
-        SELECT(WithBase(filters), SqlUtils.CombineSorts(sorts), limit, offset);
+        SELECT(WithBaseFilter(filters), SqlUtils.CombineSorts(sorts), limit, offset);
 
     /// The rows that pass the filter. SqlUtils.BaseFilter applies only if filter is null.
     public List<T> SELECT(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0)
@@ -62,7 +62,7 @@ public sealed partial class SqlTable<T>
     {
         var stream = new SqlStream<T>(statements, query.Text, query.Values);
         openStreams.Add(stream);
-        if (openStreams.Count > ManyStreams) Log.LogError($"stream count: {openStreams.Count}", Log.Channel.Release);
+        if (openStreams.Count > MaxOpenStreams) Log.LogError($"stream count: {openStreams.Count}", Log.Channel.Release);
         try { stream.Open(); }
         catch (SqliteException exception) { Output.Exception(exception, $"{Table} {exception.Message}: {query}"); }
         return stream;
@@ -76,7 +76,7 @@ public sealed partial class SqlTable<T>
     public List<T> Query(Sql query) => Read(query.Text, query.Values, static rows => rows.GetAll());
 
     public int Count => GetCount((Sql?)null);
-    public int GetCount(IEnumerable<Sql?>? filters) => GetCount(WithBase(filters));
+    public int GetCount(IEnumerable<Sql?>? filters) => GetCount(WithBaseFilter(filters));
 
     public int GetCount(Sql? filter)
     {
@@ -94,14 +94,14 @@ public sealed partial class SqlTable<T>
 
     /// Query for the rows that both tables have. Filters and sorts refer to this table as A and to the other as B.
     public Sql GetInnerJoinQuery(Sql joinTargetName, IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts) =>
-        GetQuery(SqlUtils.SelectFrom($"{name} A INNER JOIN {joinTargetName} B ON A.id = B.id", Columns), WithBase(filters), SqlUtils.CombineSorts(sorts));
+        GetQuery(SqlUtils.SelectFrom($"{name} A INNER JOIN {joinTargetName} B ON A.id = B.id", Columns), WithBaseFilter(filters), SqlUtils.CombineSorts(sorts));
 
     /// Query for all rows of the other table, with the columns of this one where it has the same id. Filters and sorts refer to this table as A and to the
     /// other as B.
     public Sql GetLeftJoinQuery(Sql joinTargetName, IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts, Sql columns) =>
-        GetQuery(SqlUtils.SelectFrom($"{joinTargetName} B LEFT JOIN {name} A ON A.id = B.id", columns), WithBase(filters), SqlUtils.CombineSorts(sorts));
+        GetQuery(SqlUtils.SelectFrom($"{joinTargetName} B LEFT JOIN {name} A ON A.id = B.id", columns), WithBaseFilter(filters), SqlUtils.CombineSorts(sorts));
 
-    static Sql WithBase(IEnumerable<Sql?>? filters) => SqlUtils.CombineFiltersWithAND([.. filters ?? [], SqlUtils.BaseFilter]);
+    static Sql WithBaseFilter(IEnumerable<Sql?>? filters) => SqlUtils.CombineFiltersWithAND([.. filters ?? [], SqlUtils.BaseFilter]);
 
     T? First(string query, object value) => Read(query, [value], static rows => rows.GetNext());
 

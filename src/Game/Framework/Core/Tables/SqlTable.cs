@@ -8,25 +8,25 @@ namespace Hollyrest;
 public sealed partial class SqlTable<T> where T : class, IFromSql, new()
 {
     /// The language that the content itself is written in.
-    const string OwnLanguage = "enUS";
+    const string SourceLanguage = "enUS";
     const string Translations = "locDB";
-    const int ManyStreams = 10;
+    const int MaxOpenStreams = 10;
 
     readonly Statements statements;
     readonly List<SqlStream<T>> openStreams = [];
     readonly Sql name;
-    readonly string byId, localizedById;
-    readonly Func<SqlTable<T>> openTwin;
+    readonly string queryById, localizedQueryById;
+    readonly Func<SqlTable<T>> openBackgroundTable;
 
     /// The latest background query, and the table with a connection of its own that runs such queries.
-    Task aside = Task.CompletedTask;
-    SqlTable<T>? twin;
+    Task backgroundQuery = Task.CompletedTask;
+    SqlTable<T>? backgroundTable;
 
     public SqlTable(
         string dbName, string tableName, List<string>? columns = null, List<string>? localizedColumns = null, string? language = null, bool inMemory = false)
     {
         (DBName, Table, Language, InMemory, name) = (dbName, tableName, language, inMemory, Sql.Name(tableName));
-        openTwin = () => new(dbName, tableName, columns, localizedColumns, language);
+        openBackgroundTable = () => new(dbName, tableName, columns, localizedColumns, language);
         Connection = new(ConnectionString);
         statements = new(Connection);
         try
@@ -34,7 +34,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
             Connection.Open();
             var names = columns.IsEmpty() ? GetColumnNames() : Checked(columns);
             Columns = names.Count == 0 ? $"*" : Sql.Join(",", names.Select(Sql.Name));
-            if (language != OwnLanguage && !localizedColumns.IsEmpty()) LocalizedColumns = Localize(names, localizedColumns);
+            if (language != SourceLanguage && !localizedColumns.IsEmpty()) LocalizedColumns = Localize(names, localizedColumns);
         }
         catch (Exception exception)
         {
@@ -42,8 +42,8 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
             Log.LogException(exception, $"unable to load {tableName} from {dbName}");
             throw;
         }
-        byId = SqlUtils.SelectFrom($"{name} A WHERE A.id = {0} LIMIT 1", Columns).Text;
-        localizedById = $"{Selection} WHERE A.id = ?1 LIMIT 1";
+        queryById = SqlUtils.SelectFrom($"{name} A WHERE A.id = {0} LIMIT 1", Columns).Text;
+        localizedQueryById = $"{Selection} WHERE A.id = ?1 LIMIT 1";
     }
 
     public SqlTable(string table) : this("gamedata.sqlite", table) { }
@@ -92,8 +92,8 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     /// Runs a slow query on a background thread and a separate connection, so that it doesn't block a frame. Queries run one after the other.
     public Task<TResult> QueryInBackground<TResult>(Func<SqlTable<T>, TResult> read)
     {
-        var result = aside.ContinueWith(_ => read(twin ??= openTwin()), TaskScheduler.Default);
-        aside = result;
+        var result = backgroundQuery.ContinueWith(_ => read(backgroundTable ??= openBackgroundTable()), TaskScheduler.Default);
+        backgroundQuery = result;
         return result;
     }
 
@@ -102,7 +102,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
         foreach (var stream in openStreams) stream.Close();
         Connection.Dispose();
         // Waits for background queries, since the caller may delete the database file next.
-        aside.ContinueWith(_ => twin?.Close(), TaskScheduler.Default).Wait();
+        backgroundQuery.ContinueWith(_ => backgroundTable?.Close(), TaskScheduler.Default).Wait();
     }
 
     public override string ToString() => $"Table: {Table}\nConnection: {ConnectionString}";
@@ -126,10 +126,10 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     {
         Attach(GetLocDBPath(), Translations);
         var translated = GetColumnNames(Translations).Intersect(localizedColumns).ToHashSet();
-        return translated.Count == 0 ? null : Sql.Join(",", columns.Select(column => Translated(Sql.Name(column), translated.Contains(column))));
+        return translated.Count == 0 ? null : Sql.Join(",", columns.Select(column => GetTranslatedColumn(Sql.Name(column), translated.Contains(column))));
     }
 
-    static Sql Translated(Sql column, bool isTranslated) => isTranslated ? (Sql)$"COALESCE(Loc.{column}, A.{column}) AS {column}" : $"A.{column} AS {column}";
+    static Sql GetTranslatedColumn(Sql column, bool isTranslated) => isTranslated ? (Sql)$"COALESCE(Loc.{column}, A.{column}) AS {column}" : $"A.{column} AS {column}";
 
     string GetLocDBPath()
     {

@@ -21,18 +21,18 @@ public class GenericButton : Layout<GenericButton.Data>
         public Action Action { get; set; } = static () => { };
 
         /// Makes the button as wide as its text.
-        public bool ReSize { get; set; }
+        public bool ShouldFitToLabel { get; set; }
     }
 
     public readonly Label Label = null!;
     public readonly Image Bg = null!;
     public readonly ProceduralImageShadow? Shadow;
-    readonly Box coat = null!;
+    readonly Box gradientBox = null!;
 
     protected override void Take(Data data)
     {
         Label.Text = data.Label;
-        if (data.ReSize)
+        if (data.ShouldFitToLabel)
         {
             Rectangle.Width = Label.PreferredWidth + RoomAroundLabel;
             TmpUtils.SetWidth(Label);
@@ -45,8 +45,8 @@ public class GenericButton : Layout<GenericButton.Data>
         Bg.Color = color;
         if (Shadow is not null) Shadow.EffectColor = GetShadowColor(color);
         string? look = looks.GetValueOrDefault(color);
-        coat.SetActive(look is not null);
-        coat.Gradient = look is null ? null : Styles.Get<Gradient>(look);
+        gradientBox.SetActive(look is not null);
+        gradientBox.Gradient = look is null ? null : Styles.Get<Gradient>(look);
         // White can't be read on grey.
         Label.Color = Styles.Get<Color>(color == Styles.Get<Color>("grey") ? "off" : "white");
     }

@@ -16,7 +16,7 @@ public class LayoutPressHandler : Component, IHasCursor
     Panel? parentPanel;
     Sequence? sequence;
     bool noDrag = true, pressed;
-    double answeredAt = double.NegativeInfinity;
+    double lastPressTime = double.NegativeInfinity;
 
     /// Duration of the darkening in seconds, and its final opacity.
     public float Duration { get; set; } = 0.1f;
@@ -28,13 +28,13 @@ public class LayoutPressHandler : Component, IHasCursor
     /// Overrides the box that darkens and loses its shadow while pressed. The default is the lowest one.
     public Box? HeldBox { get => ground.Given; set => ground.Given = value; }
 
-    public bool DoScaleAnimation { get; set; } = true;
+    public bool ShouldAnimateScale { get; set; } = true;
 
     /// Lets the view be pressed while its panel opens or closes.
-    public bool IgnoreParentPanelAnimation { get; set; }
+    public bool ShouldIgnorePanelAnimation { get; set; }
 
     /// Ignores the second tap of a double tap, which would undo the action or trigger what follows it.
-    public bool IgnoresDoubleTap { get; set; }
+    public bool ShouldIgnoreDoubleTap { get; set; }
 
     public Ease PressEaseCurve { get; set; } = Ease.OutQuart;
 
@@ -46,7 +46,7 @@ public class LayoutPressHandler : Component, IHasCursor
     public bool Interactable => TouchController.Interactable;
     public CursorShape Look => Interactable && OnPressed is not null ? CursorShape.Hand : CursorShape.Arrow;
 
-    bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
+    bool ParentPanelIsAnimating => !ShouldIgnorePanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
 
     public LayoutPressHandler() => ground = new(this);
 
@@ -68,10 +68,10 @@ public class LayoutPressHandler : Component, IHasCursor
     public override void OnDisable()
     {
         Loop.FocusChanged -= OnFocusChanged;
-        bool isSmaller = DoScaleAnimation && (pressed || sequence is { IsActive: true });
+        bool isSmaller = ShouldAnimateScale && (pressed || sequence is { IsActive: true });
         ResetSelection();
         KillTweens();
-        ground.LetGo();
+        ground.Cancel();
         // A view that was hidden by its own press must not reappear shrunk.
         if (isSmaller) Object.LocalScale = Vector3.One;
     }
@@ -145,14 +145,14 @@ public class LayoutPressHandler : Component, IHasCursor
         Darken(false);
         SetShadowState(true);
         if (!noDrag || ParentPanelIsAnimating) return;
-        bool isSecond = IgnoresDoubleTap && Pointers.IsSecondTap(answeredAt);
-        answeredAt = Loop.UnscaledNow;
+        bool isSecond = ShouldIgnoreDoubleTap && Pointers.IsSecondTap(lastPressTime);
+        lastPressTime = Loop.UnscaledNow;
         if (!isSecond) OnPressed?.Invoke();
     }
 
     void ScaleTo(float scale)
     {
-        if (!DoScaleAnimation) return;
+        if (!ShouldAnimateScale) return;
         KillTweens();
         sequence = new Sequence().Append(Object.ScaleTo(scale, ScaleSeconds).Ease(PressEaseCurve));
     }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 // The log as the console shows it.
 public partial class DebugMenu
 {
-    const int MostLetters = 20000, LettersDropped = 10000;
+    const int MaxOutputLength = 20000, RemovedOutputLength = 10000;
 
     static readonly StringBuilder output = new();
     static bool isOutputNew;
@@ -25,7 +25,7 @@ public partial class DebugMenu
         output.Append(message).Append('\n');
         if (exception is not null && !message.Contains(exception.Message)) output.Append(exception.Message).Append('\n');
         if (exception?.StackTrace is { } trace) output.Append(trace).Append('\n');
-        if (output.Length > MostLetters) output.Remove(0, LettersDropped);
+        if (output.Length > MaxOutputLength) output.Remove(0, RemovedOutputLength);
         isOutputNew = true;
     }
 

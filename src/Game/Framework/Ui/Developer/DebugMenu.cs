@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Release builds have none.
 public partial class DebugMenu : Layout
 {
-    const int MostFound = 20;
+    const int MaxSuggestions = 20;
 
     readonly Label categoryLabel = null!, outputLabel = null!;
     readonly TextField inputField = null!;
@@ -81,9 +81,9 @@ public partial class DebugMenu : Layout
     {
         base.OnUpdate();
         if (isOutputNew) UpdateOutput();
-        if (Keyboard.WentDown(Key.Enter)) Submit();
-        if (Keyboard.WentDown(Key.K)) ClearOutput();
-        if (Keyboard.Command && Keyboard.WentDown(Key.C))
+        if (Keyboard.IsPressedThisFrame(Key.Enter)) Submit();
+        if (Keyboard.IsPressedThisFrame(Key.K)) ClearOutput();
+        if (Keyboard.Command && Keyboard.IsPressedThisFrame(Key.C))
         {
             CopyOutput();
             Output.Info("copied!");
@@ -156,7 +156,7 @@ public partial class DebugMenu : Layout
     }
 
     /// Presses an entry with its argument in the text field, and restores the field afterwards.
-    void PressWith(string text, DebugOption option)
+    void PressWithInput(string text, DebugOption option)
     {
         string before = inputField.Text;
         inputField.Text = text;
@@ -181,7 +181,7 @@ public partial class DebugMenu : Layout
         {
             if (!debugOptions.TryGetValue(line[..end], out var option)) continue;
             if (end == line.Length || instance.OrNull() is not { } menu) option.Press();
-            else menu.PressWith(line[(end + 1)..], option);
+            else menu.PressWithInput(line[(end + 1)..], option);
             return true;
         }
         string[] words = line.Split(' ', 2);
@@ -189,7 +189,7 @@ public partial class DebugMenu : Layout
         {
             bool isSecret = IsSecret(words[0]);
             Output.Info($"{(isSecret ? "A secret is" : words[0])} not recognized");
-            if (!isSecret && Find(line).Take(MostFound).ToList() is { Count: > 0 } alike) Output.Info("But there is:\n" + string.Join("\n", alike));
+            if (!isSecret && Find(line).Take(MaxSuggestions).ToList() is { Count: > 0 } alike) Output.Info("But there is:\n" + string.Join("\n", alike));
             return false;
         }
         DoCommand(words[0], words.ElementAtOrDefault(1));

@@ -19,13 +19,13 @@ public abstract class DebugOverlay : Component
     {
         label = Object.GetOrAdd<Label>();
         label.ReceivesPointer = false;
-        Window.Photographing += MakeWay;
+        Window.Photographing += HideDuringScreenshot;
         DebugMenu.AddToggle("Console/Toggle " + Title, () => Object.ActiveSelf, on => Object.ActiveSelf = on);
     }
 
-    public override void OnDestroy() => Window.Photographing -= MakeWay;
+    public override void OnDestroy() => Window.Photographing -= HideDuringScreenshot;
 
-    void MakeWay(bool isPhotographing) => label.Enabled = !isPhotographing;
+    void HideDuringScreenshot(bool isPhotographing) => label.Enabled = !isPhotographing;
 
     public override void OnStart()
     {
@@ -34,9 +34,9 @@ public abstract class DebugOverlay : Component
         Place(label);
     }
 
-    public override void OnEnable() => Run(KeepShowing());
+    public override void OnEnable() => Run(UpdateTextPeriodically());
 
-    IEnumerator KeepShowing()
+    IEnumerator UpdateTextPeriodically()
     {
         while (true)
         {

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Overlay with the test offsets of the game's and the server's clock.
 public class TimeCounter : DebugOverlay
 {
-    const float FromRight = 70;
+    const float RightMargin = 70;
 
     protected override string Title => "Time";
 
@@ -13,6 +13,6 @@ public class TimeCounter : DebugOverlay
     protected override void Place(Label label)
     {
         (label.Align, label.Color, label.Size) = (Alignment.TopRight, new Color(0, 1, 0), 24);
-        label.Rectangle.AnchoredPosition = new(-FromRight, -Device.GetHeaderShift());
+        label.Rectangle.AnchoredPosition = new(-RightMargin, -Device.GetHeaderShift());
     }
 }

@@ -11,7 +11,7 @@ public class DragRect : Layout
 
     readonly Rectangle? rectTransform;
     TouchController? touch;
-    Vector2 home, target, initialEventPosition;
+    Vector2 originalPosition, target, initialEventPosition;
     bool isDragging, isInsideAngle, isDragAngleChecked;
 
     public Direction Axis { get; set; }
@@ -25,9 +25,9 @@ public class DragRect : Layout
     /// Distance in pixels after which the direction of a drag is determined.
     public float InertiaThreshold { get; set; } = 10;
 
-    /// ClampLeft keeps the row from moving to the right of its place, ClampRight from moving to the left.
-    public bool ClampLeft { get; set; }
-    public bool ClampRight { get; set; }
+    /// ShouldClampLeft keeps the row from moving to the right of its place, ShouldClampRight from moving to the left.
+    public bool ShouldClampLeft { get; set; }
+    public bool ShouldClampRight { get; set; }
 
     /// Called when a press ends that wasn't a drag.
     public Action? OnEventUp { get; set; }
@@ -42,17 +42,17 @@ public class DragRect : Layout
     public Action? OnDragPositive { get; set; }
     public Action? OnDragNegative { get; set; }
 
-    SceneObject Moved => (rectTransform ?? Rectangle).Object;
+    SceneObject MovedObject => (rectTransform ?? Rectangle).Object;
 
     Vector2 Place
     {
-        get => Moved.LocalPosition.AsVector2();
-        set => Moved.LocalPosition = value.AsVector3();
+        get => MovedObject.LocalPosition.AsVector2();
+        set => MovedObject.LocalPosition = value.AsVector3();
     }
 
     public override void OnCreate()
     {
-        home = Place;
+        originalPosition = Place;
         touch ??= Object.GetOrAdd<TouchController>();
         touch.PointerDown += _ => isDragging = true;
         touch.PointerUp += Lift;
@@ -89,14 +89,14 @@ public class DragRect : Layout
     void Follow(Vector2 pixels)
     {
         var before = Place;
-        var way = pixels / (Moved.Parent?.WorldScale ?? Vector3.One).AsVector2();
+        var way = pixels / (MovedObject.Parent?.WorldScale ?? Vector3.One).AsVector2();
         if (Axis == Direction.Horizontal) way.Y = 0;
         if (Axis == Direction.Vertical) way.X = 0;
         var after = before + way;
         if (Axis == Direction.Horizontal)
         {
-            if (ClampLeft) after.X = MathF.Min(after.X, home.X);
-            if (ClampRight) after.X = MathF.Max(after.X, home.X);
+            if (ShouldClampLeft) after.X = MathF.Min(after.X, originalPosition.X);
+            if (ShouldClampRight) after.X = MathF.Max(after.X, originalPosition.X);
             (before.X > 0 ? OnDragPositive : OnDragNegative)?.Invoke();
         }
         Place = after;
@@ -136,12 +136,12 @@ public class DragRect : Layout
     public void SetTargetPosition(Vector2 position) => target = position;
     public void SetLocalPosition(Vector2 position) => Place = position;
 
-    public void ResetPosition() => (Place, target) = (home, Vector2.Zero);
+    public void ResetPosition() => (Place, target) = (originalPosition, Vector2.Zero);
 
     /// Along one axis only: 0 is x, 1 is y.
     public void ResetPosition(int axis)
     {
-        Place = Place.WithElement(axis, home[axis]);
+        Place = Place.WithElement(axis, originalPosition[axis]);
         target = Vector2.Zero;
     }
 }

@@ -6,17 +6,17 @@ public class ItemDropdown : DropDown
     readonly ToggleRot arrow = null!;
 
     /// Called with the height of the list when it opens, and with 0 when it closes.
-    public Action<float>? Unfolded { get; set; }
+    public Action<float>? ListHeightChanged { get; set; }
 
     protected override void OnOpened()
     {
         arrow.Play(true);
-        Unfolded?.Invoke(List!.Get<Arranger>()?.PreferredHeight ?? 0);
+        ListHeightChanged?.Invoke(List!.Get<Arranger>()?.PreferredHeight ?? 0);
     }
 
     protected override void OnClosing()
     {
         arrow.Play(false);
-        Unfolded?.Invoke(0);
+        ListHeightChanged?.Invoke(0);
     }
 }

@@ -9,28 +9,28 @@ public class KeyboardControl : Component
     const float ScrollSpeed = 1400;
 
     /// Key repeat of the arrow keys in tabs: delay before the first repeat, and interval between repeats.
-    const double SecondsToRepeat = 0.5, SecondsBetweenTabs = 0.1;
+    const double KeyRepeatDelay = 0.5, KeyRepeatInterval = 0.1;
 
     static readonly Key[] scrolling = [Key.Up, Key.Down, Key.PageUp, Key.PageDown, Key.Home, Key.End];
 
     (SceneObject? Answer, double Time) last;
-    double nextTurn;
+    double nextKeyRepeatTime;
 
     public override void OnUpdate()
     {
         if (TextField.Focused is not null || CanvasManager.Top is not { } top) return;
-        if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.KeypadEnter)) PressAnswer(top);
-        if (IsDue(Key.Left)) Turn(top, -1);
-        if (IsDue(Key.Right)) Turn(top, 1);
-        if (!Array.Exists(scrolling, static key => Keyboard.IsDown(key) || Keyboard.WentDown(key))) return;
+        if (Keyboard.IsPressedThisFrame(Key.Enter) || Keyboard.IsPressedThisFrame(Key.KeypadEnter)) PressDefaultButton(top);
+        if (IsPressedOrRepeated(Key.Left)) Turn(top, -1);
+        if (IsPressedOrRepeated(Key.Right)) Turn(top, 1);
+        if (!Array.Exists(scrolling, static key => Keyboard.IsDown(key) || Keyboard.IsPressedThisFrame(key))) return;
         if (top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
     }
 
     /// Presses the default button, or the last one if a popup has several. None is pressed if several rows of a list have one, even if only one of them is
     /// visible.
-    void PressAnswer(SceneObject top)
+    void PressDefaultButton(SceneObject top)
     {
-        var answers = top.AllBelow<DefaultButton>().Select(static one => one.Object).Where(Pointers.Reaches).ToList();
+        var answers = top.AllBelow<DefaultButton>().Select(static one => one.Object).Where(Pointers.CanTap).ToList();
         if (answers.Count == 0 || answers.Count > 1 && top.Name != CanvasManager.Instance?.TopPopup?.Name) return;
         var answer = answers[^1];
         if (answer.Above<Container>()?.Object.AllBelow<DefaultButton>().Skip(1).Any() == true) return;
@@ -40,11 +40,11 @@ public class KeyboardControl : Component
         Pointers.Tap(answer);
     }
 
-    bool IsDue(Key arrow)
+    bool IsPressedOrRepeated(Key arrow)
     {
-        bool isNew = Keyboard.WentDown(arrow);
-        if (!isNew && (!Keyboard.IsDown(arrow) || Loop.UnscaledNow < nextTurn)) return false;
-        nextTurn = Loop.UnscaledNow + (isNew ? SecondsToRepeat : SecondsBetweenTabs);
+        bool isNew = Keyboard.IsPressedThisFrame(arrow);
+        if (!isNew && (!Keyboard.IsDown(arrow) || Loop.UnscaledNow < nextKeyRepeatTime)) return false;
+        nextKeyRepeatTime = Loop.UnscaledNow + (isNew ? KeyRepeatDelay : KeyRepeatInterval);
         return true;
     }
 
@@ -63,9 +63,9 @@ public class KeyboardControl : Component
         float at = list.Content.AnchoredPosition.Y;
         if (Keyboard.IsDown(Key.Down) && at < list.Content.Height - list.Viewport.Height - 1) list.Velocity = new Vector2(0, ScrollSpeed);
         if (Keyboard.IsDown(Key.Up) && at > 1) list.Velocity = new Vector2(0, -ScrollSpeed);
-        if (Keyboard.WentDown(Key.PageDown)) list.Goto(list.Content.AnchoredPosition.Y + list.Viewport.Height);
-        if (Keyboard.WentDown(Key.PageUp)) list.Goto(list.Content.AnchoredPosition.Y - list.Viewport.Height);
-        if (Keyboard.WentDown(Key.Home)) list.ScrollToTop();
-        if (Keyboard.WentDown(Key.End)) list.ScrollToBottom();
+        if (Keyboard.IsPressedThisFrame(Key.PageDown)) list.Goto(list.Content.AnchoredPosition.Y + list.Viewport.Height);
+        if (Keyboard.IsPressedThisFrame(Key.PageUp)) list.Goto(list.Content.AnchoredPosition.Y - list.Viewport.Height);
+        if (Keyboard.IsPressedThisFrame(Key.Home)) list.ScrollToTop();
+        if (Keyboard.IsPressedThisFrame(Key.End)) list.ScrollToBottom();
     }
 }

@@ -7,25 +7,25 @@ public class PillToggle : Toggle
     readonly ToggleColorAnim colorAnim = null!;
 
     /// The frame in which the toggle was last enabled. Null before the first time, while a new copy still lacks its parts.
-    long? began;
+    long? enabledFrame;
 
     public override void OnEnable()
     {
         base.OnEnable();
-        began = Loop.Frame;
+        enabledFrame = Loop.Frame;
     }
 
     /// Changes the state without an animation, for a toggle that is reused for another setting.
     public void Set(bool value)
     {
         IsOn = value;
-        if (began is not null) Show(isMoving: false);
+        if (enabledFrame is not null) Show(isMoving: false);
     }
 
     /// Not animated right after the toggle was enabled, since its state hasn't changed then.
     protected override void ShowMark()
     {
-        if (began is { } first) Show(isMoving: Object.IsActive && Loop.Frame > first + 1);
+        if (enabledFrame is { } first) Show(isMoving: Object.IsActive && Loop.Frame > first + 1);
     }
 
     void Show(bool isMoving)

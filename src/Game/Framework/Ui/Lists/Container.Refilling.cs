@@ -5,38 +5,38 @@ namespace Hollyrest;
 /// View reuse for a list that is cleared and filled again: the old views are kept until the next layout pass, and go to entries with equal data.
 public partial class Container
 {
-    readonly List<Entry> former = [];
+    readonly List<Entry> previousEntries = [];
 
     /// Gives visible entries their former views back, which avoids flicker and keeps a touch on them alive.
-    void Recall()
+    void ReusePreviousViews()
     {
-        RecallKept();
+        ReusePersistentViews();
         int first = FindFirstInSight(), end = first;
         while (IsInSight(end)) end++;
         var gone = new Stack<Layout>();
-        foreach (var old in former)
-            if (FindAgain(old, first, end) is >= 0 and var index) TakeOver(old.View!, index);
+        foreach (var old in previousEntries)
+            if (FindMatchingEntry(old, first, end) is >= 0 and var index) ReuseView(old.View!, index);
             else gone.Push(old.View!);
-        former.Clear();
+        previousEntries.Clear();
         // Returned to the pool in reverse order: the pool is a stack, so each place gets its former view again, including a touch on it.
-        while (gone.TryPop(out var view)) GiveBack(view);
+        while (gone.TryPop(out var view)) ReturnToPool(view);
     }
 
     /// Also keeps invisible views that refuse to be removed (RemoveIfInvisible): such a row may be larger than its template, and all rows below it would jump.
-    void RecallKept()
+    void ReusePersistentViews()
     {
-        foreach (var old in former.FindAll(static old => old.View is { } view && view.Exists() && !view.RemoveIfInvisible()))
+        foreach (var old in previousEntries.FindAll(static old => old.View is { } view && view.Exists() && !view.RemoveIfInvisible()))
         {
             int index = entries.FindIndex(entry => entry.View is null && entry.Template == old.Template && Equals(entry.Data, old.Data));
             if (index < 0 || IsInSight(index)) continue;
-            former.Remove(old);
-            TakeOver(old.View!, index);
+            previousEntries.Remove(old);
+            ReuseView(old.View!, index);
             SetInstance(old.View, index);
             SetToRect(index);
         }
     }
 
-    int FindAgain(Entry old, int first, int end)
+    int FindMatchingEntry(Entry old, int first, int end)
     {
         int index = entries.FindIndex(first, end - first, entry => Fits(entry) && Equals(entry.Data, old.Data));
         if (index >= 0 || !freezeLayouts) return index;
@@ -47,14 +47,14 @@ public partial class Container
         bool Fits(Entry entry) => entry.View is null && entry.Template == old.Template;
     }
 
-    void TakeOver(Layout view, int index)
+    void ReuseView(Layout view, int index)
     {
         entries[index].View = view;
         // A sticky header goes back to the content first; the layout pass makes it sticky again if it still is.
         if (view.Object.Parent == Viewport.Object) view.Object.SetParent(Content.Object);
     }
 
-    void GiveBack(Layout view)
+    void ReturnToPool(Layout view)
     {
         if (!view.Exists()) return;
         if (freezeLayouts) TutorialHighlight.ReturnPartsOf(view.Object);
@@ -63,10 +63,10 @@ public partial class Container
         Pool.Remove(view.Object);
     }
 
-    void GiveBackFormer()
+    void ReturnPreviousViewsToPool()
     {
-        foreach (var old in former) GiveBack(old.View!);
-        former.Clear();
+        foreach (var old in previousEntries) ReturnToPool(old.View!);
+        previousEntries.Clear();
     }
 
     /// Places a view that the tutorial has lifted out of the list above its position there.

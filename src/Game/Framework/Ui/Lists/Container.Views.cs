@@ -33,7 +33,7 @@ public partial class Container
         if (!Engine.IsStopping) UpdateLayouts();
     }
 
-    public override void OnDisable() => GiveBackFormer();
+    public override void OnDisable() => ReturnPreviousViewsToPool();
 
     public void FreezeLayouts(bool freeze) => freezeLayouts = freeze;
 
@@ -45,28 +45,28 @@ public partial class Container
     {
         base.Refresh();
         for (int i = FirstIndex; i < LastIndex; i++) entries[i].View?.Refresh();
-        if (IsHeaderApart) CurrentHeader?.Refresh();
+        if (IsHeaderDetached) CurrentHeader?.Refresh();
     }
 
     /// Whether the sticky header's own place in the list is out of sight.
-    bool IsHeaderApart => StickHeaders && headerIndex >= 0 && (headers[headerIndex] < FirstIndex || headers[headerIndex] >= LastIndex);
+    bool IsHeaderDetached => StickHeaders && headerIndex >= 0 && (headers[headerIndex] < FirstIndex || headers[headerIndex] >= LastIndex);
 
     /// Calls SetData on all visible views again.
     public void RefreshLayouts()
     {
         LastIndex = -1;
         UpdateLayouts();
-        if (IsHeaderApart) SetInstance(CurrentHeader, headers[headerIndex]);
+        if (IsHeaderDetached) SetInstance(CurrentHeader, headers[headerIndex]);
     }
 
     /// The layout pass: creates, positions and removes views for the current scroll position.
     public void UpdateLayouts()
     {
         // A frozen list is updated only after it was cleared and filled again.
-        if (freezeLayouts && (former.Count == 0 || Count == 0)) return;
+        if (freezeLayouts && (previousEntries.Count == 0 || Count == 0)) return;
         window = ViewRect;
-        bool isRefilled = former.Count > 0;
-        if (isRefilled) Recall();
+        bool isRefilled = previousEntries.Count > 0;
+        if (isRefilled) ReusePreviousViews();
         SetCurrentHeader(FindCurrentHeader());
         PlaceHeader();
         Trim();
@@ -147,7 +147,7 @@ public partial class Container
             view.IsDirty = false;
         }
         if (!string.IsNullOrEmpty(currentTargetPrefix)) view.Object.GetOrAdd<UITarget>().SetTarget(currentTargetPrefix + index);
-        if (setFirst && OrderLayouts && view.Object.Parent == Content.Object) view.Object.SiblingIndex = 0;
+        if (setFirst && ShouldKeepDrawOrder && view.Object.Parent == Content.Object) view.Object.SiblingIndex = 0;
         return view;
     }
 
@@ -171,7 +171,7 @@ public partial class Container
     {
         var entry = entries[index];
         if (entry.View is not { } view || (!force && IsCurrentHeader(index))) return;
-        GiveBack(view);
+        ReturnToPool(view);
         entry.View = null;
     }
 

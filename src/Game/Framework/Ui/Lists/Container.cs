@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// ChildLayout, push entries, set the next one.
 public partial class Container : Layout, ISideBySide
 {
-    const int KeptCapacity = 100;
+    const int MaxCapacityAfterClear = 100;
 
     readonly List<Entry> entries = [];
     Rectangle? viewport, content;
@@ -34,7 +34,7 @@ public partial class Container : Layout, ISideBySide
     public Pool Pool { get => pool ??= new(Viewport.Object); set => pool = value; }
 
     /// Z-order: earlier entries are drawn beneath later ones.
-    public bool OrderLayouts { get; set; }
+    public bool ShouldKeepDrawOrder { get; set; }
 
     /// How far the entries reach along the scroll axis.
     public float Size { get; set; }
@@ -239,7 +239,7 @@ public partial class Container : Layout, ISideBySide
     public override void Clear()
     {
         base.Clear();
-        former.AddRange(entries.Where(static entry => entry.View is not null));
+        previousEntries.AddRange(entries.Where(static entry => entry.View is not null));
         entries.Clear();
         headers.Clear();
         (FirstIndex, LastIndex, headerIndex) = (0, 0, -1);
@@ -248,8 +248,8 @@ public partial class Container : Layout, ISideBySide
         SetSize(0);
         childLayout?.Init(this);
         // A hidden list has no use for its old views.
-        if (!IsActiveAndEnabled) GiveBackFormer();
-        if (Capacity > KeptCapacity) TrimExcess(KeptCapacity);
+        if (!IsActiveAndEnabled) ReturnPreviousViewsToPool();
+        if (Capacity > MaxCapacityAfterClear) TrimExcess(MaxCapacityAfterClear);
     }
 
     /// Recalculates the rectangles of all entries, from the start of the list.

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// A grid of equally sized cells with a fixed number of columns.
 public class GridLayout(int columns = 3) : IContainerLayout
 {
-    static readonly Vector2 usualCell = new(200);
+    static readonly Vector2 defaultCellSize = new(200);
 
     public Container? Container { get; set; }
 
@@ -18,7 +18,7 @@ public class GridLayout(int columns = 3) : IContainerLayout
     /// Number of columns, or of rows in a horizontal list.
     public int Columns { get; set; } = columns;
 
-    public Vector2 CellSize { get; set; } = usualCell;
+    public Vector2 CellSize { get; set; } = defaultCellSize;
     public LayoutOptions Options { get; set; }
 
     /// Overrides the column or row of a cell, given its index.
@@ -52,7 +52,7 @@ public class GridLayout(int columns = 3) : IContainerLayout
         if (container is null)
         {
             Log.LogChannel("error", Log.Channel.Debug);
-            return usualCell;
+            return defaultCellSize;
         }
         int across = container.CrossAxis;
         float free = container.ContentSize[across] - 2 * Options.Padding[across] - Options.Spacing[across] * (Columns - 1);

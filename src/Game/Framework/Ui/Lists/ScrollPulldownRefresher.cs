@@ -7,16 +7,16 @@ namespace Hollyrest;
 public class ScrollPulldownRefresher : Layout
 {
     /// Shorter pulls are ignored, since they may be jitter of the finger.
-    const float LeastPull = 20;
+    const float MinPullDistance = 20;
 
     /// Tolerance within which the list counts as back at its top.
-    const float Resting = 1;
+    const float TopTolerance = 1;
 
     readonly ScrollView? scrollRect;
     readonly LoadingAnimation? loadingAnimation;
     readonly CanvasGroup? loadingAnimationCanvasGroup;
 
-    bool isDown, isRefreshing;
+    bool isPulledDown, isRefreshing;
 
     public Action? OnPulldown { get; set; }
 
@@ -28,22 +28,22 @@ public class ScrollPulldownRefresher : Layout
     float Pull => -Scroll.Content.AnchoredPosition.Y;
 
     public bool IsVisible() => Rectangle.Height < Pull;
-    public bool IsPartlyVisible() => Pull > LeastPull;
+    public bool IsPartlyVisible() => Pull > MinPullDistance;
 
     public override void OnUpdate()
     {
         base.OnUpdate();
         // Once per pull: after a quick response the list is still pulled down, and would reload again.
-        if (IsVisible() && !InputManager.IsTouching && !isDown) Refresh();
+        if (IsVisible() && !InputManager.IsTouching && !isPulledDown) Refresh();
         if (isRefreshing) MoveTowards(-Rectangle.Height);
-        else if (isDown) ReturnScroll();
+        else if (isPulledDown) ReturnScroll();
     }
 
     public override void OnLateUpdate() => loadingAnimationCanvasGroup.SetAlpha(IsPartlyVisible() ? 1 : 0);
 
     public override void Refresh()
     {
-        (IsDirty, isRefreshing, isDown) = (false, true, true);
+        (IsDirty, isRefreshing, isPulledDown) = (false, true, true);
         Scroll.Vertical = false;
         loadingAnimation?.TriggerAnimation();
         OnPulldown?.Invoke();
@@ -58,9 +58,9 @@ public class ScrollPulldownRefresher : Layout
 
     void ReturnScroll()
     {
-        isDown = Pull > Resting;
+        isPulledDown = Pull > TopTolerance;
         MoveTowards(0);
-        if (!isDown) OnRefreshComplete?.Invoke();
+        if (!isPulledDown) OnRefreshComplete?.Invoke();
     }
 
     /// Easing: the step shrinks with the distance. The scroll view's own spring covers the rest of the way.

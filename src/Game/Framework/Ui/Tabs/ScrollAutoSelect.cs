@@ -3,10 +3,10 @@ namespace Hollyrest;
 /// Scroll spy: selects the tab of the section that a long list currently shows.
 public class ScrollAutoSelect : Layout
 {
-    const float LeastMove = 0.01f;
+    const float MinScrollDistance = 0.01f;
 
-    /// Float precision: tolerance relative to the position, since far down a long list LeastMove is too fine.
-    const float Rounding = 1e-6f;
+    /// Float precision: tolerance relative to the position, since far down a long list MinScrollDistance is too fine.
+    const float RelativeTolerance = 1e-6f;
 
     readonly ScrollView scrollRect = null!;
     readonly Selector? selector;
@@ -20,7 +20,7 @@ public class ScrollAutoSelect : Layout
     float lastCheckedPosition;
 
     /// Skips the check while the list doesn't move.
-    public bool OnlyCheckOncePerPos { get; set; }
+    public bool ShouldCheckOnlyAfterScrolling { get; set; }
     public Action? OnMoveSelector { get; set; }
 
     public int Count => selectorTargetIndexes.Count;
@@ -57,12 +57,12 @@ public class ScrollAutoSelect : Layout
         return selector is { SelectedIndex: >= 0 and var chosen } && chosen < Count && !HasPassed(this[chosen]) ? chosen : hidden > 0 ? Count - 1 : found;
     }
 
-    bool HasPassed(float place) => place - MathF.Max(LeastMove, place * Rounding) <= Position;
+    bool HasPassed(float place) => place - MathF.Max(MinScrollDistance, place * RelativeTolerance) <= Position;
 
     public override void OnUpdate()
     {
         // A list that is still being filled may lack the last sections.
-        if (Count == 0 || lastTargetIndex >= container.Count || (OnlyCheckOncePerPos && MathF.Abs(Position - lastCheckedPosition) < LeastMove)) return;
+        if (Count == 0 || lastTargetIndex >= container.Count || (ShouldCheckOnlyAfterScrolling && MathF.Abs(Position - lastCheckedPosition) < MinScrollDistance)) return;
         int index = GetIndexForPosition();
         RefreshLastCheckedPosition();
         if (selector is null || selector.SelectedIndex == index) return;

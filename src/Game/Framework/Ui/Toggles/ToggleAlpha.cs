@@ -10,5 +10,5 @@ public class ToggleAlpha : ValueToggle<float>
 
     protected override float ValueWhen(bool open) => open ? Target : Start;
     protected override float Value { get => Group?.Alpha ?? (IsOpen ? Target : Start); set => Group.SetAlpha(value); }
-    protected override bool SetKillsTween => true;
+    protected override bool ShouldKillTweenOnSet => true;
 }

@@ -7,12 +7,12 @@ public abstract class ValueToggle<T> : ToggleAnimation
     protected abstract T ValueWhen(bool open);
 
     /// Whether Set kills a tween that still runs.
-    protected virtual bool SetKillsTween => false;
+    protected virtual bool ShouldKillTweenOnSet => false;
 
     public override void Set(bool open)
     {
         IsOpen = open;
-        if (SetKillsTween) TweenUtils.SafeKill(Sequence);
+        if (ShouldKillTweenOnSet) TweenUtils.SafeKill(Sequence);
         Value = ValueWhen(open);
     }
 

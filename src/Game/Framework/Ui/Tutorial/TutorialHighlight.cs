@@ -43,13 +43,13 @@ public class TutorialHighlight : Component
     {
         originalAlpha = screenBlocker.Color.A;
         this.Listen(UIEvent.OnResolutionChanged, () => Run(Follow()));
-        this.Listen(EngineEvent.OnPopupOpened, () => StandBelowPopups(true));
+        this.Listen(EngineEvent.OnPopupOpened, () => SetBelowPopups(true));
         this.Listen(EngineEvent.OnPopupClosed,
-            () => StandBelowPopups(CanvasManager.Instance?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
+            () => SetBelowPopups(CanvasManager.Instance?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
     }
 
     /// Z-order: the layer goes below a popup that opens during the tutorial, so that the player can answer it first.
-    void StandBelowPopups(bool isBelow)
+    void SetBelowPopups(bool isBelow)
     {
         if (isBelow == isBelowPopups || Layer != this || CanvasManager.Instance?.Layers is not { } layers) return;
         isBelowPopups = isBelow;
@@ -72,7 +72,7 @@ public class TutorialHighlight : Component
             lifted.Lift();
             highlights.Add(lifted);
         }
-        StandBelowPopups(false);
+        SetBelowPopups(false);
         if (!noBlocker && !IsDim) BlockInput(transparentBlocker);
     }
 

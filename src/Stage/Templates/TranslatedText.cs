@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// A text that a template names by its translation key. A copy of the template gets the text in the current language, and a copy of that copy its current text.
-sealed class Translated(Member member, string key) : Trait
+sealed class TranslatedText(Member member, string key) : Trait
 {
     public override Member Target => member;
 

@@ -1,10 +1,10 @@
 namespace Stage;
 
 /// The player's account with an external provider, such as a social network, which is used to sign in.
-public interface IOutsideAccount
+public interface IExternalAccount
 {
     /// Creates the account for a provider, by its name.
-    static Func<string, IOutsideAccount> With { get; set; } = static provider => new DesktopAccount(provider);
+    static Func<string, IExternalAccount> With { get; set; } = static provider => new DesktopAccount(provider);
 
     /// Access token by which servers verify the player; null while signed out.
     string? Token { get; }
@@ -20,5 +20,5 @@ public interface IOutsideAccount
     void SignOut();
 
     /// Returns the player's profile from the provider as JSON, or an empty string if there is none.
-    Task<string> Describe();
+    Task<string> FetchProfile();
 }

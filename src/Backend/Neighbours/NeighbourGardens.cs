@@ -5,10 +5,10 @@ using Hollyrest.Backend.Content;
 namespace Hollyrest.Backend.Neighbours;
 
 /// Gardens of all neighbours. They are generated from the neighbour and the challenge, and only cached in memory.
-static class Neighbourhood
+static class NeighbourGardens
 {
     /// One in so many neighbours takes part in a challenge.
-    const int TakesPart = 3;
+    const int NeighboursPerEntry = 3;
 
     static readonly ConcurrentDictionary<(int Neighbour, int Challenge), Entry?> entries = [];
 
@@ -25,8 +25,8 @@ static class Neighbourhood
     static Entry? Make(Neighbour neighbour, Challenge challenge)
     {
         if (challenge is not { From: { } from, Until: { } until } || neighbour.Level < challenge.Level) return null;
-        var random = neighbour.ThrowDiceFor(challenge);
-        return random.Next(TakesPart) > 0
+        var random = neighbour.CreateRandomFor(challenge);
+        return random.Next(NeighboursPerEntry) > 0
             ? null
             : new(neighbour.Id, challenge, Designer.Design(neighbour, challenge), from + random.NextDouble() * (until - from));
     }

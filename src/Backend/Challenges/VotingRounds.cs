@@ -4,12 +4,12 @@ using Hollyrest.Backend.Content;
 namespace Hollyrest.Backend.Challenges;
 
 /// Rounds in which a player votes on pairs of other players' gardens. A round is handed out again until it is finished.
-sealed class Rounds(Call call, int player)
+sealed class VotingRounds(Call call, int player)
 {
     const int PairsInRound = 5;
 
     /// Time for which gardens can be judged after their challenge has closed, so that there are some between two votings.
-    static readonly TimeSpan lookBack = TimeSpan.FromDays(2);
+    static readonly TimeSpan maxChallengeAge = TimeSpan.FromDays(2);
 
     readonly Database data = call.Data;
 
@@ -31,7 +31,7 @@ sealed class Rounds(Call call, int player)
 
     /// Entries of the current round, of which each two are a pair; empty if there is nothing to judge. Challenges that the player has entered come before
     /// unfinished rounds, because the game shows their number on a badge.
-    public List<Entry> Current => AboutFirstOf(Awaited) ?? Open.FirstOrDefault() ?? AboutFirstOf(ToJudge) ?? [];
+    public List<Entry> Current => FindOrBeginRound(Awaited) ?? Open.FirstOrDefault() ?? FindOrBeginRound(ChallengesToJudge) ?? [];
 
     /// Challenges with a running voting that the player has entered, but not judged yet.
     IEnumerable<Challenge> Awaited
@@ -50,7 +50,7 @@ sealed class Rounds(Call call, int player)
     /// Unfinished rounds, the latest first.
     IEnumerable<List<Entry>> Open =>
         from ids in data.All(
-            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC",
+            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - maxChallengeAge} ORDER BY Id DESC",
             static row => row.GetString(0).Split(' '))
         let found = ids.Select(Entries.Of(call).Find).OfType<Entry>().ToList()
         // Neighbours' gardens are generated, and an update can change which of them exist.
@@ -61,7 +61,7 @@ sealed class Rounds(Call call, int player)
     public bool IsOpen(IEnumerable<string> entries) =>
         data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}");
 
-    List<Entry>? AboutFirstOf(IEnumerable<Challenge> challenges) => challenges
+    List<Entry>? FindOrBeginRound(IEnumerable<Challenge> challenges) => challenges
         .Select(challenge => Open.FirstOrDefault(round => round[0].Challenge.Id == challenge.Id) ?? Begin(challenge))
         .FirstOrDefault(static round => round is not null);
 
@@ -72,7 +72,7 @@ sealed class Rounds(Call call, int player)
             .SelectMany(static ids => ids.Split(' ')).ToHashSet();
         Entry[] fresh = [.. Entries.Of(call).In(challenge).Where(entry => entry.Player != player && !seen.Contains(entry.Id))];
         if (fresh.Length < 2) return null;
-        Luck.Dice.Shuffle(fresh);
+        GameRandom.Shared.Shuffle(fresh);
         List<Entry> round = [.. fresh.Take(Math.Min(2 * PairsInRound, fresh.Length / 2 * 2))];
         string shown = string.Join(' ', round.Select(static entry => entry.Id));
         data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {shown}, {call.Now})");
@@ -80,21 +80,21 @@ sealed class Rounds(Call call, int player)
     }
 
     /// Closed challenges, in the order in which the player should judge them: first those whose voting is running.
-    IEnumerable<Challenge> ToJudge
+    IEnumerable<Challenge> ChallengesToJudge
     {
         get
         {
-            var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0))
+            var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - maxChallengeAge}", static row => row.GetInt32(0))
                 .ToLookup(static challenge => challenge);
             var judging = new VotingSchedule(call);
-            return Calendar.Between(call.Now - (judging.Voting > lookBack ? judging.Voting : lookBack), call.Now)
+            return Calendar.Between(call.Now - (judging.Voting > maxChallengeAge ? judging.Voting : maxChallengeAge), call.Now)
                 .Where(challenge => challenge.Until <= call.Now)
                 .OrderByDescending(challenge => judging.EndOf(challenge) > call.Now)
                 .ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
         }
     }
 
-    public bool WasFinished(IEnumerable<string> entries) =>
+    public bool IsFinished(IEnumerable<string> entries) =>
         data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
 
     /// Finishes the round with these entries. Other unfinished rounds stay as they are.
@@ -105,7 +105,7 @@ sealed class Rounds(Call call, int player)
         """);
 
     /// Gardens for which the player has voted since then, the latest first.
-    public IEnumerable<(int Player, int Challenge)> Liked(DateTime since) =>
+    public IEnumerable<(int Player, int Challenge)> GetLikedGardens(DateTime since) =>
         data.All($"SELECT Chosen FROM Rounds WHERE Player = {player} AND Begun > {since} AND Chosen <> '' ORDER BY Begun DESC", static row => row.GetString(0))
             .SelectMany(static ids => ids.Split(' ')).Select(Entry.Read).OfType<(int Player, int Challenge)>();
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Sets up one shared rounded rectangle, which is valid until the next call.
-static class Rounded
+static class SharedRoundRect
 {
     static readonly SKRoundRect shared = new();
     static readonly SKPoint[] radii = new SKPoint[4];
@@ -27,7 +27,7 @@ static class Rounded
     }
 
     /// The largest corner radius that is left after the radii are limited to the area. An arch that is lower than wide still has round sides of half its width.
-    public static float LargestOf(SKRect area, Corners radius)
+    public static float GetLargestRadius(SKRect area, Corners radius)
     {
         float most = area.Width / 2;
         float left = Math.Min(radius.TopLeft, most) + Math.Min(radius.BottomLeft, most);

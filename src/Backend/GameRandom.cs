@@ -1,7 +1,7 @@
 namespace Hollyrest.Backend;
 
 /// Random numbers for everything that chance decides. Tests replace them with reproducible ones.
-public static class Luck
+public static class GameRandom
 {
-    public static Random Dice { get; set; } = Random.Shared;
+    public static Random Shared { get; set; } = Random.Shared;
 }

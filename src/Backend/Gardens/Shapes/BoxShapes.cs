@@ -4,7 +4,7 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Adds planks, posts and blocks to a mesh.
-static class Joinery
+static class BoxShapes
 {
     static readonly (int Axis, int U, int V)[] axes = [(0, 1, 2), (1, 2, 0), (2, 0, 1)];
     static readonly float[] sides = [-1, 1];

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// Rubber band effect: content that is pulled beyond its end follows less and less, and springs back.
-static class Rubber
+static class RubberBand
 {
     const float Give = 0.55f;
 

@@ -1,7 +1,7 @@
 namespace Hollyrest.Backend.Neighbours;
 
 /// Tells when neighbours were last online. They visit at regular intervals of up to 33 hours, and are online whenever they do something.
-static class Sightings
+static class NeighbourPresence
 {
     public static void Prepare(Database data) =>
         data.Run($"CREATE TABLE IF NOT EXISTS Sightings (Neighbour INTEGER PRIMARY KEY, Time TEXT NOT NULL)");
@@ -18,7 +18,7 @@ static class Sightings
             """);
     }
 
-    public static DateTime LastOf(Call call, Neighbour neighbour)
+    public static DateTime LastOnline(Call call, Neighbour neighbour)
     {
         var visit = LastVisit(neighbour.Id, call.Now);
         var deed = call.Data.One($"SELECT Time FROM Sightings WHERE Neighbour = {neighbour.Id} AND Time <= {call.Now}", static row => row.GetDateTime(0));

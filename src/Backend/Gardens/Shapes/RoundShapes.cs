@@ -4,7 +4,7 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Adds round shapes to a mesh: surfaces of revolution such as pots, and tubes such as stems.
-static class Turnery
+static class RoundShapes
 {
     /// Adds a surface of revolution (lathe) through rings of a radius and a height, from the foot upwards and down again inside a vessel. The last ring is
     /// closed, in the lid's colour if there is one.

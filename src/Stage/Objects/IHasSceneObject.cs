@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// A scene object, or a component or rectangle of one. Methods that take it, such as tweens, work with all three.
-public interface IPlaced
+public interface IHasSceneObject
 {
     SceneObject Object { get; }
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Label above a tree, with the photo and name of the player who has planted it.
-public class TreeOwner : Component
+public class TreeOwnerLabel : Component
 {
     readonly ImageLoader photo = null!;
     readonly Portrait face = null!;

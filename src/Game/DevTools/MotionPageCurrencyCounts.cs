@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Stand-in for the header's currency counters on MotionPage.
-public class MotionPagePurse : Component, ICurrencyCounts
+public class MotionPageCurrencyCounts : Component, ICurrencyCounts
 {
     readonly Label label = null!;
 

@@ -4,9 +4,9 @@ namespace Stage;
 
 /// Hit test: finds the topmost object under a point whose graphic receives pointers. Controls and scroll views are hit in their whole rectangle, whatever they
 /// look like.
-static class Hits
+static class HitTest
 {
-    public static SceneObject? Topmost(Vector2 point)
+    public static SceneObject? FindTopmost(Vector2 point)
     {
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
             if (Canvas.All[i] is { OwnSize: null, IsActiveAndEnabled: true } canvas && Below(canvas.Object, point, open: true) is { } hit) return hit;

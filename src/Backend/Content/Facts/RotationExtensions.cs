@@ -7,7 +7,7 @@ interface IRotating
     DateTime Since { get; }
 }
 
-static class Rota
+static class RotationExtensions
 {
     /// Entries that take turns at that time.
     public static IReadOnlyList<T> At<T>(this IReadOnlyList<T> all, DateTime time) where T : IRotating =>
