@@ -87,7 +87,7 @@ public sealed class DesignScreenTests : PlayingTest
         {
             Canvas.Layers.Canvas.OwnSize = size;
             Frames(30);
-            Assert.False(Area("photo").Overlaps(Area("words")));
+            Assert.False(Area("photo").Overlaps(Area("detailsColumn")));
         }
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));

@@ -7,9 +7,10 @@ public class PictureTests : StageTest
     [Fact]
     public void Pictures_that_nobody_holds_make_way_for_others()
     {
-        var first = Make();
-        for (int i = 0; i < 10_000 && first.IsAlive; i++) Make();
-        Assert.False(first.IsAlive);
+        // A single picture may survive for long, if the collector runs while it is being made.
+        var made = new List<WeakReference>();
+        while (made.Count < 10_000 && made.TrueForAll(static one => one.IsAlive)) made.Add(Make());
+        Assert.Contains(made, static one => !one.IsAlive);
 
         static WeakReference Make() => new(new Picture(SKImage.Create(new SKImageInfo(500, 500))));
     }
