@@ -44,7 +44,7 @@ sealed class VideoClaims(Component owner)
             {
                 var answer = await AdsServices.GetRewardedAdsDirectClaim(placement, token, told);
                 if (!owner.Exists()) break;
-                if (Questions.IsFinalResponse(answer))
+                if (RetriedRequests.IsFinalResponse(answer))
                 {
                     LocalStorage.DeleteFlag(File, token);
                     return answer;

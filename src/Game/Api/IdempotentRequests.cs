@@ -14,7 +14,7 @@ sealed class IdempotentRequests<T> where T : notnull
     {
         if (!ids.Remove(about, out string? id)) id = Guid.NewGuid().ToString("N");
         var answer = await request(id);
-        if (!Questions.IsFinalResponse(answer)) ids[about] = id;
+        if (!RetriedRequests.IsFinalResponse(answer)) ids[about] = id;
         return answer;
     }
 }

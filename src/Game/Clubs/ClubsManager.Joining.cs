@@ -68,7 +68,7 @@ public partial class ClubsManager
     /// Checks the player's profile after a lost response, since the server may have executed the request.
     async Task<bool> IsDone(Response answer, Func<bool> isWanted)
     {
-        if (Questions.IsFinalResponse(answer) || Engine.Get<UserManager>() is not { } users) return false;
+        if (RetriedRequests.IsFinalResponse(answer) || Engine.Get<UserManager>() is not { } users) return false;
         await users.FetchProfile(GlobalData.UserId);
         return this.Exists() && isWanted();
     }

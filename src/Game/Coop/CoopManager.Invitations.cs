@@ -20,7 +20,7 @@ public partial class CoopManager
     {
         var answer = await CoopServices.GetInviteUsers();
         if (answer.IsSuccess) return answer.Data?.Users ?? [];
-        if (Questions.IsFinalResponse(answer)) HandleError(answer.Error);
+        if (RetriedRequests.IsFinalResponse(answer)) HandleError(answer.Error);
         return null;
     }
 

@@ -13,7 +13,7 @@ public partial class CoopManager
     bool isClaiming;
 
     /// Detects stale responses: a team may change while the status is being fetched.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     public async Task FetchProgress()
     {

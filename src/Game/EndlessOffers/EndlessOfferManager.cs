@@ -20,7 +20,7 @@ public class EndlessOfferManager : Component, ILoadable
     internal List<EndlessOfferData> Offers { get; set; } = [];
 
     /// Guards the status against stale responses, which were sent before a step was claimed.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     /// Whether an offer is left out because the store has no prices for it. On an offer's first day, the game starts with the previous day's catalogue, and the
     /// offer follows with the next one.
@@ -187,7 +187,8 @@ public class EndlessOfferManager : Component, ILoadable
         {
             // Lost response: if the offer has advanced, the claim has succeeded. An error would invite a retry, which would hit the next step, and that may
             // cost something.
-            if (await this.Ask(GetStatus, Take) && !Questions.IsFinalResponse(answer) && offer.NextReward != step && Engine.Get<UserManager>() is { } user)
+            if (await this.Ask(GetStatus, Take) && !RetriedRequests.IsFinalResponse(answer) && offer.NextReward != step
+                && Engine.Get<UserManager>() is { } user)
             {
                 if (!(await user.FetchWallet()).IsSuccess) _ = user.ReconcileWallet();
                 return rewards;
@@ -227,7 +228,7 @@ public class EndlessOfferManager : Component, ILoadable
         {
             if (attempt > 0) await Wait.RealSeconds(attempt);
             var answer = await changes.Ask(EndlessOfferService.GetStatus);
-            if (!Questions.IsFinalResponse(answer))
+            if (!RetriedRequests.IsFinalResponse(answer))
             {
                 // No response: Ask retries in the background, so that the player doesn't have to wait for the connection.
                 await this.Ask(GetStatus, Take);

@@ -19,7 +19,7 @@ public partial class GiftingManager
         laterWheel = new(GiftingServices.FetchWheelStatus, GiftingServices.BuyWheelSpin, GiftingServices.WheelSpin, GiftingServices.SpinClaim);
 
     /// Guards the wheel's state against stale responses.
-    readonly Changes wheelChanges = new();
+    readonly StaleResponseGuard wheelChanges = new();
 
     Task? openScreenTask, claiming;
 

@@ -19,7 +19,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     readonly ReadWriteServerData clientFlags = new(SaveKeys.GiftingClientFlags.Filename);
 
     /// Guards the gifts' state against stale responses.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     GiftingData? data;
 

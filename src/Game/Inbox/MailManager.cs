@@ -20,7 +20,7 @@ public partial class MailManager : Component
     readonly HashSet<MailData> pendingMailActions = [];
 
     /// Guard against stale responses, for the list of letters and for the unread count.
-    readonly Changes changes = new(), changesOfCount = new();
+    readonly StaleResponseGuard changes = new(), changesOfCount = new();
 
     long lastFetch;
 

@@ -12,7 +12,7 @@ public class LoginRewardManager : Component, ILoadable
     const float PopupDelay = 0.75f;
 
     /// Guards the rewards' state against stale responses.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     Routine? fetchCoroutine;
 

@@ -23,9 +23,9 @@ public partial class NurtureGiftingManager : Component, ILoadable
     readonly List<Routine> timers = [];
 
     /// Filters out stale responses about the player's own request.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
-    readonly Turns claims = new();
+    readonly RequestQueue claims = new();
 
     /// Idempotency keys for sending seed packs and for claiming those that friends have sent.
     readonly IdempotentRequests<string> idempotentRequests = new();
@@ -135,7 +135,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         await NetworkUtils.WaitForInternetConnection();
         var answer = await Send(nurtureId, friend);
         // Retry with the same idempotency key, in case only the response was lost.
-        if (!Questions.IsFinalResponse(answer)) answer = await Send(nurtureId, friend);
+        if (!RetriedRequests.IsFinalResponse(answer)) answer = await Send(nurtureId, friend);
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             if (requestOverErrorCodes.Contains(answer?.Error?.Code ?? 0))
@@ -189,7 +189,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(QueueClaim, OnClaimed);
 
-    Task<Response<ClaimAllGiftsFromFriendsResponse>> QueueClaim() => claims.Take(() => idempotentRequests.Ask("claim", NurtureGiftingServices.ClaimGift));
+    Task<Response<ClaimAllGiftsFromFriendsResponse>> QueueClaim() => claims.Run(() => idempotentRequests.Ask("claim", NurtureGiftingServices.ClaimGift));
 
     async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)
     {

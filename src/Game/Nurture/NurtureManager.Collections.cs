@@ -26,7 +26,7 @@ public partial class NurtureManager
     {
         List<LineItem>? prize = null;
         Error? refusal = null;
-        await Receive(turns.Take(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
+        await Receive(requestQueue.Run(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
         {
             SetProgress(claimed.NurtureCollectionProgress);
             // After a tap, the animation of the flying prize updates the balance. Otherwise the event does.
@@ -82,7 +82,7 @@ public partial class NurtureManager
     {
         var before = CountSeedPacks();
         Response<OpenSeedPackBoxResponse>? answer = null;
-        await Do(turns.Take(async () => answer = await NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId)), traded =>
+        await Do(requestQueue.Run(async () => answer = await NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId)), traded =>
         {
             Apply(traded.Inventory);
             onTraded(traded.Nurtures ?? [], seedPackBoxId);

@@ -70,7 +70,7 @@ public partial class NurtureManager
     /// Sends a request. No other planting or growing starts until the response, but input stays possible, so that the player can leave while a can pours.
     Task<Response<T>> SendExclusively<T>(Func<Task<Response<T>>> request)
     {
-        var answer = turns.Take(request);
+        var answer = requestQueue.Run(request);
         growing = answer;
         return answer;
     }

@@ -20,7 +20,7 @@ public partial class NurtureManager : Component, ILoadable
     readonly OrderedDictionary<int, NurtureCollectionProgressDto> collectionProgressDict = [];
 
     /// Makes requests about the player's plants wait for each other, so that no response overwrites a newer one.
-    readonly Turns turns = new();
+    readonly RequestQueue requestQueue = new();
 
     public Task? Loadable { get; private set; }
 
@@ -108,7 +108,7 @@ public partial class NurtureManager : Component, ILoadable
         await TryAndAutoClaimCollections();
     }
 
-    public Task FetchProgress(Action? callback = null) => Receive(turns.Take(NurtureServices.FetchProgress), Take, callback: callback);
+    public Task FetchProgress(Action? callback = null) => Receive(requestQueue.Run(NurtureServices.FetchProgress), Take, callback: callback);
 
     void Take(NurtureStatusResponse status)
     {
@@ -119,7 +119,7 @@ public partial class NurtureManager : Component, ILoadable
     /// Fetches the available collections, with retries in the background until the server responds.
     public Task FetchAvailableNurtureCollections() => this.Ask(RequestCollections, SetCollections);
 
-    Task<Response<AvailableNurtureCollectionResponse>> RequestCollections() => turns.Take(NurtureServices.FetchAvailableNurtureCollections);
+    Task<Response<AvailableNurtureCollectionResponse>> RequestCollections() => requestQueue.Run(NurtureServices.FetchAvailableNurtureCollections);
 
     void SetCollections(Response<AvailableNurtureCollectionResponse> answer)
     {
@@ -186,7 +186,7 @@ public partial class NurtureManager : Component, ILoadable
 
     // ---- asking the server ----
 
-    Task WaitForPendingRequests() => turns.WaitUntilFree();
+    Task WaitForPendingRequests() => requestQueue.WaitUntilFree();
 
     /// Handles the response to a request. The callback also runs after a refusal, but not after an exception.
     async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
@@ -231,7 +231,7 @@ public partial class NurtureManager : Component, ILoadable
         Log.LogException(exception);
         var synced = Task.CompletedTask;
         bool isAwaited = true;
-        await Questions.Ask(this, FetchFreshStatus, answer =>
+        await RetriedRequests.Ask(this, FetchFreshStatus, answer =>
         {
             if (answer.Data is { } status) ApplyLateStatus(status, isAwaited);
             // The inventory comes last, because its event makes screens redraw the plants.
@@ -273,9 +273,9 @@ public partial class NurtureManager : Component, ILoadable
         while (true)
         {
             await WaitForPendingRequests();
-            var before = turns.Last;
+            var before = requestQueue.Last;
             var answer = await NurtureServices.FetchProgress();
-            if (turns.Last == before) return answer;
+            if (requestQueue.Last == before) return answer;
         }
     }
 

@@ -21,7 +21,7 @@ public partial class NurtureSeedPackBoxManager : Component
     /// Boxes to show after the popup of the current one.
     readonly Queue<NurtureSeedPackBoxPopup.PopupData> boxQueue = [];
 
-    readonly Turns turns = new();
+    readonly RequestQueue requestQueue = new();
 
     /// Idempotency keys of boxes whose opening got no response. They may already be missing from the inventory.
     readonly IdempotentRequests<int> idempotentRequests = new();
@@ -110,7 +110,7 @@ public partial class NurtureSeedPackBoxManager : Component
 
     public async Task<List<NurtureDto>?> TryOpenSeedPackBox(int seedPackBoxId)
     {
-        await turns.WaitUntilFree();
+        await requestQueue.WaitUntilFree();
         if (!idempotentRequests.All.Contains(seedPackBoxId) && !(GlobalData.UserData?.Inventory?.GetCount(Table.SeedPackBox, seedPackBoxId) > 0))
         {
             Output.Warn($"Seed Pack Box {seedPackBoxId} already claimed");
@@ -129,7 +129,7 @@ public partial class NurtureSeedPackBoxManager : Component
     /// Probabilities of the rarities in a box, in percent; null after a failure. Errors are only shown to the player if `isTapped`.
     public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId, bool isTapped = false)
     {
-        await turns.WaitUntilFree();
+        await requestQueue.WaitUntilFree();
         if (seedPackBoxRarityProbabilities.TryGetValue(seedPackBoxId, out var known)) return known;
         if (await Receive(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;
@@ -140,7 +140,7 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         try
         {
-            var answer = await turns.Take(request);
+            var answer = await requestQueue.Run(request);
             if (ResponseUtils.IsSuccess(this, answer)) return answer.Data;
             if (isTapped && answer.Error is { } error) ErrorUtils.HandleError(error);
             await HandleFailure(new InvalidOperationException(answer.Error?.Message));

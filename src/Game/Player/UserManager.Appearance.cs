@@ -50,9 +50,10 @@ public partial class UserManager
         if (UserData.Profile is not { } profile) return;
         int before = profile.TitleId;
         Show(wantedTitle = id);
-        var answer = await changes.While(profileQueue.Take(() => UserServices.UpdateTitle(profile)));
+        var answer = await changes.While(profileQueue.Run(() => UserServices.UpdateTitle(profile)));
         if (wantedTitle != id) return;
-        bool isSet = answer.IsSuccess || !Questions.IsFinalResponse(answer) && await this.Ask(RequestOwnProfile, UpdateOwnProfile) && profile.TitleId == id;
+        bool isSet = answer.IsSuccess
+            || !RetriedRequests.IsFinalResponse(answer) && await this.Ask(RequestOwnProfile, UpdateOwnProfile) && profile.TitleId == id;
         if (wantedTitle != id) return;
         // Race condition: a profile that was requested before the change may have brought the old title back.
         Show(isSet ? id : before);
@@ -66,7 +67,7 @@ public partial class UserManager
         }
     }
 
-    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(profileQueue.Take(() => UserServices.UpdateName(profile)));
+    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(profileQueue.Run(() => UserServices.UpdateName(profile)));
 
     Task<Response<GetProfilesResponse>> RequestOwnProfile() => GetProfiles([UserID]);
 
@@ -112,13 +113,13 @@ public partial class UserManager
     }
 
     /// Queue for changes of the picture. They are sent one after another, so that the last one wins even on a slow connection.
-    readonly Turns pictureQueue = new();
+    readonly RequestQueue pictureQueue = new();
 
     /// Sends the picture, cropped to a square, unless isWanted returns false when its turn comes. The last picture that isn't from Facebook is also kept on the
     /// device, to restore it later.
     public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source, Func<bool>? isWanted = null) =>
         picture is null || source.Length == 0 ? null
-        : await pictureQueue.Take(async () => isWanted?.Invoke() == false ? null : await SendPicture(picture, source));
+        : await pictureQueue.Run(async () => isWanted?.Invoke() == false ? null : await SendPicture(picture, source));
 
     async Task<Picture?> SendPicture(Picture picture, string source)
     {
@@ -127,7 +128,7 @@ public partial class UserManager
         var answer = await UserServices.UpdateProfilePicture(bytes);
         // Lost response: the upload may have succeeded. Each picture has its own address, so the profile's address has changed if it did.
         if (!ResponseUtils.IsSuccess(this, answer)
-            && (Questions.IsFinalResponse(answer) || !await this.Ask(RequestOwnProfile, UpdateOwnProfile) || UserData.Profile?.Image == before))
+            && (RetriedRequests.IsFinalResponse(answer) || !await this.Ask(RequestOwnProfile, UpdateOwnProfile) || UserData.Profile?.Image == before))
         {
             square.Dispose();
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
@@ -141,7 +142,7 @@ public partial class UserManager
         return square;
     }
 
-    public Task RemoveProfilePicture() => pictureQueue.Take(SendRemoval);
+    public Task RemoveProfilePicture() => pictureQueue.Run(SendRemoval);
 
     async Task<bool> SendRemoval()
     {
@@ -181,7 +182,7 @@ public partial class UserManager
 
     /// Returns whether the player's picture is from Facebook, or null if the request failed.
     public static async Task<bool?> IsPictureFromFacebook() =>
-        await RemoteStorage.GetFlag(ProfileFlags) is var answer && Questions.IsFinalResponse(answer) ? IsFromFacebook(answer) : null;
+        await RemoteStorage.GetFlag(ProfileFlags) is var answer && RetriedRequests.IsFinalResponse(answer) ? IsFromFacebook(answer) : null;
 
     static bool IsFromFacebook(Response<GetUserFlagResponse> flags) =>
         flags.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSourceKey) == Facebook;
@@ -190,7 +191,7 @@ public partial class UserManager
     public Task RemoveFacebookPicture() => this.Ask(RemoveIfFromFacebook, static _ => { });
 
     /// Queued behind pending changes of the picture, because its source is only known after them.
-    Task<Response<GetUserFlagResponse>> RemoveIfFromFacebook() => pictureQueue.Take(async () =>
+    Task<Response<GetUserFlagResponse>> RemoveIfFromFacebook() => pictureQueue.Run(async () =>
     {
         var answer = await RemoteStorage.GetFlag(ProfileFlags);
         if (this.Exists() && IsFromFacebook(answer)) await SendRemoval();

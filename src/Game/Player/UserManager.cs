@@ -141,10 +141,10 @@ public partial class UserManager : Component
 
     /// Changes of the player's own name and title. Race condition: both are always sent together, so a stale profile would revert one of them with the next
     /// change of the other.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     /// Queue for these changes, because an older request that arrives later would revert the newer one.
-    readonly Turns profileQueue = new();
+    readonly RequestQueue profileQueue = new();
 
     /// Increases with every change. Features that receive the player's profile compare it with its value before the request, to recognise a stale profile.
     public int ChangeCount => changes.Count;

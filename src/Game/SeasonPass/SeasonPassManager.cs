@@ -22,10 +22,10 @@ public partial class SeasonPassManager : Component, ILoadable
     readonly HashSet<(SeasonPassType Type, int Track, int Tier)> claimAnimationPendingLayouts = [];
 
     /// Guards the passes against stale responses: those from before the player's last claim, purchase or garden.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     /// Sends claims one at a time. Each response contains the state of all steps, and would undo a later claim.
-    readonly Turns claims = new();
+    readonly RequestQueue claims = new();
 
     /// Ids of passes that the player has tried to buy. The next response says whether they are paid.
     readonly HashSet<int> boughtPasses = [];
@@ -168,7 +168,7 @@ public partial class SeasonPassManager : Component, ILoadable
     /// Returns false if the server refused the claim or didn't respond. The wallet is fetched then, since the reward may have been granted all the same.
     public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
     {
-        var answer = await changes.While(claims.Take(() =>
+        var answer = await changes.While(claims.Run(() =>
             DebugMode ? ClaimInDebugMode(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex)));
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })

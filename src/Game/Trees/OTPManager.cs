@@ -131,7 +131,7 @@ public class OTPManager : Component
         if (!AreTreesUnlocked) return null;
         var answer = await FetchOwnStatus();
         if (isTapped && !answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
-        else if (!Questions.IsFinalResponse(answer)) _ = this.Ask(FetchOwnStatus, _ => TryOpenPurchasePopup(pushPopup: false));
+        else if (!RetriedRequests.IsFinalResponse(answer)) _ = this.Ask(FetchOwnStatus, _ => TryOpenPurchasePopup(pushPopup: false));
         return this.Exists() && answer.Data is { } status ? new(status.CommunityCount, SetUserStatus(status)) : null;
     }
 

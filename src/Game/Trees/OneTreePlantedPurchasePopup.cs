@@ -69,7 +69,7 @@ public class OneTreePlantedPurchasePopup : Panel
         var answer = await OneTreePlantedServices.Claim(location, AnalyticsManager.GTI?.VerrowAnalyticsData);
         await trees.ClaimTrees(answer.IsSuccess);
         if (!this.Exists() || !IsActiveAndEnabled) return;
-        bool isAnswered = Questions.IsFinalResponse(answer);
+        bool isAnswered = RetriedRequests.IsFinalResponse(answer);
         if (answer.IsSuccess || !isAnswered && trees.UserTrees < before)
         {
             Thank(answer.Data, location);

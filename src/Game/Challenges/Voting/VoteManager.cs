@@ -20,7 +20,7 @@ public class VoteManager : Component
     /// The round whose submission got no response, and the request to repeat. Until the server has the votes, it returns the same gardens again.
     (List<EntryResultData> Entries, Func<Task<Response<SubmitVoteResponse>>> Send)? unconfirmedRound;
 
-    readonly Turns submissionQueue = new();
+    readonly RequestQueue submissionQueue = new();
 
     /// Pair k is entries 2k and 2k + 1; null when there is no round.
     public List<EntryResultData>? Entries { get; private set; }
@@ -79,7 +79,7 @@ public class VoteManager : Component
     public async Task<Response<GetVotingPairsResponse>> GetVotingPairs()
     {
         var delivery = await ResubmitVotes();
-        if (!Questions.IsFinalResponse(delivery)) return delivery.Cast<GetVotingPairsResponse>();
+        if (!RetriedRequests.IsFinalResponse(delivery)) return delivery.Cast<GetVotingPairsResponse>();
         var response = await VoteServices.GetVotingPairs();
         if (!response.IsSuccess) return response;
         if (response.Data is not { } round || !ValidateVotingData(round))
@@ -135,7 +135,7 @@ public class VoteManager : Component
         else
         {
             ClearEntries();
-            if (!Questions.IsFinalResponse(response))
+            if (!RetriedRequests.IsFinalResponse(response))
             {
                 unconfirmedRound = (entries, Send);
                 _ = this.Ask(ResubmitVotes, static _ => { });
@@ -156,11 +156,11 @@ public class VoteManager : Component
     }
 
     /// Repeats the submission that got no response, if any. Concurrent calls wait for each other, so that the votes are sent once.
-    Task<Response<SubmitVoteResponse>> ResubmitVotes() => submissionQueue.Take(async () =>
+    Task<Response<SubmitVoteResponse>> ResubmitVotes() => submissionQueue.Run(async () =>
     {
         if (unconfirmedRound is not var (entries, send)) return Response.Success<SubmitVoteResponse>(null);
         var response = await send();
-        if (!this.Exists() || !Engine.IsRunning || !Questions.IsFinalResponse(response)) return response;
+        if (!this.Exists() || !Engine.IsRunning || !RetriedRequests.IsFinalResponse(response)) return response;
         unconfirmedRound = null;
         // RepeatedVote: the server has the votes already, and only its response was lost.
         if (response.IsSuccess || response.Error?.ErrorCode == VerrowErrors.Voting.RepeatedVote.ErrorCode)

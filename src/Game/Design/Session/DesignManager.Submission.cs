@@ -55,7 +55,7 @@ public partial class DesignManager
             // AlreadyEntered after a lost response means that the server has accepted the earlier version of the garden.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             // A success without data doesn't tell what the server has accepted, and counts as a lost response.
-            bool isHeard = Questions.IsFinalResponse(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
+            bool isHeard = RetriedRequests.IsFinalResponse(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
             if (isHeard) unconfirmedSubmissions.Remove(challenge);
             else if (isEarlierIn) unconfirmedSubmissions[challenge] = earlier!;
             if (response.IsSuccess) await ShowSubmittedDesign(sent);

@@ -25,7 +25,7 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
         try
         {
             var answer = await LeaderboardServices.GetLeaderboard(RouteKey, QueryParams);
-            HasResponse = Questions.IsFinalResponse(answer);
+            HasResponse = RetriedRequests.IsFinalResponse(answer);
             return answer is { IsSuccess: true, Data: { } data } ? ToSection(data, data.LeaderboardData?.Leaderboard ?? []) : null;
         }
         catch (Exception exception)

@@ -81,7 +81,7 @@ public class LeaderboardsManager : Component
     {
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
         var answer = await LeaderboardServices.GetTopEntries();
-        SetRouteAnswered(TopLooksFile, Questions.IsFinalResponse(answer));
+        SetRouteAnswered(TopLooksFile, RetriedRequests.IsFinalResponse(answer));
         if (answer is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return CachedTopLooks;
         (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
         topLooks = await AddDetails([.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])]);

@@ -137,7 +137,7 @@ public partial class UserLevelManager : Component
                     if (GetState() is not { } now) break;
                     if (now.Level > before) Tell(before, now.Level, rewards: null);
                     // The server has refused the level and nothing has changed since, so a retry would fail again.
-                    else if (Questions.IsFinalResponse(answer) && now.Xp == state.Xp) break;
+                    else if (RetriedRequests.IsFinalResponse(answer) && now.Xp == state.Xp) break;
                 }
             }
         }

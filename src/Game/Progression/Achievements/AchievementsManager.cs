@@ -24,7 +24,7 @@ public partial class AchievementsManager : Component, IAchievements
     readonly Dictionary<string, AchievementProgressDto> progress = [];
 
     /// Guards the progress against stale responses.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     long lastFetchTime;
 

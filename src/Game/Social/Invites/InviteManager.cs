@@ -12,7 +12,7 @@ public partial class InviteManager : Component, ILoadable
     const int MinLevel = 2;
 
     /// Guards the reward track against stale responses.
-    readonly Changes changes = new();
+    readonly StaleResponseGuard changes = new();
 
     bool isSharing;
     RewardTrackData? track;

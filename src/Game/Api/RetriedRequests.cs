@@ -3,7 +3,7 @@ using Kinloft.Common;
 namespace Hollyrest;
 
 /// Sends requests for data that a feature depends on, and retries them until the server answers.
-public static class Questions
+public static class RetriedRequests
 {
     static readonly Backoff pause = new(1, 60);
 

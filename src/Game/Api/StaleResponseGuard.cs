@@ -3,7 +3,7 @@ using Kinloft.Common;
 namespace Hollyrest;
 
 /// Detects stale responses: counts the changes of some state that is also requested from the server, and rejects responses that may be older than a change.
-public sealed class Changes
+public sealed class StaleResponseGuard
 {
     int pendingChanges;
 

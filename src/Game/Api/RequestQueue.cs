@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
 /// Runs asynchronous requests one at a time, because they would interfere with each other. None of them is dropped.
-public sealed class Turns
+public sealed class RequestQueue
 {
     /// Request that was started last.
     public Task? Last { get; private set; }
 
-    public async Task<T> Take<T>(Func<Task<T>> request)
+    public async Task<T> Run<T>(Func<Task<T>> request)
     {
         await WaitUntilFree();
         var task = request();

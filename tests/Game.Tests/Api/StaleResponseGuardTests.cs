@@ -1,14 +1,14 @@
 using Hollyrest;
 using Kinloft.Common;
 
-public class ChangesTests : GameTest
+public class StaleResponseGuardTests : GameTest
 {
     /// Race condition: a request that was sent while a gift was pending may miss that gift, so it is repeated, however late its response arrives.
     [Fact]
     public void What_was_answered_while_a_gift_was_on_its_way_is_asked_again_however_late_it_comes()
     {
         ClaimMainThread();
-        var (changes, gift, late) = (new Changes(), new TaskCompletionSource<bool>(), new TaskCompletionSource<Response<int>>());
+        var (changes, gift, late) = (new StaleResponseGuard(), new TaskCompletionSource<bool>(), new TaskCompletionSource<Response<int>>());
         var telling = changes.While(gift.Task);
         int asked = 0;
         var asking = changes.Ask(() => asked++ == 0 ? late.Task : Task.FromResult(Response.Success(2)));
@@ -23,7 +23,8 @@ public class ChangesTests : GameTest
     public void What_was_asked_last_stands_also_when_an_earlier_answer_arrives_right_after_it()
     {
         ClaimMainThread();
-        var (changes, early, late, taken) = (new Changes(), new TaskCompletionSource<Response<int>>(), new TaskCompletionSource<Response<int>>(), new List<int>());
+        var (changes, taken) = (new StaleResponseGuard(), new List<int>());
+        var (early, late) = (new TaskCompletionSource<Response<int>>(), new TaskCompletionSource<Response<int>>());
         int asked = 0;
         var first = Take(() => asked++ == 0 ? early.Task : Task.FromResult(Response.Success(3)));
         var second = Take(() => late.Task);

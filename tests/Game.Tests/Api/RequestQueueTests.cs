@@ -1,15 +1,15 @@
 using Hollyrest;
 using Stage;
 
-public class TurnsTests : GameTest
+public class RequestQueueTests : GameTest
 {
     [Fact]
     public void One_request_runs_at_a_time_and_one_that_fails_is_in_nobodys_way()
     {
         ClaimMainThread();
-        var turns = new Turns();
+        var requestQueue = new RequestQueue();
         int running = 0;
-        var answers = Enumerable.Range(1, 4).Select(number => turns.Take(() => Request(number))).ToList();
+        var answers = Enumerable.Range(1, 4).Select(number => requestQueue.Run(() => Request(number))).ToList();
         Frames(60);
 
         Assert.True(answers[0].IsFaulted);

@@ -2,7 +2,7 @@ using Hollyrest;
 using Kinloft.Common;
 using Stage;
 
-public class QuestionsTests : GameTest
+public class RetriedRequestsTests : GameTest
 {
     readonly Queue<Error?> answers = [];
     readonly Asker asker;
@@ -10,7 +10,7 @@ public class QuestionsTests : GameTest
 
     sealed class Asker : Component;
 
-    public QuestionsTests()
+    public RetriedRequestsTests()
     {
         ClaimMainThread();
         asker = new SceneObject("asker").Add<Asker>();
