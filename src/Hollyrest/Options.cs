@@ -10,21 +10,21 @@ sealed record Options((int Width, int Height)? Size, Screenshot? Shot, IReadOnly
     public const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
                   [--led | --api] [--debug] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
-          --size    the window's size in pixels; without it, the window suits the monitor
-          --shot    saves what the window shows, then quits
-          --after   how many seconds the window has been open by then, or more if the game isn't there yet, --do isn't done or something still moves (2)
-          --do      a step of a test, such as "tap Design", or a line for the developers' console, such as "screen StylesScreen", once the game is loaded;
-                    may repeat. The first that fails ends the game
-          --summary where to write how the test went; the picture of a failure lies beside it
-          --extra   what a test, or the run that it belongs to, asks for by this name; may repeat
-          --led     with the tutorial, which otherwise leaves those alone who are here to do something
-          --api     begins only what calls to the server need, and opens the console with some to try
-          --debug   with the developers' tools: the console, its log in the terminal, and templates that change as soon as they are saved.
-                    --do, --summary, --extra, --led, --api and a folder whose clock was put ahead bring them along; pictures are without
-                    version and frame rate; release builds have none
+          --size    size of the window in pixels; by default, it suits the monitor
+          --shot    saves a picture of the window, then quits
+          --after   minimum of seconds before that picture (default 2). It also waits until the game has loaded, --do is done and nothing moves
+          --do      runs a command once the game has loaded: a step of a test, such as "tap Design", or a command of the developers' console, such as
+                    "screen StylesScreen". May be repeated; the game ends after the first command that fails
+          --summary file for the result of the commands; a failure's picture is saved beside it
+          --extra   value that a test can read by its name; may be repeated
+          --led     with the tutorial, which --do and --api otherwise switch off
+          --api     starts only what calls to the server need, and opens the console with some to try
+          --debug   with the developers' tools: the console, its log in the terminal, and templates that are reloaded when they are saved.
+                    --do, --summary, --extra, --led, --api and a folder whose clock was put ahead include them. Pictures don't show version and frame
+                    rate. Release builds have no tools
           --tracking_payload
-                    where the player comes from, for the publisher
-          --data    where the player's files lie; with folders of their own, several games run beside each other
+                    campaign through which the player has found the game, for the publisher
+          --data    folder for the player's files; with different folders, several games can run at the same time
         """;
 
     public static bool TryRead(string[] args, out Options options)
