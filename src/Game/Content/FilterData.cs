@@ -21,8 +21,9 @@ public sealed class FilterData : IEquatable<FilterData>
     /// Whether only one filter of this type can be active at a time.
     public bool IsRadio => Type < FilterType.Trait;
 
-    /// Key in `GameData.FilterDict`. The requirements of rules use the same format.
-    public string Key => $"{Type}{Id}";
+    /// Key in `GameData.FilterDict`.
+    public string Key => GetKey(Type, Id);
+    public static string GetKey(FilterType type, int id) => $"{type}{id}";
 
     public bool Equals(FilterData? other) => other is not null && Query.Equals(other.Query);
     public override bool Equals(object? other) => Equals(other as FilterData);

@@ -44,7 +44,7 @@ public sealed class RuleData : CMSData
     public sealed record Requirement(FilterType Type, int Id)
     {
         /// Returns the key of the matching filter in `GameData.FilterDict`.
-        public string ToFilterString() => $"{Type}{Id}";
+        public string ToFilterString() => FilterData.GetKey(Type, Id);
 
         public override string ToString() => $"{Type} {Id}";
     }
