@@ -237,13 +237,10 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     void ShowPendingPopups()
     {
-        if (!IsVisible && !IsOnFeed) return;
         if (IsEventStarted) ShowWelcomePopup();
         CheckPushInvites();
         CheckGrandPrize();
     }
-
-    static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
     // ---- errors ----
 
