@@ -86,7 +86,7 @@ public partial class CoopManager
 
     public void CheckNewInvitations()
     {
-        if (IsVisible && IsOnFeed && CanvasManager.Instance?.IsTopPopup<CoopInviteReceivedPopup>() == false) CheckPushInvites();
+        if (IsVisible && CanvasManager.IsOnFeed && CanvasManager.Instance?.IsTopPopup<CoopInviteReceivedPopup>() == false) CheckPushInvites();
     }
 
     /// Opens the latest invitation that can still be accepted.

@@ -227,8 +227,6 @@ public class ChallengeLayout : Layout
     /// Whether the tutorial has lifted the card above the feed.
     public bool IsRaisedByTutorial => !Object.Holds(mainTarget.Object);
 
-    static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
-
     /// Tries to enter the challenge, up to retryCount times. Stops after a timeout, or when the player has left the feed.
     public async Task TryEnterChallenge(int retryCount)
     {
@@ -236,7 +234,7 @@ public class ChallengeLayout : Layout
         enterButton.PlayEnterAnimation();
         if (picture.Picture is { } garden) DesignScreen.TappedCard = (wanted.Id, picture, garden);
         await NetworkUtils.WaitForInternetConnection();
-        while (IsOnFeed && await Attempt(manager, wanted) is { } failure && IsOnFeed)
+        while (CanvasManager.IsOnFeed && await Attempt(manager, wanted) is { } failure && CanvasManager.IsOnFeed)
         {
             Log.LogError($"Failed to enter challenge, retrying | {failure}", Log.Channel.Release);
             if (failure is not TimeoutException && --retryCount > 0)
@@ -249,7 +247,7 @@ public class ChallengeLayout : Layout
             return;
         }
         // No garden has opened: another challenge was already being entered, or this one can't be.
-        if (IsOnFeed) enterButton.StopAnimations();
+        if (CanvasManager.IsOnFeed) enterButton.StopAnimations();
     }
 
     static async Task<Exception?> Attempt(ChallengeManager manager, ChallengeData wanted)

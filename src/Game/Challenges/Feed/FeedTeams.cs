@@ -49,7 +49,7 @@ public class FeedTeams : Component
     /// Expands the teams automatically if a prize can be claimed, a team is new or, the first time, no team has made any progress.
     public void Decide()
     {
-        if (Event is not { } coop || Manager is not { IsUsable: true } manager || CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true) return;
+        if (Event is not { } coop || Manager is not { IsUsable: true } manager || !CanvasManager.IsOnFeed) return;
         if (manager.HasNewTeam || coop.IsAnyTeamClaimable || !isSeen && coop is { HasAnyTeams: true, HasAnyProgress: false }) SetExpanded(true);
         manager.LastTeamCount = coop.TeamCount;
         isSeen = true;

@@ -24,8 +24,6 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     FeedTeams? Teams => Object.Above<ChallengeFeedScreen>()?.Get<FeedTeams>();
 
-    static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
-
     public override Rectangle OfferAlignmentTarget => coopButton.Object.ActiveSelf ? coopButton.Rectangle : base.OfferAlignmentTarget;
 
     public override void OnCreate()
@@ -76,7 +74,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         {
             if (coopTooltipPopup.Object.ActiveSelf) coopTooltipPopup.Hide();
         }
-        else if (IsOnFeed && coop.ActiveTeams.Any(static team => team.PartnerUser is { } partner && partner.Progress != team.LastPartnerProgressFeed))
+        else if (CanvasManager.IsOnFeed && coop.ActiveTeams.Any(static team => team.PartnerUser is { } partner && partner.Progress != team.LastPartnerProgressFeed))
             coopTooltipPopup.SetData(coop.ActiveTeams.ToList());
     }
 

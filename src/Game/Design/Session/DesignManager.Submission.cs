@@ -99,7 +99,7 @@ public partial class DesignManager
     /// Lets the tutorial on the feed check its conditions again: it may need a garden that the server hasn't accepted after all.
     static void RaiseFeedUpdated()
     {
-        if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true) EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
+        if (CanvasManager.IsOnFeed) EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 
     /// Tells the rest of the game of submissions whose response was lost. The open garden is left out: the player can submit it again, and sees its rewards

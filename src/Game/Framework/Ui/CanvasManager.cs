@@ -116,6 +116,9 @@ public class CanvasManager : Component
     public bool IsTopScreen(string name) => TopScreen?.Name == name;
     public bool IsTopScreen<T>() where T : Panel => IsTopScreen(typeof(T).Name);
 
+    /// Whether the player is on the challenge feed.
+    public static bool IsOnFeed => Instance?.IsTopScreen(Screens.LandingScreen) == true;
+
     /// The top popup, or else the top screen.
     public static SceneObject? Top => Instance is { } canvas ? canvas.TopPopup ?? canvas.TopScreen : null;
 

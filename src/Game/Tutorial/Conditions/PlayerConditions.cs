@@ -145,7 +145,7 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 
     public override bool TestCondition()
     {
-        if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true
+        if (!CanvasManager.IsOnFeed
             || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
             || CoopManager.CurrentCoopTokens < Configs.Coop.CoopTokenThresholdForReminder
             || LocalStorage.GetFlag(ReminderFlagsFile, $"{coop.Id}", false)) return false;
@@ -159,6 +159,6 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 /// Holds when the player has a gift to give for the first time.
 public sealed class NUFConditional_CanShowGiftFirstTime : NUFCondition
 {
-    public override bool TestCondition() => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true && GiftingManager.CurrentGifts > 0
+    public override bool TestCondition() => CanvasManager.IsOnFeed && GiftingManager.CurrentGifts > 0
         && Engine.Get<GiftingManager>() is { IsVisible: true, IsNUFFriendsComplete: false, IsNUFSpinComplete: false, HasPendingSpins: false };
 }
