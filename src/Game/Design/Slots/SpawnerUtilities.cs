@@ -114,6 +114,6 @@ public static partial class SpawnerUtilities
 
     // ---- required slots ----
 
-    public static bool IsRequired(Spawner? spawner) => spawner is not null && (spawner.FilterMask & GlobalData.GameData?.RequiredCategoryMask ?? 0) != 0;
+    public static bool IsRequired(Spawner? spawner) => spawner is not null && RuleUtils.IsRequired(spawner.FilterMask);
     public static int RequiredCount(List<Spawner> spawners) => spawners.Count(IsRequired);
 }
