@@ -3,9 +3,6 @@ namespace Hollyrest;
 /// Section of the details popup with an item's category, climates, description and properties.
 public class ItemDetailsLayout : Layout<ItemData>
 {
-    /// Ids of the plant categories, which have a picture for each climate.
-    static readonly int[] plantTypeIds = [1002, 1001, 1000];
-
     readonly ItemGroup itemGroup = null!;
     readonly Row categoryIconsContainer = null!, climateContainer = null!;
     readonly Label climateLabel = null!;
@@ -34,7 +31,7 @@ public class ItemDetailsLayout : Layout<ItemData>
             Log.LogException(new InvalidDataException($"Category could not be found for itemData of Id: {item.Id} | Category mask is {item.Category}"));
             category = CategoryUtils.DefaultCategoryId;
         }
-        List<int> climates = plantTypeIds.Contains(category)
+        List<int> climates = StringConstants.PlantTypeIds.Contains(category)
             ? [.. (GlobalData.GameData?.Climates ?? []).Where(climate => (climate.Mask & item.Climate) != 0).Select(static climate => climate.Id)]
             : [0];
         foreach (int climate in climates) AddIcon(categoryIconsContainer, CategoryIconUtils.GetIcon(category, climate, selected: true));
