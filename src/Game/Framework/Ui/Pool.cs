@@ -75,6 +75,17 @@ public sealed class Pool(SceneObject parkingPlace)
         EvictOneIdleCopy();
     }
 
+    /// Clears the views, returns them to the pool and empties the list.
+    public void RemoveAll<T>(List<T> views) where T : Layout
+    {
+        foreach (var view in views)
+        {
+            view.Clear();
+            Remove(view.Object);
+        }
+        views.Clear();
+    }
+
     /// Evicts one copy that has been idle for too long, which limits memory. Destroying several at once could delay the frame.
     void EvictOneIdleCopy()
     {

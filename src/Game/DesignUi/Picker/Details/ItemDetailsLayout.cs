@@ -17,7 +17,7 @@ public class ItemDetailsLayout : Layout<ItemData>
     protected override void Take(ItemData item)
     {
         itemGroup.SetData(item);
-        ClearIcons();
+        Pool.RemoveAll(displayedIcons);
         SetCategoryIcons(item);
         SetClimateList(item);
         elements.ForEach(static element => element.ShowIfKnown());
@@ -56,19 +56,9 @@ public class ItemDetailsLayout : Layout<ItemData>
         displayedIcons.Add(icon);
     }
 
-    void ClearIcons()
-    {
-        foreach (var icon in displayedIcons)
-        {
-            icon.Clear();
-            Pool.Remove(icon.Object);
-        }
-        displayedIcons.Clear();
-    }
-
     public override void Clear()
     {
         base.Clear();
-        ClearIcons();
+        Pool.RemoveAll(displayedIcons);
     }
 }

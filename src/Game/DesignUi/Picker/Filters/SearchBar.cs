@@ -91,15 +91,7 @@ public class SearchBar : Layout
 
     bool IsFromOtherSlot(FilterData filter) => originalSlotFilters.TryGetValue(filter, out var origin) && !origin.Equals(ActiveFilters[0]);
 
-    void ClearButtons()
-    {
-        foreach (var button in filterButtons)
-        {
-            button.Clear();
-            Pool.Remove(button.Object);
-        }
-        filterButtons.Clear();
-    }
+    void ClearButtons() => Pool.RemoveAll(filterButtons);
 
     public override void Clear()
     {
