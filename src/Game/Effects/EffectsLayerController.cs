@@ -92,6 +92,20 @@ public partial class EffectsLayerController : Component
     public void RaiseContent(string target) => Raiser?.RaiseTarget(target);
     public void UnraiseContent(string target) => Raiser?.UnraiseTarget(target);
 
+    /// Dims the screen on behalf of a source, or ends its request.
+    public void Dim(object source, bool dim)
+    {
+        if (dim) RequestScreenDimActivated(source);
+        else RequestScreenDimRemoved(source);
+    }
+
+    /// Raises content above the dimmed screen, or puts it back.
+    public void Raise(string target, bool raise)
+    {
+        if (raise) RaiseContent(target);
+        else UnraiseContent(target);
+    }
+
     public override void OnUpdate()
     {
         if (InputManager.IsTouching) OnUserTap();

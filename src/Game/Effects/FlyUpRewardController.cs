@@ -80,7 +80,7 @@ public class FlyUpRewardController : Component
         void Prepare(bool begins)
         {
             if (screenDimEnabled) Dim(begins);
-            Raise(CurrencyContent, begins);
+            Effects.Raise(CurrencyContent, begins);
             if (purse == dropdownCurrencyButton.CurrencyButton) dropdownCurrencyButton.ToggleDropdown(sequence, begins);
         }
     }
@@ -115,8 +115,8 @@ public class FlyUpRewardController : Component
         void Prepare(bool begins)
         {
             Dim(begins);
-            Raise(CurrencyContent, begins);
-            Raise(LevelContent, begins);
+            Effects.Raise(CurrencyContent, begins);
+            Effects.Raise(LevelContent, begins);
             if (purse == dropdownCurrencyButton.CurrencyButton) dropdownCurrencyButton.ToggleDropdown(sequence, begins);
         }
     }
@@ -144,15 +144,5 @@ public class FlyUpRewardController : Component
         _ => Currency.StoreXP,
     };
 
-    void Dim(bool dim)
-    {
-        if (dim) Effects.RequestScreenDimActivated(this);
-        else Effects.RequestScreenDimRemoved(this);
-    }
-
-    static void Raise(string content, bool raise)
-    {
-        if (raise) Effects.RaiseContent(content);
-        else Effects.UnraiseContent(content);
-    }
+    void Dim(bool dim) => Effects.Dim(this, dim);
 }

@@ -100,10 +100,8 @@ public class LoginRewardDailyAnimation : Component
     void Raise(string content, bool raise)
     {
         if (EffectsLayerController.Controller is not { } effects) return;
-        if (raise) effects.RequestScreenDimActivated(this);
-        else effects.RequestScreenDimRemoved(this);
-        if (raise) effects.RaiseContent(content);
-        else effects.UnraiseContent(content);
+        effects.Dim(this, raise);
+        effects.Raise(content, raise);
     }
 
     /// Moves the check mark in an arc to the end of the monthly progress bar, then shows the bar's progress.

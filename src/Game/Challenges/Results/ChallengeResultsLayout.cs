@@ -78,10 +78,8 @@ public class ChallengeResultsLayout : Layout
     void Dim(bool dim)
     {
         if (EffectsLayerController.Controller is not { } effects) return;
-        if (dim) effects.RequestScreenDimActivated(this);
-        else effects.RequestScreenDimRemoved(this);
-        if (dim) effects.RaiseContent(Score);
-        else effects.UnraiseContent(Score);
+        effects.Dim(this, dim);
+        effects.Raise(Score, dim);
     }
 
     /// Loads all data and pictures, with retries, and then shows everything at once.

@@ -243,11 +243,9 @@ public class ResultsLayoutAnimation : Component
     void Dim(bool dim)
     {
         if (EffectsLayerController.Controller is not { } effects) return;
-        if (dim) effects.RequestScreenDimActivated(this);
-        else effects.RequestScreenDimRemoved(this);
-        foreach (string content in new[] { StarsContent, HeaderContent })
-            if (dim) effects.RaiseContent(content);
-            else effects.UnraiseContent(content);
+        effects.Dim(this, dim);
+        effects.Raise(StarsContent, dim);
+        effects.Raise(HeaderContent, dim);
     }
 
     /// The list around this view, and the index of its row there.

@@ -42,15 +42,6 @@ public class TitleAchievementAnimationController : Component
         return new() { Sequence = sequence };
     }
 
-    void Dim(bool dim)
-    {
-        if (dim) EffectsLayerController.Controller?.RequestScreenDimActivated(this);
-        else EffectsLayerController.Controller?.RequestScreenDimRemoved(this);
-    }
-
-    static void Raise(bool raise)
-    {
-        if (raise) EffectsLayerController.Controller?.RaiseContent(Title);
-        else EffectsLayerController.Controller?.UnraiseContent(Title);
-    }
+    void Dim(bool dim) => EffectsLayerController.Controller?.Dim(this, dim);
+    static void Raise(bool raise) => EffectsLayerController.Controller?.Raise(Title, raise);
 }
