@@ -23,7 +23,7 @@ public class InboxClaim : Layout<MailData>
 
     protected override void Take(MailData mail)
     {
-        Product = GetProduct(MailUtils.GetTemplateData(mail));
+        Product = MailUtils.GetProduct(MailUtils.GetTemplateData(mail));
         endTimerStoreGroup.SetData(Product);
         endTimerStoreGroup.SetActive(Product is not null);
         Refresh();
@@ -37,7 +37,7 @@ public class InboxClaim : Layout<MailData>
         bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 };
         bool isDone = !mail.HasRewards || mail.IsRewardsClaimed;
         Button.SetActive(mail.Layout != ConstLayouts.ChallengeResultsLayout && (isStore || hasLink || mail.HasRewards));
-        Product ??= GetProduct(template);
+        Product ??= MailUtils.GetProduct(template);
         var (text, works) = isStore ? Offer(Product)
             : hasLink && isDone ? (template!.LinkText ?? "", true)
             : isDone ? (StringConstants.Claimed, false)
@@ -51,9 +51,6 @@ public class InboxClaim : Layout<MailData>
         not null when StoreUtils.IsVisible(product) => (StringConstants.Buy, true),
         _ => (StringConstants.Expired, false),
     };
-
-    static StoreItemData? GetProduct(InboxTemplateData? template) =>
-        template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
 
     public void OnPressed() => Object.Above<MessagePanel>()?.OnInboxClaimPillPressed();
 

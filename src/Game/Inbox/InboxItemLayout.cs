@@ -31,7 +31,7 @@ public class InboxItemLayout : SwipeableRow
         if (!CheckData(data, ref mail)) return;
         var template = MailUtils.GetTemplateData(mail);
         headlineLabel.Text = template?.Headline ?? "";
-        sale = template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
+        sale = MailUtils.GetProduct(template);
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
         target.SetTarget($"letter{mail.Template}");
         NamedTargetTag.Set(this, $"inboxLayout{Index}");

@@ -23,6 +23,10 @@ public static partial class MailUtils
         Rewards = mail.Rewards, Title = GlobalData.GameData?.Challenges.GetLocalized(mail.ResultData?.EventId ?? 0)?.Name,
     };
 
+    /// Returns the store item that a letter with this template offers, or null if it offers none or the store lacks it.
+    public static StoreItemData? GetProduct(InboxTemplateData? template) =>
+        template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
+
     /// Returns the letter's title; showScore adds the score of a challenge result.
     public static string GetTitle(MailData mail, bool showScore)
     {
