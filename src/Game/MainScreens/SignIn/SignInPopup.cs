@@ -1,5 +1,3 @@
-using Tollmere.Transactions;
-
 namespace Hollyrest;
 
 /// Offers to link the player's progress to an external account.
@@ -25,7 +23,7 @@ public class SignInPopup : Panel
     {
         base.Refresh();
         face.SetData(GlobalData.UserData?.Profile);
-        rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
+        rewardLabel.Text = TextFormat.GetSignInRewardsDescription(FriendsUtils.GetSyncReward(GameConstants.Configs.ConnectReward));
         reward.ActiveSelf = data.IsFromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
         warning.ActiveSelf = hasFailed;
         guest.ActiveSelf = data.CanContinueAsGuest;
