@@ -29,11 +29,8 @@ public class ProgressToasterController : Component
     /// Whether toasts are disabled, as they are for beginners, who have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < MinEnteredChallenges || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
-    /// Whether something more important is on the screen: an animation, a popup, a pending request, the design screen, a mail that is being opened, or one
-    /// whose result is still to be revealed.
-    static bool IsBusy => EffectsLayerController.Controller is { IsAnimating: true }
-        || CanvasManager.Instance is not { PopupCount: 0 } canvas || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>()
-        || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true } || canvas.TopScreen?.Get<MessagePanel>() is { IsResultPending: true };
+    /// Whether something more important is on the screen, such as a popup or the design screen.
+    static bool IsBusy => PlayerActivity.IsWaiting || CanvasManager.Instance is not { PopupCount: 0 } || DesignManager.IsInsideChallenge;
 
     public override void OnCreate()
     {
