@@ -44,7 +44,7 @@ public static partial class NurtureUtils
 
     /// Whether an item has to be grown first. With collections, common and uncommon items can always be bought.
     public static bool LockedByNurture(ItemData item) =>
-        item.IsNurturable && !IsItemUnlockWithNurture(item) && !(GameConstants.Configs.Nurture.CollectionEnabled && item.IsNurtureUncommonOrBelow());
+        item.IsNurturable && !IsItemUnlockWithNurture(item) && !item.IsNurtureUncommonOrBelow();
 
     public static bool IsNurtureUnlocked(int nurtureId) => Manager?.CompletedDict.Values.Any(grown => grown.Id == nurtureId && grown.IsCompleted) ?? false;
     public static bool IsNurtureGrown(int nurtureId) => Manager?.GetNurtureData(nurtureId).IsCompleted ?? false;
