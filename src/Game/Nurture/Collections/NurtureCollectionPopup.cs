@@ -69,14 +69,7 @@ public class NurtureCollectionPopup : Panel
         (record.InteractionType, record.InteractionObject) = (UIAnalyticsEnums.UIInteractionType.Tap, $"{row.Id}");
     }
 
-    void RefreshBadges()
-    {
-        if (GlobalData.UserData?.Inventory is not { } inventory) return;
-        var cans = inventory.GetLineItem(Table.Currency, Currency.WateringCan);
-        waterBadge.SetData(inventory.GetLineItem(Table.Currency, Currency.Water));
-        wateringCanBadge.SetData(cans);
-        wateringCanBadge.SetActive(NurtureWateringCanButton.HasSeenTutorial && cans.c > 0);
-    }
+    void RefreshBadges() => NurseryScreen.ShowWater(waterBadge, wateringCanBadge);
 
     public override void Refresh()
     {

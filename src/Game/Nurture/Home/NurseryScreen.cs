@@ -121,13 +121,20 @@ public class NurseryScreen : Panel, IFooterHandler
         RefreshTabBadge();
     }
 
-    public void RefreshTabBadge()
+    /// Shows the player's water and watering cans. The cans are hidden until the tutorial has explained them.
+    public static void ShowWater(CurrencyBadge waterBadge, CurrencyBadge wateringCanBadge)
     {
         if (Inventory is not { } inventory) return;
         var cans = inventory.GetLineItem(Table.Currency, Currency.WateringCan);
         waterBadge.SetData(inventory.GetLineItem(Table.Currency, Currency.Water));
         wateringCanBadge.SetData(cans);
         wateringCanBadge.SetActive(cans.c > 0 && NurtureWateringCanButton.HasSeenTutorial);
+    }
+
+    public void RefreshTabBadge()
+    {
+        if (Inventory is null) return;
+        ShowWater(waterBadge, wateringCanBadge);
         if (selector.Tabs is not [{ Badge: { } badge }, ..]) return;
         bool canClaim = NurtureUtils.CanClaimCollectionPrize();
         int count = GetBadgeCount(NurtureUtils.HasSomethingToGrow(), canClaim);
