@@ -1,4 +1,3 @@
-using System.Globalization;
 using Verrow.Common.Nurture;
 
 namespace Hollyrest;
@@ -9,20 +8,16 @@ public class NurtureSproutBadge : Layout
     readonly ImageLoader iconImageLoader = null!;
     readonly CountdownLayout countdownLayout = null!;
 
-    int nurtureId;
-    long endTime;
-    SproutDto? sprout;
+    NurtureSproutBadgeData? sprout;
 
     public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        sprout = data as SproutDto;
+        sprout = data is SproutDto shared ? new NurtureSproutBadgeData().Set(shared) : null;
         Object.ActiveSelf = false;
         if (sprout is null) return;
-        nurtureId = int.TryParse(sprout.Id, CultureInfo.InvariantCulture, out int id) ? id : 0;
-        endTime = Time.ToLong(sprout.ExpiresOn);
         countdownLayout.Clear();
         countdownLayout.OnCountdownStarted += static () => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeCountdownStarted);
         countdownLayout.OnCountdownEnded += static () => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeCountdownEnded);
@@ -34,12 +29,11 @@ public class NurtureSproutBadge : Layout
         base.Refresh();
         Object.ActiveSelf = sprout is not null && Engine.Get<NurtureManager>()?.CanShareSprout() == true;
         if (!Object.ActiveSelf) return;
-        iconImageLoader.SetData(NurtureUtils.GetSproutImageAddress(nurtureId));
-        countdownLayout.SetData(endTime);
+        iconImageLoader.SetData(NurtureUtils.GetSproutImageAddress(sprout!.NurtureId));
+        countdownLayout.SetData(sprout.EndTime);
     }
 
-    public void OnPressed() =>
-        EventManager.Invoke(GameEvent.OnNurtureSproutBadgeButtonPressed, new NurtureSproutBadgeData { NurtureId = nurtureId, EndTime = endTime });
+    public void OnPressed() => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeButtonPressed, sprout);
 
     public override void Clear()
     {
