@@ -60,8 +60,7 @@ public class RewardTrackLayout : Layout
     void RefreshRewards()
     {
         if (data is not { RewardTrackData: var track }) return;
-        int next = track.Required.FindIndex(required => required > track.Progress);
-        int first = Math.Max(0, (next < 0 ? track.Count - 1 : next) - ProgressSteps.Count + 1);
+        int first = track.GetFirstVisible(ProgressSteps.Count);
         for (int i = 0; i < ProgressSteps.Count; i++) ProgressSteps[i].Layout.SetData(new RewardTrackStep.Data(data, first + i));
         progress?.SetData((data, ProgressSteps));
     }

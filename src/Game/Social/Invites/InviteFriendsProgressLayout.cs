@@ -73,7 +73,7 @@ public class InviteFriendsProgressLayout : Layout
     {
         base.Refresh();
         if (Track is not { Count: > 0 } track) return;
-        int first = GetFirstTier(track);
+        int first = track.GetFirstVisible(steps.Count);
         for (int i = 0; i < steps.Count; i++)
         {
             steps[i].SetActive(first + i < track.Count);
@@ -100,13 +100,6 @@ public class InviteFriendsProgressLayout : Layout
     }
 
     public void HideOTP() => friendReward.ActiveSelf = false;
-
-    /// Index of the first visible step, chosen so that the next one to reach is visible.
-    int GetFirstTier(RewardTrackData track)
-    {
-        int next = track.Required.FindIndex(required => required > track.Progress);
-        return Math.Max(0, (next < 0 ? track.Count - 1 : next) - steps.Count + 1);
-    }
 
     void ShowProgress(float share)
     {
