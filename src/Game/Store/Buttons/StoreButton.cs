@@ -67,6 +67,22 @@ public class StoreButton : Layout
 
     protected virtual void OnStoreItemViewed() => EventManager.Invoke(UIEvent.OnStoreItemViewed, StoreItemData);
 
+    /// Shows how long a claimed listing has to wait for its next purchase. When the time has come, allows the purchase and returns true.
+    protected bool UpdateRefreshTimer(SceneObject group, Label label)
+    {
+        var waiting = StoreItemData is { IsClaimed: true, RefreshTime: not 0 } ? StoreItemData : null;
+        group.SafeSetActive(waiting is not null);
+        if (waiting is null) return false;
+        if (Time.Now < waiting.RefreshTime)
+        {
+            label.Text = TextFormat.GetTimeRemaining(waiting.RefreshTime);
+            return false;
+        }
+        waiting.PurchaseCount = 0;
+        StoreUtils.UpdateRefreshTime(waiting);
+        return true;
+    }
+
     // ---- buying ----
 
     /// Buys the listing. A button that is partly hidden is scrolled into view instead, so that nobody buys anything unseen.

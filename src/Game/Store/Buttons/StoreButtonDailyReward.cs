@@ -13,7 +13,6 @@ public class StoreButtonDailyReward : StoreButton
 
     static bool CanOfferNotifications => GameConstants.Configs.Notifications.NotifDailyRewardEnabled && Engine.Get<PushNotificationManager>() is { CanAsk: true };
     bool ShouldShowNotifyMe => CanOfferNotifications && StoreItemData?.IsClaimed == true;
-    bool IsWaitingForRefresh => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 
     public override void SetData(object? data)
     {
@@ -33,15 +32,7 @@ public class StoreButtonDailyReward : StoreButton
     public override void OnUpdate()
     {
         base.OnUpdate();
-        refreshTimerGroup.SafeSetActive(IsWaitingForRefresh);
-        if (!IsWaitingForRefresh || StoreItemData is not { } item) return;
-        if (Time.Now < item.RefreshTime) refreshTimerLabel.Text = TextFormat.GetTimeRemaining(item.RefreshTime);
-        else
-        {
-            item.PurchaseCount = 0;
-            StoreUtils.UpdateRefreshTime(item);
-            collapseAnimation.PlaySequence(collapse: false).OnKill(SetDirty);
-        }
+        if (UpdateRefreshTimer(refreshTimerGroup, refreshTimerLabel)) collapseAnimation.PlaySequence(collapse: false).OnKill(SetDirty);
     }
 
     public override void OnPressedHandler()

@@ -13,8 +13,6 @@ public class StoreButtonSeedPackBox : StoreButton
 
     protected override bool UnpacksImmediately => true;
 
-    bool IsWaitingForRefresh => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
-
     public override void OnCreate()
     {
         base.OnCreate();
@@ -40,15 +38,8 @@ public class StoreButtonSeedPackBox : StoreButton
     public override void OnUpdate()
     {
         base.OnUpdate();
-        refreshTimerGroup.SafeSetActive(IsWaitingForRefresh);
-        if (!IsWaitingForRefresh || StoreItemData is not { } item) return;
-        if (Time.Now < item.RefreshTime) refreshTimerLabel.Text = TextFormat.GetTimeRemaining(item.RefreshTime);
-        else
-        {
-            Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
-            item.PurchaseCount = 0;
-            StoreUtils.UpdateRefreshTime(item);
-            SetDirty();
-        }
+        if (!UpdateRefreshTimer(refreshTimerGroup, refreshTimerLabel)) return;
+        Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
+        SetDirty();
     }
 }
