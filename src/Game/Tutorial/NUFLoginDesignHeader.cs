@@ -16,10 +16,9 @@ public class NUFLoginDesignHeader : Layout
     public override void Refresh()
     {
         base.Refresh();
-        bool isConnected = SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true };
-        loginLabel.Text = isConnected ? StringConstants.SSO.AlreadyLoggedIn
+        loginLabel.Text = SSOUtilities.IsSignedIn ? StringConstants.SSO.AlreadyLoggedIn
             : $"{StringConstants.SSO.AlreadyHaveAnAccount} {TextFormat.AddRichTags(StringConstants.SSO.LogIn, GameConstants.RichTextTags.HyperText)}";
-        loginButton.SetInteractable(!isConnected);
+        loginButton.SetInteractable(!SSOUtilities.IsSignedIn);
     }
 
     public void OnLoginPressed() => CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData());

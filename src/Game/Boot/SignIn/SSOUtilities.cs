@@ -11,6 +11,9 @@ public static class SSOUtilities
     public static FacebookManager? Facebook => Engine.Get<FacebookManager>();
     public static SignInWithGoogleManager? Google => Engine.Get<SignInWithGoogleManager>();
 
+    /// Whether the player has signed in with Facebook or Google.
+    public static bool IsSignedIn => Facebook is { IsConnected: true } || Google is { IsConnected: true };
+
     public static ISingleSignOn? GetProvider(SsoType ssoType) => ssoType switch
     {
         SsoType.Facebook => Facebook,
