@@ -23,5 +23,6 @@ public static partial class WebUtils
         return found;
     }
 
-    [GeneratedRegex("([^?=&]+)(=([^&]*))?")] private static partial Regex Parameter();
+    /// A parameter of a query string: group 1 is its name, and group 3 its value.
+    [GeneratedRegex("([^?=&]+)(=([^&]*))?")] internal static partial Regex Parameter();
 }

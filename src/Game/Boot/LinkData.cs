@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Hollyrest;
 
 /// Parsed link. The game's own links name a screen or popup, and pass parameters to it: hollyrest://hollyrestapp/StorePopup?target=Coins_50000
-public sealed partial record LinkData(string Url, string OriginalString, string Route, string? Query, IReadOnlyDictionary<string, string> QueryParams)
+public sealed record LinkData(string Url, string OriginalString, string Route, string? Query, IReadOnlyDictionary<string, string> QueryParams)
 {
     public const string UriPrefix = "hollyrest://hollyrestapp/";
 
@@ -25,7 +23,7 @@ public sealed partial record LinkData(string Url, string OriginalString, string 
             var uri = new Uri(link);
             string url = uri.AbsoluteUri;
             string[] parts = url.Replace(UriPrefix, "").Split('?');
-            var parameters = Parameter().Matches(uri.Query).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[3].Value);
+            var parameters = WebUtils.Parameter().Matches(uri.Query).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[3].Value);
             return new(url, link, parts[0], parts.Length > 1 ? parts[1] : null, parameters);
         }
         catch (Exception exception) when (exception is UriFormatException or ArgumentException)
@@ -35,6 +33,4 @@ public sealed partial record LinkData(string Url, string OriginalString, string 
             return null;
         }
     }
-
-    [GeneratedRegex("([^?=&]+)(=([^&]*))?")] private static partial Regex Parameter();
 }
