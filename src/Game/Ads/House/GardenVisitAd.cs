@@ -28,7 +28,7 @@ public sealed class GardenVisitAd(VisitResponse visit, EntryResultData garden, C
         if (GlobalData.GameData?.Challenges[garden.EventId] is not { Scene: not null } challenge) return null;
         var prepared = new GardenVisitAd(visit, garden, challenge);
         Package[] picture = prepared.Picture is { } address ? [PackageCreator.CreateRenderImagePackage(address, null)] : [];
-        return await prepared.Fetch(prepared.SlotAssets.OfType<string>().Append(prepared.Scene), picture) ? prepared : null;
+        return await Fetch(prepared.Name, prepared.SlotAssets.OfType<string>().Append(prepared.Scene), picture) ? prepared : null;
     }
 
     protected override SceneObject? Open(CanvasManager canvas) => canvas.OpenPopup<GardenVisitAdPopup>(this);

@@ -28,7 +28,7 @@ public abstract class HouseAd : IHouseAd
     public void End(bool isSeen) => end.TrySetResult(isSeen);
 
     /// Downloads assets one after the other, so that the running game keeps most of the bandwidth. Returns false if one of them fails.
-    protected async Task<bool> Fetch(IEnumerable<string> things, params IEnumerable<Package> others)
+    internal static async Task<bool> Fetch(string name, IEnumerable<string> things, params IEnumerable<Package> others)
     {
         var packages = things.Distinct()
             .Select(static address => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null)).Concat(others);
@@ -39,7 +39,7 @@ public abstract class HouseAd : IHouseAd
         }
         catch (Exception exception)
         {
-            Log.LogChannel($"{Name} can't be shown: {exception.Message}", Log.Channel.Ads);
+            Log.LogChannel($"{name} can't be shown: {exception.Message}", Log.Channel.Ads);
             return false;
         }
     }

@@ -43,17 +43,8 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseAd
         var answer = await Ask(isRead: false);
         Engine.Get<AdsManager>()?.IsOfferWallEmpty = answer.IsSuccess ? answer.Data is not { Wishes.Count: > 0 } : IsOver(answer);
         if (answer.Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
-        var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(picture), null);
-        try
-        {
-            if (!package.IsCachedOnDisk) await package.Download();
-            return new Noticeboard(board);
-        }
-        catch (Exception exception)
-        {
-            Log.LogChannel($"There is no noticeboard: {exception.Message}", Log.Channel.Ads);
-            return null;
-        }
+        var prepared = new Noticeboard(board);
+        return await HouseAd.Fetch(prepared.Name, [picture]) ? prepared : null;
     }
 
     /// Updates the wishes, which the player may have granted meanwhile. Without a response the old ones stay, and the request is retried in the background.

@@ -22,7 +22,7 @@ public sealed class PlantGrowthAd(NurtureCMSData plant) : HouseAd
         NurtureCMSData[] all = [.. GlobalData.GameData?.Nurtures.GetAll().Where(plant => PriceOf(plant) >= floorPrice) ?? []];
         if (all.Length == 0) return null;
         var prepared = new PlantGrowthAd(all[Random.Shared.Next(all.Length)]);
-        return prepared.Stages.Count > 0 && await prepared.Fetch(prepared.Scenes) ? prepared : null;
+        return prepared.Stages.Count > 0 && await Fetch(prepared.Name, prepared.Scenes) ? prepared : null;
     }
 
     /// Price of the ad: the rarer the plant, the higher.
