@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using static Hollyrest.GameConstants;
@@ -52,6 +53,7 @@ public static partial class TextFormat
     public static string? ToMidSentenceCase(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
 
     /// Returns a name in lower case, except in German, where nouns keep their capital.
+    [return: NotNullIfNotNull(nameof(name))]
     public static string? ToLowerNoun(string? name) => GlobalData.LanguageCode == "de" ? name : name?.ToLower(GetCurrentCulture());
 
     static string? CurrencyName(int id, bool isOne) => isOne ? LineItemUtils.FindCurrency(id)?.Name : LineItemUtils.FindCurrency(id)?.NamePlural;

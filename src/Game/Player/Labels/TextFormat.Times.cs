@@ -11,19 +11,16 @@ public static partial class TextFormat
 
     static TimeSpan Until(long timestamp) => Time.ToTimeSpan(GetRemainingSeconds(timestamp));
 
-    /// German nouns keep their capital.
-    static string Small(string unit) => GlobalData.LanguageCode == "de" ? unit : unit.ToLower(GetCurrentCulture());
-
     // ---- remaining time ----
 
     /// Returns the time left, such as 2 days, 1 d 5 h, 5 h 12 m or 12 m 30 s. Once it is over, returns ended, or "Closed" by default.
     public static string ToRemainingTime(TimeSpan span, string? ended = null)
     {
-        string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort);
-        string minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
+        string days = ToLowerNoun(StringConstants.Time.DaysShort), hours = ToLowerNoun(StringConstants.Time.HoursShort);
+        string minutes = ToLowerNoun(StringConstants.Time.MinutesShort), seconds = ToLowerNoun(StringConstants.Time.SecondsShort);
         return (long)span.TotalSeconds switch
         {
-            >= 2 * Day => $"<nobr>{span.Days}</nobr> {Small(StringConstants.Time.Days)}",
+            >= 2 * Day => $"<nobr>{span.Days}</nobr> {ToLowerNoun(StringConstants.Time.Days)}",
             >= Day => Format(span.Hours > 0 ? "TimeFormatRemainingDayHours" : "TimeFormatRemainingDays", span, days),
             >= Hour => Format(span.Minutes > 0 ? "TimeFormatRemainingHoursMins" : "TimeFormatRemainingHours", span, hours, minutes),
             >= 1 => Format("TimeFormatRemainingMinSecs", span, minutes, seconds),
@@ -79,7 +76,7 @@ public static partial class TextFormat
 
     public static string GetTimeShortEnglish(TimeSpan timeSpan) => timeSpan.TotalSeconds switch
     {
-        > 3 * Day => $"{timeSpan.Days} {Small(StringConstants.Time.Days)}",
+        > 3 * Day => $"{timeSpan.Days} {ToLowerNoun(StringConstants.Time.Days)}",
         >= Day => $"{timeSpan.Days} {StringConstants.Time.DaysShort} {timeSpan.Hours} {StringConstants.Time.HoursShort}",
         >= Hour => $"{timeSpan.Hours} {StringConstants.Time.HoursShort} {timeSpan.Minutes} {StringConstants.Time.MinutesShort}",
         > 0 => $"{timeSpan.Minutes} {StringConstants.Time.MinutesShort} {timeSpan.Seconds} {StringConstants.Time.SecondsShort}",
