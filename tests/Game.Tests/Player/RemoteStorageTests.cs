@@ -25,7 +25,7 @@ public class RemoteStorageTests : PlayingTest
         flags.SaveFlag("name", "rose");
         NUFManager.SaveFlag("hasVotedOnce", true);
         Until(() => !flags.IsSyncing);
-        while (OnServer("nuf") is null) Frames(1);
+        Until(static () => OnServer("nuf")?.ContainsKey("hasVotedOnce") == true);
         Assert.Equal(new() { ["seen"] = "True", ["count"] = "42", ["name"] = "rose" }, OnServer("gifting_client"));
 
         ForgetFlags();
