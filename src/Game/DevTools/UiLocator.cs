@@ -26,7 +26,7 @@ public static class UiLocator
             .Where(one => (one.Name == name || HasText(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
         yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
-        yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && IsSeen(label) && label.Object.Above<Button>() is not { CanReact: false })
+        yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.IsVisible() && label.Object.Above<Button>() is not { CanReact: false })
             .Select(static label => label.Object).Where(IsUncovered);
         if (name.Contains('/')) yield return At(name.Split('/')).Where(IsOnTop);
     }
@@ -88,15 +88,7 @@ public static class UiLocator
 
     static bool HasText(SceneObject item, List<string> words) => item.AllBelow<Label>().Any(label =>
         words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}") || label.Text == $"{said} {GameConstants.Icons.checkmark}")
-        && IsSeen(label));
-
-    /// Whether no CanvasGroup has faded the label out.
-    static bool IsSeen(Label label)
-    {
-        for (var item = label.Object; item is not null; item = item.Parent)
-            if (item.Get<CanvasGroup>() is { Alpha: <= 0 }) return false;
-        return true;
-    }
+        && label.Object.IsVisible());
 
     /// Returns the words with their translations into the game's language, since scripts are written in English. Amounts are formatted for that language, too.
     static List<string> WithTranslations(string words)
