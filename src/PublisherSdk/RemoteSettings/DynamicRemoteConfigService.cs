@@ -84,7 +84,8 @@ public sealed class DynamicRemoteConfigService
 
     void Take(WebRequest? answer)
     {
-        if (answer is null) return;
+        // The player may have refused consent during the download.
+        if (answer is null || AldervaneWebRequest.IsAllowed == false) return;
         try
         {
             if (answer.Result == WebResult.Success) Store(JsonSerializer.Deserialize<List<ConfigProperty>>(answer.Text, options) ?? []);

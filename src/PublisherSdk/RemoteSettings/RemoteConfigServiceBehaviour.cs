@@ -35,8 +35,8 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
         FormattableString path = $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}";
         return AldervaneWebRequest.Send("GET", path, answer =>
         {
-            // An empty response is ignored, so that the next start downloads again.
-            if (answer is { Result: WebResult.Success, Text: { Length: > 0 } text }) Take(text);
+            // The player may have refused consent during the download. An empty response is ignored, so that the next start downloads again.
+            if (answer is { Result: WebResult.Success, Text: { Length: > 0 } text } && AldervaneWebRequest.IsAllowed != false) Take(text);
             else if (answer is { Result: not WebResult.Success })
                 XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
             provider.RemoteConfigLoaded();

@@ -10,15 +10,16 @@ public class AskedFirstTests : ServiceTest
 {
     readonly List<string> told = [];
     int fetched;
+    double delay;
 
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)
     {
-        if (request.Path.Contains("aldervane_sdk_config")) return new(200, """{"analytics_config":{"max_batches_stored":7}}""");
+        if (request.Path.Contains("aldervane_sdk_config")) return new(200, """{"analytics_config":{"max_batches_stored":7}}""") { Delay = delay };
         if (request.Path == "/register") return new(200, MessagePackSerializer.Serialize<object?[]>([true, null, "token", null]));
         if (request.Path != "/event")
         {
             told.Add($"{request.Path} {Encoding.UTF8.GetString(request.Body)}");
-            return new(200, "[]");
+            return new(200, """[{"key":"reward","value":"3","configType":"Ads"}]""") { Delay = delay };
         }
         told.Add(MessagePackSerializer.ConvertToJson(request.Body, cancellationToken: TestContext.Current.CancellationToken));
         return new(200, MessagePackSerializer.Serialize<object?[]>([true, null]));
@@ -77,6 +78,21 @@ public class AskedFirstTests : ServiceTest
         Play("game.public");
         Assert.Contains(told, static batch => batch.Contains("game.public"));
         Assert.DoesNotContain(told, static batch => batch.Contains("game.private"));
+    }
+
+    [Fact]
+    public void Settings_that_arrive_after_a_no_are_not_kept()
+    {
+        delay = 2;
+        Start();
+        Pass(1);
+        Assert.Single(Requests("sdk_config"));
+        Assert.Single(Requests("/configuration"));
+        CorePackage.ConsentApi!.SetGdprGranted(false);
+        Pass(5);
+        Assert.Empty(RemoteConfigPackage.DynamicRemoteConfigApi!.GetConfigType("Ads").GetAllConfigProperties());
+        Assert.DoesNotContain(Directory.EnumerateFiles(Folders.Data, "*.json", SearchOption.AllDirectories),
+            static file => File.ReadAllText(file).Contains("max_batches_stored"));
     }
 
     [Fact]
