@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// Opening animation for the popup of an endless offer: first its steps fly in from below, then its arrows. Afterwards, the arrows shimmer in turn.
@@ -54,7 +56,8 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         for (int i = 0; i < arrows.Count; i++)
         {
             var arrow = arrows[i].AnimTransform.Object;
-            arrow.LocalPosition = new(0, from, 0);
+            // Arrows are turned towards the next step, but all of them rise like the steps.
+            arrow.LocalPosition = Vector3.Transform(new(0, from, 0), Quaternion.Inverse(arrows[i].Object.LocalRotation));
             sequence.Insert(ArrowDelay + Apart * i, arrow.MoveLocalTo(default, ArrowSeconds).Ease(Ease.OutBack));
         }
         return sequence;

@@ -4,7 +4,7 @@ using Stage;
 
 public class EndlessOfferTests : GameTest
 {
-    const string Arrow = "<EndlessOfferArrow size='40 40'><Box field='animTransform' color='leaf'/></EndlessOfferArrow>";
+    const string Arrow = "<EndlessOfferArrow size='40 40' rotation='-90'><Box field='animTransform' color='leaf'/></EndlessOfferArrow>";
 
     public sealed class Steps : Panel
     {
@@ -47,6 +47,9 @@ public class EndlessOfferTests : GameTest
         var popup = canvas.OpenPopup("Steps", new[] { 1, 2, 3, 4 })!.Get<Steps>()!;
         float[] Places() => [.. Enumerable.Range(0, 4).Select(i => popup.List.GetRect(i).Y)];
         Assert.Equal([1024, 1024, 1024, 1024], Places());
+        var arrow = popup.Object.Below<EndlessOfferArrow>()!;
+        Vector3 from = arrow.AnimTransform.Object.Position - arrow.Object.Position;
+        Assert.True(from.Y < -100 && MathF.Abs(from.X) < 1, $"The arrow comes from {from}");
         Frames(4, seconds: 0.1);
         Assert.True(Places() is [< 1000, .., 1024], string.Join(' ', Places()));
         Frames(10, seconds: 0.1);
