@@ -23,10 +23,15 @@ public class InboxClaim : Layout<MailData>
 
     protected override void Take(MailData mail)
     {
-        Product = MailUtils.GetProduct(MailUtils.GetTemplateData(mail));
-        endTimerStoreGroup.SetData(Product);
-        endTimerStoreGroup.SetActive(Product is not null);
+        SetProduct(MailUtils.GetProduct(MailUtils.GetTemplateData(mail)));
         Refresh();
+    }
+
+    void SetProduct(StoreItemData? product)
+    {
+        Product = product;
+        endTimerStoreGroup.SetData(product);
+        endTimerStoreGroup.SetActive(product is not null);
     }
 
     public override void Refresh()
@@ -37,7 +42,8 @@ public class InboxClaim : Layout<MailData>
         bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 };
         bool isDone = !mail.HasRewards || mail.IsRewardsClaimed;
         Button.SetActive(mail.Layout != ConstLayouts.ChallengeResultsLayout && (isStore || hasLink || mail.HasRewards));
-        Product ??= MailUtils.GetProduct(template);
+        // The letter may have been opened before the store was loaded.
+        if (Product is null && MailUtils.GetProduct(template) is { } product) SetProduct(product);
         var (text, works) = isStore ? Offer(Product)
             : hasLink && isDone ? (template!.LinkText ?? "", true)
             : isDone ? (StringConstants.Claimed, false)

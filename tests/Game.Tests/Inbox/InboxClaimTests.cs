@@ -18,7 +18,12 @@ public class InboxClaimTests : PlayingTest
     {
         var claim = Offer(out var terrace);
         terrace.StoreListing!.DisplayDetails!["end"] = Loop.UtcNow.AddSeconds(4).ToString("O", CultureInfo.InvariantCulture);
+        // The letter is opened before the store has the bundle.
+        terrace.StoreListing.Name = "";
         claim.SetData(Praise);
+        Assert.Equal(StringConstants.Expired, Word(claim));
+        terrace.StoreListing.Name = "Terrace";
+        claim.Refresh();
         Loop.Step();
         Assert.Equal(StringConstants.Buy, Word(claim));
         Assert.True(claim.Object.Below<StoreGroup>(inactive: true)!.Object.Below<Label>(inactive: true)!.Object.IsActive);
