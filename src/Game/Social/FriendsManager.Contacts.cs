@@ -45,12 +45,12 @@ public partial class FriendsManager
         bool isAsked = false;
         IDevice.Current.RequestPermission(ContactsPermission, async isAllowed =>
         {
-            if (isAsked) EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
+            if (isAsked || isWished) EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
             if (isAllowed) await FindContacts(isWished);
             else Log.LogChannel("Denied contact permissions");
             callback?.Invoke();
         }, isAgain: true);
-        // If access was granted before, the callback has already run synchronously, without an analytics event.
+        // If access was granted before, the callback has already run synchronously. Analytics then hears of it only if the player wished it.
         isAsked = true;
     }
 
