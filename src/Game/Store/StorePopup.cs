@@ -77,7 +77,7 @@ public class StorePopup : StoreDynamicPanel
         if (shouldOpenFreeTab && selector.FindIndex("Free") is >= 0 and var free)
         {
             selector.Set(free);
-            scrollRect.MoveContentToAnchoredPos(GetScrollTabTargetPosition(free));
+            scrollRect.Goto(GetScrollTabTargetPosition(free)).Complete();
         }
         shouldOpenFreeTab = false;
     }

@@ -358,9 +358,10 @@ public class StorePopupTests : PlayingTest
         {
             Until(static () => Canvas.TopPopup is null);
             Frames(60);
-            Open();
+            var list = Open().Object.Below<ScrollView>()!.Content;
+            float place = list.AnchoredPosition.Y;
             Frames(60);
-            Assert.Equal(tab, tabs.TabDatas[tabs.SelectedIndex].Key);
+            Assert.Equal((tab, place), (tabs.TabDatas[tabs.SelectedIndex].Key, list.AnchoredPosition.Y));
             Canvas.CloseCurrentPopup();
         }
     }
