@@ -828,6 +828,12 @@ public partial class NurseryPlayTests : PlayingTest
         Tap(StringConstants.AllItems);
         var tabs = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object.Below<Selector>()!;
         var list = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object.Below<ScrollView>()!;
+        tabs.PressTab(0);
+        Frames(60);
+        tabs.PressTab(2);
+        float shop = list.Content.AnchoredPosition.Y;
+        Frames(60);
+        Assert.Equal((shop, 2), (list.Content.AnchoredPosition.Y, tabs.SelectedIndex));
         tabs.PressTab(1);
         Frames(60);
         for (int i = 0; i < 8; i++)

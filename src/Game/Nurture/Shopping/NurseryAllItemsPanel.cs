@@ -250,10 +250,10 @@ public class NurseryAllItemsPanel : Layout
         scroll.SetToTop();
         Fill();
         if (before.Tab == to) RestoreScrollPosition(before.Place);
-        else if (to == Tab.Shop) ScrollToShop();
+        else if (to == Tab.Shop) ScrollToShop()?.Complete();
     }
 
-    void ScrollToShop() => container.ScrollToHeader(1);
+    Sequence? ScrollToShop() => container.ScrollToHeader(1);
 
     public void ScrollToTop() => scroll.ScrollToTop();
 
