@@ -71,10 +71,20 @@ public class RateAppPopup : Panel
         {
             Label = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow, Color = Styles.Get<Color>("grey"), Action = OnCancelPressed,
         });
+        var place = acceptButton.Rectangle.AnchoredPosition;
         Ask(true);
+        MoveAside(acceptButton.Rectangle, place);
         submitAnimation.Play(false);
         SetAnalyticsPage(IsPositive ? "positive" : "negative");
         Get<UIAnalytics>()?.Tell();
+    }
+
+    /// Slides a button from its earlier place to the one beside the new button.
+    void MoveAside(Rectangle button, System.Numerics.Vector2 from)
+    {
+        var place = button.AnchoredPosition;
+        button.AnchoredPosition = from;
+        button.SlideTo(place, submitAnimation.Duration);
     }
 
     void SetAnalyticsPage(string page)
