@@ -78,7 +78,7 @@ public class MessagePanel : Panel, IFooterHandler
     public override bool OnBackPressed()
     {
         EventManager.Invoke(NUFEvent.BackPressed);
-        if (NUFManager.IsOver && shown?.Mail.ResultData is { } result) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
+        if (shown?.Mail.ResultData is { } result) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
         return base.OnBackPressed();
     }
 
