@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Progress bar of the monthly present: how many daily gifts count towards it, and how many it needs.
 public class MonthlyLoginProgressBar : Layout
 {
-    const double FillSeconds = 0.75;
+    const double FillSeconds = 0.75, TintSeconds = 0.5;
     const float Side = 32;
 
     readonly Label progressText = null!;
@@ -30,7 +30,7 @@ public class MonthlyLoginProgressBar : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref monthly)) return;
-        Tint(isFull: monthly.IsCompleted);
+        Tint(monthly.IsCompleted ? 1 : 0);
         share = ShareOf(monthly);
         SetContentScale(1);
         UpdateProgressText(monthly, isFull: monthly.IsCompleted);
@@ -56,13 +56,18 @@ public class MonthlyLoginProgressBar : Layout
         progressGround.SetEnabled(isFull);
     }
 
-    void Tint(bool isFull)
+    /// Colours the bar: 0 is dark, 1 is the green of a full bar.
+    void Tint(float green)
     {
-        progressSlider.Gradient = isFull ? Styles.Get<Gradient>("loudLeaf") : new([Styles.Get<Color>("ink"), Styles.Get<Color>("ink")]);
+        Color ink = Styles.Get<Color>("ink"), leaf = Styles.Get<Color>("leaf");
+        var full = Styles.Get<Gradient>("loudLeaf");
+        progressSlider.Gradient = full with { Colors = [.. full.Colors.Select(color => Color.Lerp(ink, color, green))] };
+        IReadOnlyList<Shadow> glow = green > 0 ? [new(leaf, new(0, -5), 25)] : [];
+        progressSlider.Shadows = glow;
         if (progressHandle is null) return;
-        progressHandle.Color = Styles.Get<Color>(isFull ? "leaf" : "white");
-        progressHandle.Shadows = isFull ? [new(Styles.Get<Color>("leaf"), new(0, -5), 25)] : handleShadows;
-        handleMark?.Color = Styles.Get<Color>(isFull ? "white" : "ink");
+        progressHandle.Color = Color.Lerp(Color.White, leaf, green);
+        progressHandle.Shadows = green > 0 ? glow : handleShadows;
+        handleMark?.Color = Color.Lerp(ink, Color.White, green);
     }
 
     /// Scales the bar and its texts within their background, for the moment in which a check mark arrives.
@@ -87,14 +92,18 @@ public class MonthlyLoginProgressBar : Layout
     public Sequence UpdateProgressBar()
     {
         float from = 0;
-        return new Sequence().Append(Look).Append(Tweens.Run(0f, 1f, FillSeconds, Fill));
+        return new Sequence().Append(Look).Append(Tweens.Run(0f, 1f, FillSeconds, Fill)).Join(Tweens.Run(0f, 1f, TintSeconds, TurnGreen));
 
         void Look()
         {
             from = share;
             if ((monthly = Current) is not { } now) return;
             UpdateProgressText(now, isFull: now.IsClaimable || now.IsCompleted);
-            Tint(isFull: now.IsClaimable);
+        }
+
+        void TurnGreen(float time)
+        {
+            if (monthly is { IsClaimable: true }) Tint(time);
         }
 
         void Fill(float time) => Place(float.Lerp(from, monthly is null ? 0 : ShareOf(monthly), time));
