@@ -70,6 +70,7 @@ public class ChallengeBundleButton : StoreButton
             PopupState = state,
             BundleNameAsTitle = true,
             RecordsAnalytics = true,
+            OnSoldOut = () => shown.Closed = true,
         });
     }
 }
