@@ -25,9 +25,6 @@ public static class CallRoutes
     public static IEndpointConventionBuilder Post<T>(this IEndpointRouteBuilder server, string route, Func<Call, T, Response> answer) where T : Request =>
         server.Map("POST", route, answer);
 
-    public static IEndpointConventionBuilder Put(this IEndpointRouteBuilder server, string route, Func<Call, Response> answer) =>
-        server.Map("PUT", route, answer);
-
     public static IEndpointConventionBuilder Put<T>(this IEndpointRouteBuilder server, string route, Func<Call, T, Response> answer) where T : Request =>
         server.Map("PUT", route, answer);
 
