@@ -118,7 +118,7 @@ static class EntryRoutes
         {
             EntryId = entry.Id, Image = call.GetPictureUrl(entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
             Adjustments = given.Adjustments?.Adjustments, PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
-            InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
+            InventoryStatus = given.ToInventoryResponse(),
             SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse
             {
                 CompletedChallengeIds =

@@ -62,7 +62,7 @@ static class VotingRoutes
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? RewardsOf(call) : []);
         return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse
         {
-            Transaction = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
+            Transaction = given.ToInventoryResponse(),
             CapVotingRounds = rounds.Paid, CapValidationIsHit = rounds.UnpaidUntil is not null, CapValidationEndTime = rounds.UnpaidUntil,
         };
     }
