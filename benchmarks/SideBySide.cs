@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Benchmarks;
 
@@ -33,6 +35,9 @@ public static class SideBySide
     }
 
     public static double BestRatio(Action ours, Action theirs) => BestRatio(() => Time(ours, 1), () => Time(theirs, 1));
+
+    /// Waits for the graphics card by reading back a pixel, so that neither side pays for the other's frame.
+    public static unsafe void FinishFrame() => NativeMemory.Free(Rlgl.ReadScreenPixels(1, 1));
 
     /// Number of runs that fill one round. Finding it out also warms up the JIT compiler.
     static int RunsPerRound(Action action)

@@ -32,7 +32,10 @@ sealed class FilledGarden : IMeasure
         var bare = Batches(scene.Below<Stage.Camera>()!);
         double difference = Compare(static () => Window.StepHidden(0), () => Draw(bare));
         if (difference > 1) throw new InvalidOperationException($"Both sides should show the same garden, but {difference:0.0} % of it differs.");
-        double ratio = SideBySide.Ratio(static () => { Window.StepHidden(); Finish(); }, () => { Draw(bare); Finish(); }, Rounds);
+        double ratio = SideBySide.Ratio(
+            static () => { Window.StepHidden(); SideBySide.FinishFrame(); },
+            () => { Draw(bare); SideBySide.FinishFrame(); },
+            Rounds);
         Console.WriteLine($"{garden.Name}: {ratio:0.00}, {bare.Count} calls for {bare.Sum(static one => one.Count)} things");
         return ratio;
     }
@@ -100,9 +103,6 @@ sealed class FilledGarden : IMeasure
         Rlgl.EnableColorBlend();
         Raylib.EndDrawing();
     }
-
-    /// Waits for the graphics card by reading back a pixel, so that neither side pays for the other's frame.
-    static unsafe void Finish() => NativeMemory.Free(Rlgl.ReadScreenPixels(1, 1));
 
     /// Percentage of pixels that differ between the two pictures.
     static double Compare(Action ours, Action theirs)

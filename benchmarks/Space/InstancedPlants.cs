@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using Stage;
 
@@ -56,12 +55,9 @@ public sealed class InstancedPlants : IMeasure
         return static () =>
         {
             Window.StepHidden();
-            Finish();
+            SideBySide.FinishFrame();
         };
     }
-
-    /// Waits for the graphics card by reading back a pixel, so that neither side pays for the other's frame.
-    static unsafe void Finish() => NativeMemory.Free(Rlgl.ReadScreenPixels(1, 1));
 
     static unsafe Action Straight(Stage.Mesh plant, Vector3[] places)
     {
@@ -91,7 +87,7 @@ public sealed class InstancedPlants : IMeasure
             Raylib.DrawMeshInstanced(mesh, material, transforms, transforms.Length);
             Raylib.EndMode3D();
             Raylib.EndDrawing();
-            Finish();
+            SideBySide.FinishFrame();
         };
     }
 }
