@@ -8,6 +8,4 @@ public abstract record Fact(int Id)
     /// Period in which this is available. A missing date means that there is no limit on that side.
     public virtual DateTime? Start => null;
     public virtual DateTime? End => null;
-
-    public virtual bool IsPublished => true;
 }

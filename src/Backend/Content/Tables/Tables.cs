@@ -38,7 +38,7 @@ sealed class Tables : IDisposable
         {
             var values = toColumns(fact);
             return (object?[])[
-                fact.Id, fact.Name, fact.IsPublished, ToSeconds(fact.Start), ToSeconds(fact.End), AllEnvironments,
+                fact.Id, fact.Name, true, ToSeconds(fact.Start), ToSeconds(fact.End), AllEnvironments,
                 .. own.Select(column => column.GetValue(values)),
             ];
         })];
