@@ -39,12 +39,10 @@ static class FairRoutes
         if (Product.IsDebugBuild) server.MapFairTools();
     }
 
-    static Teams Current(Call call) => new(call, Fair.Of(call.Now));
-
     public static CoopProgressDto GetStatus(Call call)
     {
         SettleEarlierFairs(call);
-        var teams = Current(call);
+        var teams = Teams.Of(call);
         var partners = new Partners(call, teams.Fair);
         if (teams.Fair.IsOpenAt(call.Now) && HasReachedMinLevel(call)) teams.Enter();
         partners.CatchUp();
@@ -67,7 +65,7 @@ static class FairRoutes
     {
         if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || !HasReachedMinLevel(call)) return [];
         SettleEarlierFairs(call);
-        Current(call).Enter();
+        Teams.Of(call).Enter();
         new Partners(call, Fair.Of(call.Now)).ScheduleInvitation();
         int filled = items.Zip(challenge.Setting.Slots).Count(static one => one.First != 0 && (one.Second & Categories.Required) == 0);
         return filled > 0 ? [Goods.Some(token, filled)] : [];
@@ -78,7 +76,7 @@ static class FairRoutes
     /// Spends tokens on a team. The player keeps what the team no longer needs, since the partner may have added tokens meanwhile.
     static Response<CoopTeamClaimResponse> AddProgress(Call call, CoopEventProgressRequest request)
     {
-        var teams = Current(call);
+        var teams = Teams.Of(call);
         if (!teams.Fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
         if (request.Amount <= 0) return VerrowErrors.Coop.InvalidProgressAmount;
@@ -97,7 +95,7 @@ static class FairRoutes
 
     static Response<CoopTeamClaimResponse> ClaimReward(Call call, CoopTeamClaimRequest request)
     {
-        var teams = Current(call);
+        var teams = Teams.Of(call);
         if (call.Now >= teams.Closing) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
         if (team.IsFinished) return VerrowErrors.Coop.CompletedTrack;
@@ -112,7 +110,7 @@ static class FairRoutes
 
     static Response<CoopEventClaimResponse> ClaimGrandPrize(Call call, CoopEventClaimRequest request)
     {
-        var teams = Current(call);
+        var teams = Teams.Of(call);
         if (request.Id != teams.Fair.Id.ToString(CultureInfo.InvariantCulture)) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.HasPrize) return VerrowErrors.Coop.GrandPrizeClaimed;
         if (!teams.CanClaimPrize) return VerrowErrors.Coop.CantClaimGrandPrize;
@@ -128,7 +126,7 @@ static class FairRoutes
     /// Exchanges the remaining tokens for coins after a fair. Players who haven't taken part get no message about its end.
     static Response<CoopEventEndStatus> End(Call call)
     {
-        var teams = Current(call);
+        var teams = Teams.Of(call);
         bool hasEnded = call.Now >= teams.Fair.Until;
         var status = new CoopEventEndStatus { LatestEndedEvent = teams.Fair.Id - (hasEnded ? 0 : 1), EventEnded = hasEnded };
         if (!hasEnded || teams.IsNotified || teams.IsSettled || teams.All.Count == 0 && Holdings.Of(call).Balance(token) == 0) return status;

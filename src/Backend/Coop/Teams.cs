@@ -30,6 +30,9 @@ sealed class Teams(Call call, Fair fair)
             """);
     }
 
+    /// Teams at the fair that is running, or else at the last one.
+    public static Teams Of(Call call) => new(call, Fair.Of(call.Now));
+
     public Fair Fair => fair;
 
     public List<Team> All => data.All(
