@@ -10,8 +10,6 @@ namespace Hollyrest.Backend.Content;
 
 static partial class Items
 {
-    const Climate anywhere = Climate.Any;
-
     static Item[] Made =>
     [
         // ---- seats and tables ----

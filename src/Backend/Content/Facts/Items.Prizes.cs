@@ -11,8 +11,8 @@ static partial class Items
 {
     static IEnumerable<Item> Prizes => ((Item[])
     [
-        new(2401, "peacock in bloom", Family.Ornament, Centerpiece, wherever, Precious, Blue | Purple | Pink, Cottage | Formal, 0, ItemMaterial.Stone),
-        new(2402, "stag in bloom", Family.Ornament, Centerpiece, wherever, Precious, Orange | Yellow, Rustic | Cottage, 0, Metal),
-        new(2403, "whale in bloom", Family.Ornament, Centerpiece, wherever, Precious, Blue | White, Modern | Cottage, 0, Metal),
+        new(2401, "peacock in bloom", Family.Ornament, Centerpiece, anywhere, Precious, Blue | Purple | Pink, Cottage | Formal, 0, ItemMaterial.Stone),
+        new(2402, "stag in bloom", Family.Ornament, Centerpiece, anywhere, Precious, Orange | Yellow, Rustic | Cottage, 0, Metal),
+        new(2403, "whale in bloom", Family.Ornament, Centerpiece, anywhere, Precious, Blue | White, Modern | Cottage, 0, Metal),
     ]).Select(static item => item with { AwardedBy = "coop" });
 }

@@ -3,6 +3,8 @@ namespace Hollyrest.Backend.Content;
 /// The catalogue of things for gardens, a line each. What players read about them stands in Words/Items.*.txt.
 static partial class Items
 {
+    const Climate anywhere = Climate.Any;
+
     public static IReadOnlyList<Item> All { get; } = [.. Growing, .. Made, .. Alive, .. Keepsakes, .. Prizes, .. OfferItems];
 
     static readonly Dictionary<int, Item> byId = All.ToDictionary(static item => item.Id);
