@@ -90,13 +90,11 @@ static class ProviderRoutes
     }
 
     /// Draws the account's profile picture, a flower whose colours depend on the id.
-    static byte[] Draw(int account)
+    static byte[] Draw(int account) => Png.Draw(PictureSize, PictureSize, canvas =>
     {
         var random = new Random(account);
         float hue = random.Next(360);
-        using var surface = SKSurface.Create(new SKImageInfo(PictureSize, PictureSize));
         using var paint = new SKPaint { IsAntialias = true, Color = SKColor.FromHsl(hue + 150, 35, 88) };
-        var canvas = surface.Canvas;
         canvas.DrawPaint(paint);
         canvas.Translate(PictureSize / 2, PictureSize / 2);
         int petals = random.Next(5, 10);
@@ -108,7 +106,5 @@ static class ProviderRoutes
         }
         paint.Color = new(0xF5, 0xB8, 0x3D);
         canvas.DrawCircle(0, 0, 30, paint);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        return png.ToArray();
-    }
+    });
 }

@@ -8,16 +8,13 @@ static class ElitePicture
 {
     const int Size = 256;
 
-    public static byte[] Draw()
+    public static byte[] Draw() => Png.Draw(Size, Size, static canvas =>
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        surface.Canvas.DrawRoundRect(8, 8, Size - 16, Size - 16, 64, 64, paint);
+        canvas.DrawRoundRect(8, 8, Size - 16, Size - 16, 64, 64, paint);
         using var shine = SKShader.CreateLinearGradient(new(0, 0), new(0, Size), [SKColor.Parse("#A48DE0"), SKColor.Parse("#7552C8")], SKShaderTileMode.Clamp);
         paint.Shader = shine;
-        surface.Canvas.DrawRoundRect(22, 22, Size - 44, Size - 44, 52, 52, paint);
-        new Icon { Kind = "Crown", Color = Color.White }.Draw(surface.Canvas, new(54, 50, Size - 54, Size - 58));
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
+        canvas.DrawRoundRect(22, 22, Size - 44, Size - 44, 52, 52, paint);
+        new Icon { Kind = "Crown", Color = Color.White }.Draw(canvas, new(54, 50, Size - 54, Size - 58));
+    });
 }

@@ -12,13 +12,13 @@ static class FacePicture
         var plot = new BundleBuilder($"{face.Flower}, its face");
         plot.Put(new FlowerHead(plant.Blossom!, plant.Green));
         using var flower = SKBitmap.Decode(await ItemPictures.Take(plot.Pack(), size));
-        using var surface = SKSurface.Create(new SKImageInfo(size, size));
-        using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [face.Ground.High, face.Ground.Low], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = sky };
-        surface.Canvas.DrawPaint(paint);
-        using var far = blur > 0 ? new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) } : null;
-        surface.Canvas.DrawBitmap(flower, 0, 0, SKSamplingOptions.Default, far);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
+        return Png.Draw(size, size, canvas =>
+        {
+            using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [face.Ground.High, face.Ground.Low], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = sky };
+            canvas.DrawPaint(paint);
+            using var far = blur > 0 ? new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) } : null;
+            canvas.DrawBitmap(flower, 0, 0, SKSamplingOptions.Default, far);
+        });
     }
 }

@@ -84,13 +84,10 @@ static class SeedBoxPicture
         }
     });
 
-    static byte[] Draw(Action<SKCanvas> draw)
+    static byte[] Draw(Action<SKCanvas> draw) => Png.Draw((int)area.Width * Scale, (int)area.Height * Scale, canvas =>
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)area.Width * Scale, (int)area.Height * Scale));
-        surface.Canvas.Scale(Scale);
-        surface.Canvas.Translate(-area.Left, -area.Top);
-        draw(surface.Canvas);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
+        canvas.Scale(Scale);
+        canvas.Translate(-area.Left, -area.Top);
+        draw(canvas);
+    });
 }

@@ -102,13 +102,7 @@ static class SeedPackPicture
         }
     });
 
-    static byte[] Draw(Action<SKCanvas> draw)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
-        draw(surface.Canvas);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
+    static byte[] Draw(Action<SKCanvas> draw) => Png.Draw(Size, Size, draw);
 
     // ---- shapes ----
 

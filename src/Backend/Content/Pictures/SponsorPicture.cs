@@ -1,5 +1,4 @@
 using Hollyrest.Backend.Gardens;
-using SkiaSharp;
 using Stage;
 
 namespace Hollyrest.Backend.Content;
@@ -11,12 +10,9 @@ static class SponsorPicture
 
     static readonly Color ink = Color.Parse("#8A4A1E");
 
-    public static byte[] Draw(Sponsor sponsor)
+    public static byte[] Draw(Sponsor sponsor) => Png.Draw(Width, Height, canvas =>
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        new Icon { Kind = sponsor.Icon, Color = MaterialColors.Brass.Low }.Draw(surface.Canvas, new(0, 0, Height, Height));
-        Font.Bold.Write(surface.Canvas, sponsor.Title, new(Height + 20, Height * 0.67f), size: 88, ink);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
+        new Icon { Kind = sponsor.Icon, Color = MaterialColors.Brass.Low }.Draw(canvas, new(0, 0, Height, Height));
+        Font.Bold.Write(canvas, sponsor.Title, new(Height + 20, Height * 0.67f), size: 88, ink);
+    });
 }

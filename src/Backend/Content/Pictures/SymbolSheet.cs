@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Hollyrest.Backend.Content;
 
 /// Draws a sprite sheet that replaces the icons inside texts. The number of an icon gives its cell, counted row by row.
@@ -26,16 +24,13 @@ static class SymbolSheet
         (42, "Anchor", "#7CC4EA #2F6FA8"),
     ];
 
-    public static byte[] Draw()
+    public static byte[] Draw() => Png.Draw(Columns * Square, Rows * Square, static canvas =>
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Columns * Square, Rows * Square));
         foreach (var (number, icon, colors) in symbols)
         {
-            surface.Canvas.ResetMatrix();
-            surface.Canvas.Translate(number % Columns * Square, number / Columns * Square);
-            TokenPicture.Draw(surface.Canvas, icon, colors, Square);
+            canvas.ResetMatrix();
+            canvas.Translate(number % Columns * Square, number / Columns * Square);
+            TokenPicture.Draw(canvas, icon, colors, Square);
         }
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
+    });
 }

@@ -6,13 +6,7 @@ namespace Hollyrest.Backend.Content;
 /// Draws a round badge with an icon, such as the tokens of fairs and the badges of series.
 static class TokenPicture
 {
-    public static byte[] Draw(string icon, string colors, int size)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(size, size));
-        Draw(surface.Canvas, icon, colors, size);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
+    public static byte[] Draw(string icon, string colors, int size) => Png.Draw(size, size, canvas => Draw(canvas, icon, colors, size));
 
     public static void Draw(SKCanvas canvas, string icon, string colors, int size)
     {
