@@ -97,8 +97,7 @@ public sealed class BannerAdsManager : AdTypeManager
 
     public void Load(Placement placement, int x, int y)
     {
-        if (Services.PlayerShield.RuleTriggered is { } rule) Refuse(AdSkipReason.AD_DISABLED, Detail(rule));
-        else if (GetSkipReason(null) is { } reason) Refuse(reason, "Ads Supply");
+        if (GetShowSkipReason(null) is var (reason, detail)) Refuse(reason, detail);
         else if (!IsAdTypeEnabled) Refuse(AdSkipReason.AD_DISABLED, "Ads Demand");
         else if (IsInShowingProcess) Refuse(AdSkipReason.ALREADY_SHOWING, "");
         else if (IsInLoadProcess) SkipLoadOpportunity(AdSkipReason.ALREADY_LOADING, "");
