@@ -10,7 +10,7 @@ public sealed class AmazonDemand(DemandConfig config, AdsPrivacyFlagsService pri
 {
     public string? ApiKey => config.ApiKey;
     public bool IsAgeRestricted => privacyFlagsService.IsAgeRestrictedSet() && privacyFlagsService.IsAgeRestricted();
-    public string GetSlotUuid(AdType adType) => (config.ConfigByAdType?.GetValueOrDefault(adType) as AmazonAdTypeDemandConfig)?.SlotUuid ?? "";
+    public string GetSlotUuid(AdType adType) => config.GetAdTypeConfig<AmazonAdTypeDemandConfig>(adType)?.SlotUuid ?? "";
 
     /// Whether this source bids for any of these ad types through the provider. Native code is asked last, and only if the settings allow it.
     public static bool IsBiddingThrough(ProviderType provider, Func<bool> existsMediator, params AdType[] adTypes) =>

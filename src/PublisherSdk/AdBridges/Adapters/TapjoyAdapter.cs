@@ -11,7 +11,7 @@ namespace Aldervane.Ads.Adapters;
 public abstract class TapjoyAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? listeners)
     : MediatorAdapter(demandConfig, userInfo, isDebug, listeners)
 {
-    TapjoyAdTypeDemandConfig? OfferWall => DemandConfig.ConfigByAdType?.GetValueOrDefault(AdType.OFFERWALL) as TapjoyAdTypeDemandConfig;
+    TapjoyAdTypeDemandConfig? OfferWall => DemandConfig.GetAdTypeConfig<TapjoyAdTypeDemandConfig>(AdType.OFFERWALL);
 
     public override string GetUserInfo() => StringUtils.ConvertToBase64String(base.GetUserInfo());
     public override ProviderType GetAdProvider() => ProviderType.TAPJOY;

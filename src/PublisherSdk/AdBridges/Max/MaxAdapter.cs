@@ -32,7 +32,7 @@ public abstract class MaxAdapter(DemandConfig demandConfig, UserInfo userInfo, b
     public abstract string GetCountry();
     public abstract void ShowMaxMediationDebugger();
 
-    protected MaxAdTypeDemandConfig? Config(AdType adType) => DemandConfig.ConfigByAdType?.GetValueOrDefault(adType) as MaxAdTypeDemandConfig;
+    protected MaxAdTypeDemandConfig? Config(AdType adType) => DemandConfig.GetAdTypeConfig<MaxAdTypeDemandConfig>(adType);
 
     /// Reward as JSON. The network sends it back with its reward callback.
     protected static string GetCustomData(Reward? reward) => reward is null ? "" : JsonSerializer.Serialize(new

@@ -61,6 +61,6 @@ public sealed class RtbManager(
         };
     }
 
-    NimbusAdTypeDemandConfig? ConfigOf(AdType adType) => nimbusDemandConfig.ConfigByAdType?.GetValueOrDefault(adType) as NimbusAdTypeDemandConfig;
-    string AdUnitOf(AdType adType) => (maxDemandConfig.ConfigByAdType?.GetValueOrDefault(adType) as MaxAdTypeDemandConfig)?.GetAdUnit() ?? "";
+    NimbusAdTypeDemandConfig? ConfigOf(AdType adType) => nimbusDemandConfig.GetAdTypeConfig<NimbusAdTypeDemandConfig>(adType);
+    string AdUnitOf(AdType adType) => maxDemandConfig.GetAdTypeConfig<MaxAdTypeDemandConfig>(adType)?.GetAdUnit() ?? "";
 }

@@ -72,6 +72,9 @@ public sealed record DemandConfig(GeneralDemandConfig GeneralDemandConfig, IRead
 {
     public string? ApiKey => GeneralDemandConfig.ApiKey;
 
+    /// The provider's settings for an ad type; null if there are none of this type.
+    public T? GetAdTypeConfig<T>(AdType adType) where T : AdTypeDemandConfig => ConfigByAdType?.GetValueOrDefault(adType) as T;
+
     public bool IsProviderEnabled() =>
         GeneralDemandConfig.IsValid && (ConfigByAdType is not { Count: > 0 } || ConfigByAdType.Values.Any(static config => config.IsValid));
     public bool IsProviderEnabled(IReadOnlyList<AdType> adTypes) =>
@@ -82,5 +85,5 @@ public sealed record DemandConfig(GeneralDemandConfig GeneralDemandConfig, IRead
         adTypes?.Any(adType => IsAdTypeConfigServedByAmazonProvider(adType, servingProvider)) == true;
 
     public bool IsAdTypeConfigServedByAmazonProvider(AdType adType, ProviderType servingProvider) =>
-        ConfigByAdType?.GetValueOrDefault(adType) is AmazonAdTypeDemandConfig amazon && amazon.ServingProvider == servingProvider;
+        GetAdTypeConfig<AmazonAdTypeDemandConfig>(adType)?.ServingProvider == servingProvider;
 }
