@@ -61,10 +61,10 @@ public static class DateTimeExtensions
 
     public static DateTime ToDateTime(this long epoch) => DateTime.UnixEpoch.AddSeconds(epoch);
 
-    public static DateTime UtcToPst(this DateTime utc) => TimeZoneInfo.ConvertTime(utc, PacificTime);
+    public static DateTime UtcToPst(this DateTime utc) => TimeZoneInfo.ConvertTime(utc, GetPacificTimeZone());
 
     public static DateTime PstToUtc(this DateTime pst) =>
-        pst.Kind == DateTimeKind.Utc ? pst : TimeZoneInfo.ConvertTimeToUtc(pst, PacificTime);
+        pst.Kind == DateTimeKind.Utc ? pst : TimeZoneInfo.ConvertTimeToUtc(pst, GetPacificTimeZone());
 
     /// Rounds down to a whole multiple of the span.
     public static DateTime Truncate(this DateTime date, TimeSpan span) =>
@@ -99,8 +99,13 @@ public static class DateTimeExtensions
 
     public static string HumanTimeRemaining(this DateTime start, DateTime date) => Describe(date - start, remainingTexts);
 
-    /// Falls back to the local time zone on machines without time zone data, as the game's Time class does.
-    static TimeZoneInfo PacificTime => TimeZoneInfo.TryFindSystemTimeZoneById(CommonConstants.Pst, out var zone) ? zone : TimeZoneInfo.Local;
+    /// The US Pacific time zone, or the local one on machines without time zone data.
+    public static TimeZoneInfo GetPacificTimeZone()
+    {
+        foreach (string name in (string[])[CommonConstants.Pst, "America/Los_Angeles", "US/Pacific", "PST8PDT"])
+            if (TimeZoneInfo.TryFindSystemTimeZoneById(name, out var zone)) return zone;
+        return TimeZoneInfo.Local;
+    }
 
     static TimeSpan SinceEpoch(DateTime date)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kinloft.Common;
 
 namespace Tollmere;
 
@@ -6,8 +7,6 @@ namespace Tollmere;
 public static class Time
 {
     public const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-
-    static readonly string[] pacificNames = ["Pacific Standard Time", "America/Los_Angeles", "US/Pacific", "PST8PDT"];
 
     static long unixTimestamp, timestampFrame;
 
@@ -78,12 +77,7 @@ public static class Time
     }
 
     /// The US Pacific time zone, in which the server states when the limit of rewarded videos is reset.
-    public static TimeZoneInfo GetPacificTimeZone()
-    {
-        foreach (string name in pacificNames)
-            if (TimeZoneInfo.TryFindSystemTimeZoneById(name, out var zone)) return zone;
-        return TimeZoneInfo.Local;
-    }
+    public static TimeZoneInfo GetPacificTimeZone() => DateTimeExtensions.GetPacificTimeZone();
 
     public static DateTime ConvertPSTtoUTC(DateTime resetTime, TimeZoneInfo zone)
     {
