@@ -43,12 +43,14 @@ public partial class PushNotificationManager
     }
 
     /// The player has clicked on a notification: opens the screen that it links to.
-    static void OnNotificationOpened(bool isRemote, Dictionary<string, object?> payload)
+    static void OnNotificationOpened(bool _, Dictionary<string, object?> payload)
     {
         Window.Raise();
         try
         {
-            if (payload.Get("data", "") is { } data && data.Contains(AnalyticsStrings.Notifications.Keys.IsLocal))
+            string data = payload.GetString("data") ?? "";
+            bool isLocal = data.Contains(AnalyticsStrings.Notifications.Keys.IsLocal);
+            if (isLocal)
             {
                 var notice = PushNotificationData.FromJSONString(data);
                 if (GetLink(notice) is { } link) Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + link);
@@ -61,7 +63,7 @@ public partial class PushNotificationManager
                 if (message.GetString("DeepLink") is { Length: > 0 } link) Engine.Get<LinkManager>()?.HandleLink(link);
                 EventManager.Invoke(AnalyticsEvent.OnPushNotificationOpen, payload);
             }
-            Log.LogChannel($"{(isRemote ? "Push" : "Local")} Message Open. Remote: {isRemote} {JSONUtils.ToJsonString(payload)}");
+            Log.LogChannel($"{(isLocal ? "Local" : "Push")} Message Open. Remote: {!isLocal} {JSONUtils.ToJsonString(payload)}");
         }
         catch (Exception exception) when (exception is InvalidDataException or System.Text.Json.JsonException) { Log.LogException(exception); }
     }
