@@ -96,9 +96,7 @@ public static class TypeUtility
     }
 
     static Type? GenericArgument(Type type, Type openInterface) =>
-        type.GetInterfaces().Prepend(type)
-            .FirstOrDefault(candidate => candidate.IsGenericType && candidate.GetGenericTypeDefinition() == openInterface)
-            ?.GetGenericArguments()[0];
+        (IsGenericType(type, openInterface) ? type.GetGenericArguments() : GetGenericInterfaceArguments(type, openInterface)).FirstOrDefault();
 
     static IJsonSerializer Json => CommonServiceFactory.GetService<IJsonSerializer>();
 }
