@@ -76,9 +76,8 @@ sealed class RichText
     bool Close(string name)
     {
         if (!open.Any(one => one.Tag == name)) return name is "b" or "i" or "u" or "nobr" or "link" or "color" or "size" or "voffset" or "cspace" or "font";
-        var inner = new Stack<string>();
         (string Tag, TextStyle Before) last;
-        while ((last = open.Pop()).Tag != name) inner.Push(last.Tag);
+        while ((last = open.Pop()).Tag != name) { }
         style = last.Before;
         return true;
     }
