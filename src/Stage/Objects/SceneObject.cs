@@ -354,7 +354,7 @@ public sealed class SceneObject : IHasSceneObject
     void FinishDestroy(Component component)
     {
         component.IsDestroyed = true;
-        if (isTemplate || component.State == LifecycleState.NotCreated) return;
+        if (component.State == LifecycleState.NotCreated) return;
         component.State = LifecycleState.NotCreated;
         Routines.StopAll(component);
         Guard.Call(component, static c => c.OnDestroy());
@@ -409,7 +409,7 @@ public sealed class SceneObject : IHasSceneObject
     /// Enables or disables one component, according to its own switch and its object's.
     internal void UpdateEnabledState(Component component)
     {
-        if (isTemplate || component.State == LifecycleState.NotCreated) return;
+        if (component.State == LifecycleState.NotCreated) return;
         if (!component.Enabled || !IsActive) { DisableComponent(component); return; }
         if (component.State == LifecycleState.Enabled) return;
         component.State = LifecycleState.Enabled;
