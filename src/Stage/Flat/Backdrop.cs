@@ -4,26 +4,17 @@ namespace Stage;
 
 /// Caches what lies behind a blurred image that covers the window, such as the one behind a popup. The blur is computed at a third of the size, which looks the
 /// same and is much faster.
-sealed class Backdrop(SKImage window) : IDisposable
+sealed class Backdrop(SKImage window) : CachedBlur, IDisposable
 {
-    /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
-    const double LifetimeSeconds = 0.8;
-
     const int Smaller = 3;
 
-    readonly double until = Loop.UnscaledNow + LifetimeSeconds;
-    readonly (int, int) changes = Changes;
     readonly SKImage small = Draw(window.Width / Smaller, window.Height / Smaller, (canvas, area) => canvas.DrawImage(window, area, SmoothSampling));
 
     SKImage? blurred;
     float blur;
 
-    public bool IsFresh => (window.Width, window.Height) == (Machine.ScreenWidth, Machine.ScreenHeight) && Loop.UnscaledNow < until;
+    public bool IsFresh => (window.Width, window.Height) == (Machine.ScreenWidth, Machine.ScreenHeight) && !HasExpired;
 
-    /// Whether a canvas or the 3D scene has changed since the picture was taken.
-    public bool IsOutdated => changes != Changes;
-
-    static (int, int) Changes => (Canvas.Changes, SceneHash.Number);
     static SKSamplingOptions SmoothSampling => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// Draws the blurred backdrop, with the blur's standard deviation in pixels. While the cover is fading in or out, the sharp picture shows through.

@@ -3,14 +3,8 @@ using SkiaSharp;
 namespace Stage;
 
 /// Caches what a blurred image showed a moment ago, so that the blur isn't computed in every frame.
-sealed class BlurSnapshot(BlurSnapshot.View view, SKImage image) : IDisposable
+sealed class BlurSnapshot(BlurSnapshot.View view, SKImage image) : CachedBlur, IDisposable
 {
-    /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
-    const double LifetimeSeconds = 0.8;
-
-    readonly double until = Loop.UnscaledNow + LifetimeSeconds;
-    readonly (int, int) changes = Changes;
-
     public readonly record struct View(SKRectI Area, Color Color, float Blur);
 
     /// Largest distance in pixels over which blurred images have looked around themselves since the last reset. Strips that are drawn in parallel overlap by
@@ -34,12 +28,7 @@ sealed class BlurSnapshot(BlurSnapshot.View view, SKImage image) : IDisposable
 
     static BlurSnapshot? Take(SKSurface surface, View view) => surface.Snapshot(view.Area) is { } image ? new(view, image) : null;
 
-    public bool IsFresh(View seen) => seen == view && Loop.UnscaledNow < until;
-
-    /// Whether a canvas or the 3D scene has changed since the picture was taken.
-    public bool IsOutdated => changes != Changes;
-
-    static (int, int) Changes => (Canvas.Changes, SceneHash.Number);
+    public bool IsFresh(View seen) => seen == view && !HasExpired;
 
     public void Dispose() => image.Dispose();
 
