@@ -8,13 +8,7 @@ public static class Checksum
     const string Ending = ".sum";
 
     /// Stores the file's checksum. If the checksum itself gets damaged, the file merely counts as damaged and is made again.
-    public static void Note(string path)
-    {
-        // Several processes may write or read the same checksum, so it is replaced atomically.
-        string beside = $"{path}{Ending}.{Guid.NewGuid():N}.new";
-        File.WriteAllBytes(beside, Of(path));
-        File.Move(beside, path + Ending, overwrite: true);
-    }
+    public static void Note(string path) => AtomicFile.Write(path + Ending, Of(path));
 
     /// Whether the file exists and matches its checksum. A file without a checksum counts as intact.
     public static bool Holds(string path) =>
