@@ -7,16 +7,15 @@ sealed record LampString : Form
 {
     public float Length { get; init; } = 3;
     public float Height { get; init; } = 2.3f;
-    public bool Poles { get; init; } = true;
 
     public override void Put(BundleBuilder plot)
     {
-        plot.Put(new Cord(Length, Height, Poles));
+        plot.Put(new Cord(Length, Height));
         plot.Shine(new(-Length * 0.25f, Height - 0.4f, 0), 3, 0.7f);
         plot.Shine(new(Length * 0.25f, Height - 0.4f, 0), 3, 0.7f);
     }
 
-    sealed record Cord(float Length, float Height, bool Poles) : MeshForm
+    sealed record Cord(float Length, float Height) : MeshForm
     {
         public override void Shape(SubmeshBuilder work, Random random)
         {
@@ -31,7 +30,7 @@ sealed record LampString : Form
                 work[StandardMaterials.Flame].Ball(at - Vector3.UnitY * 0.09f, new(0.034f, 0.042f, 0.034f), MaterialColors.Glow, random, coarse: true, bumps: 0);
             }
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                if (Poles) plain.Tube([new(side * Length / 2, 0, 0), new(side * Length / 2, Height + 0.05f, 0)], 0.035f, 0.028f, MaterialColors.Teak, 6);
+                plain.Tube([new(side * Length / 2, 0, 0), new(side * Length / 2, Height + 0.05f, 0)], 0.035f, 0.028f, MaterialColors.Teak, 6);
         }
     }
 }
