@@ -15,8 +15,6 @@ sealed record Sample(Kind Kind, Func<Material> Material, ColorRamp Paint = defau
 
     sealed record Coat(Kind Kind, Func<Material> Material) : MeshForm
     {
-        public override string Name => "sample";
-
         public override void Shape(SubmeshBuilder work, Random random)
         {
             var mesh = work[Material()];

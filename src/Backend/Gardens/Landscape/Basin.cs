@@ -12,7 +12,7 @@ sealed record Basin(float Wide, float Deep) : Form
     public override void Put(BundleBuilder plot)
     {
         plot.Put(new Edge(Wide, Deep, High, Rim));
-        plot.Lay(new Surface(Wide - 0.4f, Deep - 0.4f), new(0, High - 0.09f, 0));
+        plot.Lay(new Water(Wide - 0.4f, Deep - 0.4f), new(0, High - 0.09f, 0));
     }
 
     sealed record Edge(float Wide, float Deep, float High, Pattern Rim) : MeshForm
@@ -30,10 +30,8 @@ sealed record Basin(float Wide, float Deep) : Form
         }
     }
 
-    sealed record Surface(float Wide, float Deep) : MeshForm
+    sealed record Water(float Wide, float Deep) : MeshForm
     {
-        public override string Name => "water";
-
         public override void Shape(SubmeshBuilder work, Random random)
         {
             Vector3 a = new(-Wide / 2, 0, Deep / 2), b = new(Wide / 2, 0, Deep / 2), c = new(Wide / 2, 0, -Deep / 2), d = new(-Wide / 2, 0, -Deep / 2);
