@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-public enum CameraClear { Sky, Color, Depth, Nothing }
+public enum CameraClear { Sky, Color }
 
 /// Draws what stands in front of it, onto the window or into a texture. It looks along its object's forward.
 [KeptInCopies]

@@ -105,12 +105,9 @@ static class SpaceRenderer
 
     static void Clear(Camera camera)
     {
-        if (camera.Clear == CameraClear.Nothing) return;
-        if (camera.Clear == CameraClear.Depth) Rlgl.ColorMask(false, false, false, false);
         SkiaSharp.SKColor color = camera.ClearColor;
         Rlgl.ClearColor(color.Red, color.Green, color.Blue, color.Alpha);
         Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
         if (camera.Clear == CameraClear.Sky) DrawSky(camera);
     }
 
