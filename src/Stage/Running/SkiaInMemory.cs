@@ -111,11 +111,8 @@ sealed class SkiaInMemory : SkiaInWindow
     void Show()
     {
         Gl.Change(texture, picture);
-        var shown = new Texture2D { Id = texture, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         Rlgl.DisableColorBlend();
-        var window = new Raylib_cs.Rectangle(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Raylib.DrawTexturePro(shown, new(0, 0, shown.Width, shown.Height), window, default, 0, Raylib_cs.Color.White);
-        Rlgl.DrawRenderBatchActive();
+        Window.DrawTexture(texture, picture.Width, picture.Height);
         Rlgl.EnableColorBlend();
     }
 

@@ -185,6 +185,15 @@ public static class Window
         drawnUntil = Raylib.GetTime();
     }
 
+    /// Draws a texture over the whole window, whose size raylib expects in units of its own instead of pixels.
+    internal static void DrawTexture(uint id, int width, int height, bool isUpsideDown = false)
+    {
+        var texture = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var window = new Raylib_cs.Rectangle(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Raylib.DrawTexturePro(texture, new(0, 0, width, isUpsideDown ? -height : height), window, default, 0, Raylib_cs.Color.White);
+        Rlgl.DrawRenderBatchActive();
+    }
+
     /// Whether frames are being drawn, in the visible window or for a measurement.
     public static bool IsShown { get; private set; }
 

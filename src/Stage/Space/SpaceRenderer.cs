@@ -1,4 +1,3 @@
-using System.Numerics;
 using Raylib_cs;
 
 namespace Stage;
@@ -54,7 +53,7 @@ static class SpaceRenderer
         DrawScene(camera);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Machine.ScreenWidth, Machine.ScreenHeight);
-        if (target is not null && target == scaledTarget) DrawToWindow(target);
+        if (target is not null && target == scaledTarget) Window.DrawTexture(target.Id, target.Width, target.Height, isUpsideDown: true);
         else target?.DiscardCopy();
     }
 
@@ -92,15 +91,6 @@ static class SpaceRenderer
         if (scaledTarget?.Width == width && scaledTarget.Height == height) return scaledTarget;
         scaledTarget?.Dispose();
         return scaledTarget = new(width, height);
-    }
-
-    /// Draws the texture over the whole window, whose size raylib expects in units of its own instead of pixels.
-    static void DrawToWindow(RenderTexture from)
-    {
-        var texture = new Texture2D { Id = from.Id, Width = from.Width, Height = from.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        var window = new Raylib_cs.Rectangle(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Raylib.DrawTexturePro(texture, new(0, 0, from.Width, -from.Height), window, Vector2.Zero, 0, Raylib_cs.Color.White);
-        Rlgl.DrawRenderBatchActive();
     }
 
     static void Clear(Camera camera)
