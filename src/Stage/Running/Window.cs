@@ -213,25 +213,21 @@ public static class Window
     internal static bool OpenHidden(Action refused) => Open(640, 480, default, refused);
 
     /// Runs and draws one frame of the 3D scene in the invisible window, for benchmarks.
-    public static void StepHidden(double seconds = 1 / 60.0)
+    public static void StepHidden(double seconds = 1 / 60.0) => StepHidden(seconds, static () =>
+    {
+        Raylib.BeginDrawing();
+        SpaceRenderer.DrawAll();
+    });
+
+    /// Runs and draws one frame with the canvas over the 3D scene, in the invisible window.
+    internal static void StepHidden(SkiaInWindow skia) => StepHidden(1 / 60.0, () => Draw(skia));
+
+    static void StepHidden(double seconds, Action draw)
     {
         IsShown = true;
         Measure();
         Loop.BeginFrame(seconds);
-        Raylib.BeginDrawing();
-        SpaceRenderer.DrawAll();
-        Raylib.EndDrawing();
-        Loop.EndFrame();
-        IsShown = false;
-    }
-
-    /// Runs and draws one frame with the canvas over the 3D scene, in the invisible window.
-    internal static void StepHidden(SkiaInWindow skia)
-    {
-        IsShown = true;
-        Measure();
-        Loop.BeginFrame(1 / 60.0);
-        Draw(skia);
+        draw();
         Raylib.EndDrawing();
         Loop.EndFrame();
         IsShown = false;
