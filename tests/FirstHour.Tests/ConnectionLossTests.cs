@@ -154,12 +154,6 @@ public sealed class ConnectionLossTests : PlayingTest
         UntilQuiet();
     }
 
-    void Own(string commodity, long quantity)
-    {
-        Server.Controls.Give(AuthServices.UserId, commodity, quantity);
-        Complete(Engine.Get<UserManager>()!.SyncUser());
-    }
-
     void OpenCollection(Action<NurtureThumbnailLayout> tap)
     {
         var nursery = Engine.Get<NurtureManager>()!;

@@ -13,12 +13,6 @@ public class InterruptedLessonTests : PlayingTest
     static NUFManager Tutorial => Engine.Get<NUFManager>()!;
     static string? StepOf(string lesson) => Tutorial.FindFlow(lesson)?.ActiveStep?.Name;
 
-    void Own(string commodity, long quantity)
-    {
-        Server.Controls.Give(AuthServices.UserId, commodity, quantity);
-        Complete(Engine.Get<UserManager>()!.SyncUser());
-    }
-
     /// Name of the target that the tutorial's tooltip points at.
     static string? Bubble => Scene.All<TooltipPopup>().FirstOrDefault()?.Target?.Target;
 

@@ -14,12 +14,6 @@ public partial class NurseryPlayTests : PlayingTest
     static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
 
     /// Gives the player a commodity on the server, and lets the game fetch it.
-    void Own(string commodity, long quantity)
-    {
-        Server.Controls.Give(GlobalData.UserId, commodity, quantity);
-        Complete(Engine.Get<UserManager>()!.SyncUser());
-    }
-
     static string Plant()
     {
         Complete(Nursery.TryStartNurture(Daisy));

@@ -38,6 +38,13 @@ public abstract partial class PlayingTest
         Until(() => GlobalData.Level >= level);
     }
 
+    /// Gives the player a commodity on the server, and waits until the game knows of it.
+    protected void Own(string commodity, long quantity)
+    {
+        Server.Controls.Give(AuthServices.UserId, commodity, quantity);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+    }
+
     /// Spends a commodity on the server, as if on another device. The game isn't told.
     protected void SpendElsewhere(string commodity, long quantity) => InDatabase(data =>
         new Holdings(data, AuthServices.UserId, Server.Clock.Now, static _ => { }).Change(new(LedgerEntryType.Unknown), [Goods.Some(commodity, -quantity)]));
