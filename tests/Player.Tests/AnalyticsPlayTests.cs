@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Publisher;
 using Stage;
@@ -12,14 +11,6 @@ public class AnalyticsPlayTests : PlayingTest
 {
     static int Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
 
-    List<LoggedEvent> Told(string name)
-    {
-        bool isSent = false;
-        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
-        Until(() => isSent);
-        return Server.Controls.ListEvents(name);
-    }
-
     static string? Read(LoggedEvent told, string key) =>
         told.Parameters.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
 
@@ -31,7 +22,7 @@ public class AnalyticsPlayTests : PlayingTest
         EnterChallenge();
         Complete(Engine.Get<UserManager>()!.ReconcileWallet());
 
-        var told = Told("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
+        var told = ListEvents("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
         Assert.Equal((Count(Currency.Coins), Count(Currency.Diamonds)), (Sum("Coins"), Sum("Diamonds")));
         var bought = told.FindAll(static one => Read(one, "transaction_type") == "Buy").DistinctBy(static one => Read(one, "transaction_subtype"));
         Assert.Equal([("ItemPurchase", "2007"), ("DiamondToCoinConvert", "2007")],
@@ -51,7 +42,7 @@ public class AnalyticsPlayTests : PlayingTest
         InputManager.OnBackPressed();
         Until(static () => GlobalData.DesignData is null);
         Assert.Equal(("Listing ID", "2007", ""), Buy());
-        Assert.Equal("exit_back_button", Read(Assert.Single(Told("thumbnail_loading_times")), "action"));
+        Assert.Equal("exit_back_button", Read(Assert.Single(ListEvents("thumbnail_loading_times")), "action"));
 
         static (string?, string?, string?) Buy()
         {
@@ -75,7 +66,7 @@ public class AnalyticsPlayTests : PlayingTest
             designs.SelectItem(place, item, logUndo: false);
             Until(() => place.Instance is not null);
         }
-        Assert.Single(Told("loading_times"), one => Read(one, "item_id") == $"{item.Id}");
+        Assert.Single(ListEvents("loading_times"), one => Read(one, "item_id") == $"{item.Id}");
     }
 
     static ChallengeData EnterGarden()
@@ -211,7 +202,7 @@ public class AnalyticsPlayTests : PlayingTest
             Complete(passes.FetchProgress());
             line.DropsResponsesOf = null;
             Until(() => passes.RegularSeasonPassData.Progress == progress);
-            Assert.Single(Told("liveops_progress"), one => Read(one, "action") == "unlock_free" && one.Parameters["progress"].GetInt32() == step);
+            Assert.Single(ListEvents("liveops_progress"), one => Read(one, "action") == "unlock_free" && one.Parameters["progress"].GetInt32() == step);
         }
         TakeErrors();
     }
@@ -221,13 +212,13 @@ public class AnalyticsPlayTests : PlayingTest
     {
         foreach (var lesson in Hollyrest.Backend.Content.Challenge.OfTutorial.Take(4))
         {
-            Assert.DoesNotContain(Told("liveops_progress"), IsEnrolment);
+            Assert.DoesNotContain(ListEvents("liveops_progress"), IsEnrolment);
             EnterChallenge(lesson);
         }
         var passes = Engine.Get<SeasonPassManager>()!;
         for (int i = 0; i < 2; i++) Complete(passes.FetchProgress());
         Assert.NotNull(passes.NewUserSeasonPassData);
-        Assert.Single(Told("liveops_progress"), IsEnrolment);
+        Assert.Single(ListEvents("liveops_progress"), IsEnrolment);
 
         static bool IsEnrolment(LoggedEvent told) => (Read(told, "action"), Read(told, "liveops_subtype")) == ("enroll", "Garden_Pass_New_User");
     }
@@ -239,8 +230,8 @@ public class AnalyticsPlayTests : PlayingTest
         EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (20, "{}"));
         int me = GlobalData.UserId;
         Assert.Equal([($"friend_invite_decline_{me}_20", $"friend_invite_{me}_20"), ($"friend_removal_friend_removed_{me}_20", $"friend_removal_{me}_20")],
-            Told("sys.social_interactions").Select(static one => (Read(one, "action_id"), Read(one, "interaction_flow_id"))));
-        Assert.Contains(Told("sys.ui"), static one => Read(one, "interaction_object") == "remove_button");
+            ListEvents("sys.social_interactions").Select(static one => (Read(one, "action_id"), Read(one, "interaction_flow_id"))));
+        Assert.Contains(ListEvents("sys.ui"), static one => Read(one, "interaction_object") == "remove_button");
     }
 
     static long Sessions => LocalStorage.GetFlag(FirebaseTracker, "sessionCount", 0L);

@@ -1,4 +1,3 @@
-using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
@@ -77,10 +76,7 @@ public class NoticeboardPlayTests : PlayingTest
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + wish.Reward(BonusWeekend.IsOn(Server.Clock.Now.Date)).Quantity);
 
-        bool isSent = false;
-        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
-        Until(() => isSent);
-        Assert.Equal(2, Server.Controls.ListEvents("sys.ad_clicked").Count);
+        Assert.Equal(2, ListEvents("sys.ad_clicked").Count);
     }
 
     /// Offers are loaded again after a restart, because the next player may have another language or be too new for the noticeboard.

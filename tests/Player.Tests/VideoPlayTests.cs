@@ -1,4 +1,3 @@
-using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Operations;
@@ -298,10 +297,7 @@ public class VideoPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<GardenVisitAdPopup>() is not null);
         Watch(leave: true);
 
-        bool isSent = false;
-        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
-        Until(() => isSent);
-        var competitions = Server.Controls.ListEvents("sys.ad_competition").ConvertAll(static one => one.Parameters);
+        var competitions = ListEvents("sys.ad_competition").ConvertAll(static one => one.Parameters);
         Assert.Equal(["nimbus", "max"], competitions.Select(static one => one["mediator_won"].GetString()));
         Assert.All(competitions, static one => Assert.Equal("rtb_enabled", one["engine_status"].GetString()));
         // The floor price contains the publisher's estimate.
@@ -399,10 +395,7 @@ public class VideoPlayTests : PlayingTest
         Assert.Equal("VideoAdsReward", $"{Server.Controls.ListEvents("economy.transaction")[^1].Parameters["transaction_subtype"]}");
 
         // The analytics events cover every step from the request to the reward.
-        bool isSent = false;
-        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
-        Until(() => isSent);
-        string[] told = [.. Server.Controls.ListEvents("sys.ad_").Select(static one => one.Name["sys.ad_".Length..])];
+        string[] told = [.. ListEvents("sys.ad_").Select(static one => one.Name["sys.ad_".Length..])];
         string[] steps = ["load_requested", "loaded", "display_requested", "will_display", "displayed", "rewarded", "dismissed"];
         Assert.All(steps, step => Assert.Contains(step, told));
         Assert.Equal(steps, steps.OrderBy(step => Array.IndexOf(told, step)));

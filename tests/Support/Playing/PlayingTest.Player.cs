@@ -1,5 +1,7 @@
+using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Publisher;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using SkiaSharp;
@@ -29,6 +31,15 @@ public abstract partial class PlayingTest
     /// All texts of the open popup.
     protected static string PopupText =>
         CanvasManager.Instance?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
+
+    /// Sends the pending analytics events, and lists those on the server that match a word.
+    protected List<LoggedEvent> ListEvents(string word)
+    {
+        bool isSent = false;
+        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+        Until(() => isSent);
+        return Server.Controls.ListEvents(word);
+    }
 
     /// Raises the player's level without its rewards. The popups of the new levels may still open later: DismissLevelUps closes them.
     protected static void ReachLevel(int level)
