@@ -289,6 +289,18 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         return done;
     }
 
+    /// Plays until the tutorial asks for this step.
+    static void PlayUntil((string, string) step)
+    {
+        while (Asked != step)
+            if (Asked is { } asked)
+            {
+                answers[asked]();
+                Until(() => Asked != asked);
+            }
+            else GoOn();
+    }
+
     /// Everything that must not be granted twice. Coins include the price of one packet of each item, since gardens use up some of its pieces; seeds include
     /// the plant that is growing.
     static (long, int, int, long, int) Purse => (
@@ -368,13 +380,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     public void Whoever_leaves_the_first_garden_while_it_is_handed_in_is_led_there_no_more_and_pays_for_the_next_one()
     {
         using var line = BeginOnBadLine();
-        while (Asked != ("NUFFirstGarden", "done"))
-            if (Asked is { } asked)
-            {
-                answers[asked]();
-                Until(() => Asked != asked);
-            }
-            else Frames(10);
+        PlayUntil(("NUFFirstGarden", "done"));
         int told = 0;
         Tutorial.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
         (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
@@ -442,13 +448,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     [Fact]
     public void Whoever_fills_a_garden_against_its_wish_hears_of_it()
     {
-        while (Asked != ("NUFWishes", "the rest"))
-            if (Asked is { } asked)
-            {
-                answers[asked]();
-                Until(() => Asked != asked);
-            }
-            else GoOn();
+        PlayUntil(("NUFWishes", "the rest"));
         var manager = Engine.Get<DesignManager>()!;
         var wishes = RuleUtils.GetRules(Design.ChallengeData);
         // The slot that is selected comes first.
