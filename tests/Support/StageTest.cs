@@ -51,6 +51,18 @@ public abstract class StageTest : IDisposable
         for (int i = 0; i < count; i++) Loop.Step(seconds);
     }
 
+    /// Steps frames until the condition is true. If they take 0 seconds, game time stands still, and nothing times out on a slow machine.
+    protected static void StepUntil(Func<bool> condition, double seconds = 1 / 60.0)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (!condition())
+        {
+            Loop.Step(seconds);
+            Thread.Yield();
+            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1), "it never happened");
+        }
+    }
+
     /// Steps frames until the task is done: awaiting it would wait for frames that nobody steps.
     protected static T Complete<T>(Task<T> task)
     {
@@ -61,13 +73,7 @@ public abstract class StageTest : IDisposable
     /// <inheritdoc cref="Complete{T}(Task{T})"/>
     protected static void Complete(Task task)
     {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!task.IsCompleted)
-        {
-            Loop.Step();
-            Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1), "the task never ended");
-        }
+        StepUntil(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
 

@@ -10,13 +10,6 @@ public sealed class LiveTemplatesTests : GameTest
 
     void Write(string name, string text) => File.WriteAllText(Path.Combine(Source, name + ".xml"), $"""<Panel><Label text="{text}"/></Panel>""");
 
-    /// Steps frames in real time, because another thread compares the files.
-    static void Until(Func<bool> condition) => SpinWait.SpinUntil(() =>
-    {
-        Frames(1);
-        return condition();
-    }, TimeSpan.FromSeconds(20));
-
     [Fact]
     public void What_is_open_follows_a_template_as_soon_as_it_is_saved()
     {
@@ -27,13 +20,13 @@ public sealed class LiveTemplatesTests : GameTest
         Write("MeadowScreen", "daisies");
         Write("RosePopup", "buds");
         TemplateHotReload.Watch(Source, Copies);
-        Until(() => File.Exists(Path.Combine(Copies, "MeadowScreen.xml")) && File.Exists(Path.Combine(Copies, "RosePopup.xml")));
+        StepUntil(() => File.Exists(Path.Combine(Copies, "MeadowScreen.xml")) && File.Exists(Path.Combine(Copies, "RosePopup.xml")));
         canvas.Transition("MeadowScreen");
         canvas.OpenPopup("RosePopup");
         Assert.Equal(("daisies", "buds"), Shown());
         Write("MeadowScreen", "poppies");
         Write("RosePopup", "roses");
-        Until(() => Shown() == ("poppies", "roses"));
+        StepUntil(() => Shown() == ("poppies", "roses"));
         Assert.Equal(("poppies", "roses"), Shown());
         Assert.Equal((1, 1), (canvas.ScreensCount, canvas.PopupCount));
 

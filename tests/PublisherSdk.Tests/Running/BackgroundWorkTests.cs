@@ -20,7 +20,7 @@ public class BackgroundWorkTests : SdkTest
         }
         work.ScheduleBackgroundWork(() => work.ExecuteInMainThread(static () => throw new InvalidOperationException("posted")),
             () => done.Add($"end {work.IsMainThread}"));
-        Until(() => done.Contains("end True"));
+        StepUntil(() => done.Contains("end True"));
         Assert.Equal([.. Enumerable.Range(0, 20).Select(static number => $"{number} False"), "end True"],
             done.Where(static one => one != "after the torn one"));
         Assert.Contains("after the torn one", done);
@@ -38,23 +38,12 @@ public class BackgroundWorkTests : SdkTest
             time.WaitHandle.WaitOne();
             time.ThrowIfCancellationRequested();
         }, () => told.Add("after polite"), () => told.Add("polite"), 300);
-        Until(() => told.Count == 4);
+        StepUntil(() => told.Count == 4);
         never.Set();
         // Only the order within each job is certain, because on a busy machine both jobs time out together.
         foreach (string job in (string[])["deaf", "polite"]) Assert.Equal([job, $"after {job}"], told.Where(line => line.EndsWith(job)));
         Assert.Collection(TakeErrors().Order(),
             static line => Assert.Contains("Timed out abort job with id:  deaf", line),
             static line => Assert.Contains("Timed out gracefully job with id:  polite", line));
-    }
-
-    static void Until(Func<bool> condition)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!condition())
-        {
-            Frames(1);
-            Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(3), "it never happened");
-        }
     }
 }

@@ -33,16 +33,7 @@ public sealed class LoginTests : StageTest
     static string Home => $"http://localhost:{VessockOktaOAuth2.Port}/";
 
     /// Steps frames of zero length, because the browser and the server need real time.
-    static void Until(Func<bool> condition)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!condition())
-        {
-            Loop.Step(0);
-            Thread.Sleep(1);
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(30));
-        }
-    }
+    static void Until(Func<bool> condition) => StepUntil(condition, seconds: 0);
 
     /// Logs in. The function receives the state of the request and returns the fragment of the redirect URL.
     void SignIn(Func<string, string> bring)
