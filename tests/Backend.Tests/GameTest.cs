@@ -36,24 +36,6 @@ public abstract class GameTest : ServerTest
 
     protected static void StopGame() => KinloftServices.ShutDown();
 
-    protected static int? Ended(Action<Action<Error?>> begin)
-    {
-        bool hasEnded = false;
-        int? code = null;
-        begin(error => (hasEnded, code) = (true, error?.ErrorCode));
-        Until(() => hasEnded);
-        return code;
-    }
-
-    static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining);
-
-    /// Game time stands still while a call is pending, so that none times out on a slow machine.
-    protected static void Until(Func<bool> condition, double secondsAFrame = 0) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Loop.Step(IsBusy ? 0 : secondsAFrame);
-        return condition();
-    }, TimeSpan.FromMinutes(3)), "it never happened");
-
     protected static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>().Channels.Values is var channels
         && channels.Any() && channels.All(static entry => entry.Channel is { IsSubscribed: true }), secondsAFrame: 0.1);
 

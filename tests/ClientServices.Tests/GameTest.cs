@@ -26,9 +26,6 @@ public abstract class GameTest : ServicesTest
 
     protected static UserService Users => UserService.Instance;
 
-    protected static bool IsBusy =>
-        NetworkService.NumberOfConcurrentApiRequests > 0 || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining);
-
     protected void Begin(string server)
     {
         address = server;
@@ -59,27 +56,5 @@ public abstract class GameTest : ServicesTest
     {
         End();
         KinloftServices.IsShuttingDown = false;
-    }
-
-    /// Game time stands still while calls or background work are pending, so that no call times out on a slow machine.
-    protected static void Until(Func<bool> condition, double secondsAFrame = 0)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!condition())
-        {
-            Loop.Step(IsBusy ? 0 : secondsAFrame);
-            Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(3), "it never happened");
-        }
-    }
-
-    /// Waits for an asynchronous operation, and returns its error code or null.
-    protected static int? Ended(Action<Action<Error?>> begin)
-    {
-        bool hasEnded = false;
-        int? code = null;
-        begin(error => (hasEnded, code) = (true, error?.ErrorCode));
-        Until(() => hasEnded);
-        return code;
     }
 }
