@@ -35,13 +35,7 @@ static class Noticeboard
     static void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground("#6BA345 #8ABB58"));
-        plot.PutHills(
-            [
-                new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 },
-                new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 },
-            ],
-            "#24613A #8CC656");
-        plot.PutClouds("#C9DCE4 #FDFDFA");
+        plot.PutGreenHills();
         plot.Put(Models.Form("Yoshino cherry"), new(-2.6f, 0, -6.5f), turn: 30, scale: 0.95f);
         plot.Put(new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 }, new(2.9f, 0, -8.5f), scale: 0.9f);
         // Hedges alternate between two rows, since a single row has gaps.

@@ -43,13 +43,7 @@ sealed class PathToTheBench : Garden
     internal override void Lay(BundleBuilder plot)
     {
         plot.Lay(new Ground(lawn));
-        plot.PutHills(
-            [
-                new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 },
-                new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 }, new(-84, 16, "#3A8A48 #5DAF3F") { Seed = 4 },
-            ],
-            "#24613A #8CC656");
-        plot.PutClouds("#C9DCE4 #FDFDFA");
+        plot.PutGreenHills(new Hills(-84, 16, "#3A8A48 #5DAF3F") { Seed = 4 });
         for (int i = 0; i < 9; i++) plot.Put(new Hedge(4) { Seed = 2 + i % 2 }, new(i * 3.9f - 15.6f, 0, -7.4f));
         plot.Put(Models.Form("English oak"), new(-4.3f, 0, -4.8f), turn: 40, scale: 1.05f);
         var linden = new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 };

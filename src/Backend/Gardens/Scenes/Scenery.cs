@@ -48,6 +48,18 @@ static class Scenery
         }
     }
 
+    /// Adds green hills with woods below white clouds. Further ridges stand behind them.
+    public static void PutGreenHills(this BundleBuilder plot, params Hills[] further)
+    {
+        plot.PutHills(
+            [
+                new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 },
+                new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 }, .. further,
+            ],
+            "#24613A #8CC656");
+        plot.PutClouds("#C9DCE4 #FDFDFA");
+    }
+
     public static void PutClouds(this BundleBuilder plot, ColorRamp tone)
     {
         plot.Lay(new Cloud(tone) { Seed = 5 }, new(-17, 24, -82), scale: 1.6f);
