@@ -72,19 +72,7 @@ static class Scenery
     public static void Scatter(this BundleBuilder plot, MeshForm form, int count, Predicate<Vector3> isFree, float rise = 0, float wide = 8, float near = 6, float far = -6)
     {
         var random = new Random(count);
-        plot.PutInstances(form, Places());
-
-        IEnumerable<Matrix4x4> Places()
-        {
-            for (int i = 0; i < count;)
-            {
-                var at = new Vector3(random.Between(-wide, wide), rise, random.Between(far, near));
-                if (!isFree(at)) continue;
-                i++;
-                yield return Matrix4x4.CreateScale(random.Between(0.8f, 1.4f)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau)
-                    * Matrix4x4.CreateTranslation(at);
-            }
-        }
+        plot.PutInstances(form, random.PickPlaces(count, () => new(random.Between(-wide, wide), rise, random.Between(far, near)), isFree, 0.8f, 1.4f));
     }
 
     /// Adds grass and daisies at random, more densely near the viewer, where every blade is visible.
@@ -100,16 +88,20 @@ static class Scenery
             Blossom = new Star { Count = 8, Eye = Color.Parse("#F2B233"), Size = 0.03f }
         }, Places(count / 9, 0.8f, 1.4f));
 
-        IEnumerable<Matrix4x4> Places(int count, float smallest, float largest)
+        IEnumerable<Matrix4x4> Places(int count, float smallest, float largest) => random.PickPlaces(
+            count, () => new(random.Between(-wide, wide), 0, near - MathF.Pow(random.NextSingle(), 1.4f) * (near - far)), isFree, smallest, largest);
+    }
+
+    /// Picks places until enough of them are free. Each gets a random scale and turn.
+    static IEnumerable<Matrix4x4> PickPlaces(this Random random, int count, Func<Vector3> pick, Predicate<Vector3> isFree, float smallest, float largest)
+    {
+        for (int i = 0; i < count;)
         {
-            for (int i = 0; i < count;)
-            {
-                var at = new Vector3(random.Between(-wide, wide), 0, near - MathF.Pow(random.NextSingle(), 1.4f) * (near - far));
-                if (!isFree(at)) continue;
-                i++;
-                yield return Matrix4x4.CreateScale(random.Between(smallest, largest)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau)
-                    * Matrix4x4.CreateTranslation(at);
-            }
+            var at = pick();
+            if (!isFree(at)) continue;
+            i++;
+            yield return Matrix4x4.CreateScale(random.Between(smallest, largest)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau)
+                * Matrix4x4.CreateTranslation(at);
         }
     }
 }
