@@ -31,7 +31,6 @@ static class Rewards
         new("ticket", Spot.Treasure, new Ticket()),
         new("prize wheel", Spot.Treasure, new PrizeWheel()),
         new("laurel", Spot.Treasure, new Laurel()),
-        new("glass bead", Spot.Treasure, new Bead()),
         new("sapling", Spot.Treasure, new Sapling()),
     ];
 }
