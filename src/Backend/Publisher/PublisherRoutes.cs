@@ -76,41 +76,36 @@ static class PublisherRoutes
         adUnitId = unit, lineItems = new[] { new { networkLineItemId = "garden-gate", networkName = "hedgerow", estimatedCpm = 2, paddingPercentage = 10 } },
     };
 
-    static async Task<IResult> TakeEvents(Database data, HttpRequest request)
+    /// Stores what the game has sent, and returns the answer of the function that does it. Nothing is stored of a message that can't be read.
+    static async Task<IResult> Store<T>(Database data, HttpRequest request, Func<byte[], T?> read, Func<T, IResult> store) where T : class
     {
-        if (EventLog.Read(await request.ReadBody()) is not { } batch) return Results.BadRequest();
+        if (read(await request.ReadBody()) is not { } sent) return Results.BadRequest();
         using var turn = data.Begin();
+        var answer = store(sent);
+        turn.Commit();
+        return answer;
+    }
+
+    static Task<IResult> TakeEvents(Database data, HttpRequest request) => Store(data, request, EventLog.Read, batch =>
+    {
         EventLog.Add(data, batch);
-        turn.Commit();
         return Results.Bytes([0x92, True, Nothing], Packed);
-    }
+    });
 
-    static async Task<IResult> TakeSession(Database data, HttpRequest request)
+    static Task<IResult> TakeSession(Database data, HttpRequest request) => Store(data, request, ErrorLog.ReadSession, session =>
     {
-        if (ErrorLog.ReadSession(await request.ReadBody()) is not { } session) return Results.BadRequest();
-        using var turn = data.Begin();
         ErrorLog.AddSession(data, session);
-        turn.Commit();
         return Results.NoContent();
-    }
+    });
 
-    static async Task<IResult> TakeInstall(Database data, Clock clock, HttpRequest request)
+    static Task<IResult> TakeErrors(Database data, HttpRequest request) => Store(data, request, ErrorLog.Read, reports =>
     {
-        if (InstallLog.Read(await request.ReadBody()) is not { } told) return Results.BadRequest();
-        using var turn = data.Begin();
-        int value = InstallLog.Add(data, told, clock.Now);
-        turn.Commit();
-        return Results.Text($"{value}");
-    }
-
-    static async Task<IResult> TakeErrors(Database data, HttpRequest request)
-    {
-        if (ErrorLog.Read(await request.ReadBody()) is not { } reports) return Results.BadRequest();
-        using var turn = data.Begin();
         ErrorLog.Add(data, reports);
-        turn.Commit();
         return Results.NoContent();
-    }
+    });
+
+    static Task<IResult> TakeInstall(Database data, Clock clock, HttpRequest request) =>
+        Store(data, request, InstallLog.Read, install => Results.Text($"{InstallLog.Add(data, install, clock.Now)}"));
 
     sealed record SettingsRequest(string[]? ConfigTypes, string? UserId);
 }
