@@ -86,17 +86,7 @@ public class ObjectiveService
 
     public int? TryGetObjectiveProgress(Objective objective) => TryEvaluate(objective, static (handler, objective) => handler.GetProgress(objective));
 
-    public bool? TryEvaluateObjectivesComplete(IEnumerable<Objective> objectives)
-    {
-        bool? result = true;
-        foreach (var objective in objectives)
-            switch (TryEvaluateObjectiveComplete(objective))
-            {
-                case false: return false;
-                case null: result = null; break;
-            }
-        return result;
-    }
+    public bool? TryEvaluateObjectivesComplete(IEnumerable<Objective> objectives) => Verdict.All(objectives.Select(TryEvaluateObjectiveComplete));
 
     T? TryEvaluate<T>(Objective objective, Func<IObjectiveHandler, Objective, T> evaluate) where T : struct =>
         objective is UnknownObjective || GetObjectiveHandler(objective) is not { } handler ? default(T)

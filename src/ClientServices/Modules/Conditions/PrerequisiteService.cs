@@ -48,17 +48,7 @@ public class PrerequisiteService
         : handler.IsStateReady ? handler.IsSatisfied(prerequisite)
         : null;
 
-    public bool? TryEvaluatePrerequisites(IEnumerable<Prerequisite> prerequisites)
-    {
-        bool? result = true;
-        foreach (var prerequisite in prerequisites)
-            switch (TryEvaluatePrerequisite(prerequisite))
-            {
-                case false: return false;
-                case null: result = null; break;
-            }
-        return result;
-    }
+    public bool? TryEvaluatePrerequisites(IEnumerable<Prerequisite> prerequisites) => Verdict.All(prerequisites.Select(TryEvaluatePrerequisite));
 
     public void EvaluatePrerequisite(Prerequisite prerequisite, Action<bool> callback, bool? loadState = null) =>
         KinloftServices.CoroutineRunner!.Run(EvaluatePrerequisiteCor(prerequisite, callback, loadState));
