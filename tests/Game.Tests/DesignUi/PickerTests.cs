@@ -226,10 +226,10 @@ public class PickerTests : PickerTest
                 Press(0);
                 GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level };
                 Manager.Friends = new Lenders(hasFriends);
-                EventManager.Invoke(GameEvent.OnFriendsUpdated);
                 Panel.SetData(Design);
+                EventManager.Invoke(GameEvent.OnFriendsUpdated);
                 Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
-                // The tab has a reminder badge for players without friends until they have opened it.
+                // The tab has a reminder badge for players without friends until they have opened it, also after friends were updated.
                 bool wasReminded = IsReminded();
                 Press(3);
                 Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();

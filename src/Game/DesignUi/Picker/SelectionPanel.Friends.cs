@@ -13,6 +13,9 @@ public partial class SelectionPanel
     /// Fence above the panel with portraits of friends, or of neighbours if the player has none. Shown on the friends' tab while items can be borrowed.
     readonly FenceLayout fence = null!;
 
+    /// Whether a player without friends has opened the tab since the garden was opened.
+    bool hasSeenFriendsReminder;
+
     /// Height above the panel that the fence can use.
     public float FenceHeight
     {
@@ -39,11 +42,17 @@ public partial class SelectionPanel
     static List<SelectorTabData> GetSelectorTabData() =>
         Selector.ToBasicData([.. Selectors.Design, .. FriendsManager.CanShowBorrow ? (string[])["FreeUse"] : []]);
 
+    void FillTabs()
+    {
+        selector.SetData(GetSelectorTabData());
+        SetFriendsSelectorBadge();
+    }
+
     /// Puts a badge on the tab of players without friends, as a reminder to open it.
     void SetFriendsSelectorBadge()
     {
         if (!FriendsManager.CanUseBorrow || selector.Tabs.ElementAtOrDefault(FriendsTab) is not { } tab) return;
-        tab.SetBadge(Friends?.HasFriends == true ? 0 : 1);
+        tab.SetBadge(hasSeenFriendsReminder || Friends?.HasFriends == true ? 0 : 1);
         tab.SetBadgeColor(Colors.NotificationRed);
     }
 
@@ -57,7 +66,7 @@ public partial class SelectionPanel
     void OnFriendListChanged()
     {
         int tab = selector.SelectedIndex;
-        selector.SetData(GetSelectorTabData());
+        FillTabs();
         selector.Set(tab < selector.TabDatas.Count ? tab : DefaultSelectorTab);
         // Only the friends' list depends on who lends items.
         selectionCache.Clear(SelectionType.Friends);
@@ -79,8 +88,8 @@ public partial class SelectionPanel
         if (friends.HasFriends) ShowLent(items, friends);
         else
         {
-            // The badge is a reminder to open this tab.
-            selector.Tabs.ElementAtOrDefault(FriendsTab)?.SetBadge(0);
+            hasSeenFriendsReminder = true;
+            SetFriendsSelectorBadge();
             container.Push("", funWithFriendsTemplate);
             // Club members lend items to players without friends, too.
             if (friends.HasLenders && SpawnerUtilities.IsRequired(SelectedSpawner))

@@ -204,9 +204,9 @@ public partial class SelectionPanel : Layout
     void ShowTabs(int tab)
     {
         previousIndex = NoTab;
+        hasSeenFriendsReminder = false;
         selector.OnTabPressed = OnTabPressed;
-        selector.SetData(GetSelectorTabData());
-        SetFriendsSelectorBadge();
+        FillTabs();
         selector.Set(tab);
         // Beginners have no friends' tab yet.
         if (selector.SelectedIndex == NoTab) selector.Set(OwnedTab);
