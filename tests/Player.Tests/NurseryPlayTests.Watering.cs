@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Stage;
 using Tollmere.Econ;
 
@@ -316,6 +317,9 @@ public partial class NurseryPlayTests
         Canvas.CloseErrorPopup();
         Until(() => CanGoOn(popup));
         Assert.Equal((500, 0, 3, 1), (Diamonds, Cans, Water, CansPoured));
+        // The open popup counts it, too.
+        ConfigService.Config["max_watering_can_per_plant"] = "1";
+        Assert.False(popup.ShouldShowWateringCan());
         Assert.NotEmpty(TakeErrors());
     }
 

@@ -137,9 +137,10 @@ public partial class NurtureManager : Component, ILoadable
 
     public void OnFetchProgress(NurtureStatusResponse status)
     {
-        inProgressDict.Clear();
         // A planting whose plant was removed from the content is ignored, so that it doesn't block others.
-        foreach (var one in status.NurtureInProgress ?? []) if (GlobalData.GameData?.Nurtures[one.Id] is not null) SetProgress(one, inProgressDict);
+        var inProgress = (status.NurtureInProgress ?? []).FindAll(static one => GlobalData.GameData?.Nurtures[one.Id] is not null);
+        foreach (string guid in GetInProgressGuids()) if (!inProgress.Exists(one => one.Guid == guid)) inProgressDict.Remove(guid);
+        foreach (var one in inProgress) SetProgress(one, inProgressDict);
         foreach (var one in status.NurtureCompleted ?? []) SetProgress(one, completedDict);
         foreach (var one in status.NurtureCollectionProgress ?? []) SetProgress(one);
     }
