@@ -45,7 +45,8 @@ sealed class ShapedText
         return found < 0 ? Style : spans[found].Style;
     }
 
-    public bool IsRightToLeft(TextLine line) => line.End > line.Start && levels[line.Start] == 1;
+    /// A line that runs to the left may begin with a number or a Latin word, but has no character of level 0.
+    public bool IsRightToLeft(TextLine line) => line.End > line.Start && !levels.AsSpan(line.Start..line.End).Contains((byte)0);
 
     /// The lines for a width. Returns whether a word had to be broken because it was longer than a line.
     public bool BreakLines(float width, List<TextLine> lines)

@@ -144,6 +144,14 @@ public class LabelTests : StageTest
     }
 
     [Fact]
+    public void A_text_that_runs_to_the_left_is_cut_there_also_when_it_begins_with_a_number()
+    {
+        (label.Text, label.Wrap, label.CanTruncate, label.Rectangle.Width) = ("12 حديقة الزهور الجميلة في الربيع", false, true, 200);
+        float ellipsis = label.Cover(1, label.Line(0).End).Min(static area => area.XMin) + 100;
+        Assert.InRange(ellipsis, 10, 50);
+    }
+
+    [Fact]
     public void Links_are_found_where_they_stand()
     {
         label.Text = "Read the <link=\"terms\"><u>terms</u></link> first";
