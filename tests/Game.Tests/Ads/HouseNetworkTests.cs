@@ -3,6 +3,7 @@ using Aldervane.Ads;
 using Aldervane.Ads.Adapters;
 using Aldervane.Ads.Api.Models;
 using Aldervane.Ads.Api.Public;
+using Hollyrest;
 using Stage;
 using Tollmere.Ads;
 
@@ -86,6 +87,19 @@ public class HouseNetworkTests : GameTest
         Assert.True(Api.IsInitialized());
         Assert.False(Api.IsRewardedAvailable(store));
         Assert.False(Api.IsOfferWallAvailable(store));
+    }
+
+    /// The new game may speak another language.
+    [Fact]
+    public void One_that_the_game_before_a_restart_has_asked_for_isnt_shown()
+    {
+        var late = new TaskCompletionSource<IHouseAd?>();
+        INativeCode.Current = new HouseNetwork(() => late.Task);
+        Start();
+        Engine.Add<AdsManager>();
+        late.SetResult(new Scene("old"));
+        Frames(3);
+        Assert.False(Api.IsRewardedAvailable(store));
     }
 
     public override void Dispose()

@@ -28,7 +28,7 @@ sealed class HouseAdSlot(string kind, Func<string, IHouseAd, string> describe)
         adUnit = wanted;
         try
         {
-            Scene ??= await prepare();
+            await ready.Load(prepare);
             if (Scene is { } scene) Tell("Loaded", describe(adUnit, scene));
             else Tell("LoadFailed", Failure("NO_FILL", "There is nothing to see"));
         }

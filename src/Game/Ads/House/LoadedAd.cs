@@ -10,6 +10,14 @@ sealed class LoadedAd
     public IHouseAd? Scene
     {
         get => game == Engine.Get<AdsManager>() ? field : null;
-        set => (field, game) = (value, Engine.Get<AdsManager>());
+        set;
+    }
+
+    /// Prepares an ad if none is loaded. If the game restarts meanwhile, the ad is invalid, too.
+    public async Task Load(Func<Task<IHouseAd?>> prepare)
+    {
+        if (Scene is not null) return;
+        var asking = Engine.Get<AdsManager>();
+        (Scene, game) = (await prepare(), asking);
     }
 }

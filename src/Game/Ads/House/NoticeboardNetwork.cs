@@ -24,7 +24,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
 
     async void Load()
     {
-        try { ready.Scene ??= await prepare(); }
+        try { await ready.Load(prepare); }
         catch (Exception exception) { Output.Exception(exception); }
         if (ready.Scene is not null) Tell("Loaded", "");
         else Tell("LoadFailed", HouseAdSlot.Failure("NO_FILL", "Nobody wishes for anything"));
