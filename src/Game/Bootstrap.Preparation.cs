@@ -19,7 +19,7 @@ public partial class Bootstrap
 
     static void PrepareTemplates()
     {
-        Templates.Load(CanvasManager.CanvasTemplate);
+        Templates.Load(CanvasManager.CanvasLocation);
         Templates.Load(Screens.LoadingScreen);
     }
 

@@ -56,7 +56,7 @@ public class SettingsContractTests : StageTest
             () => Math.Sign(EarnByVoting(Diamonds, rounds: 1))),
         new("voting_time_period_hours", "5", 5, static () => Configs.VoteDuration / Tollmere.Time.Hour, () => CountHoursToResult(Open(ChallengeType.Daily))),
         new("time_to_send_nuf_challenge_results", """{"NUF1":4}""", 4,
-            static () => JSONUtils.ProcessToDict<object>(Configs.NufResultDelayHours)!.GetInt("NUF1"), () => CountHoursToResult(Challenge.OfTutorial[0])),
+            static () => JSONUtils.ProcessToDict<object>(Configs.TimeToSendNufResults)!.GetInt("NUF1"), () => CountHoursToResult(Challenge.OfTutorial[0])),
         new("nuf_challenges_ids", """{"NUFChallenges":{"NUF1":"1043"},"ItemCollections":{"Level1":[1005]}}""", 1043,
             static () => new NUFProgressionConfigData().Set(Configs.NufChallengesIds).Challenges["NUF1"], FindFreeGarden),
         new("nuf_series_reward_placement", "[1]", 1, static () => ChallengeUtils.GetNUFSeriesGoalList(null)[0], CountGardensToPrize),
@@ -102,7 +102,7 @@ public class SettingsContractTests : StageTest
             static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? BonusWeekend.Times : 1, CompareWish),
         new("gifting_tree_reset_on_streak_break", "false", 0, static () => Configs.LoginRewards.ResetOnStreakBreak ? 1 : 0, MissDays),
         new("season_pass_min_level", "3", 3, static () => Configs.SeasonPass.UnlockLevel, () => FindLevel(GetsWhatIsLeft)),
-        new("new_user_season_pass_duration", "3", 3, static () => Configs.SeasonPass.NewUserPass.PassDurationDays, CountDaysOfFirstPass),
+        new("new_user_season_pass_duration", "3", 3, static () => Configs.SeasonPass.NewUserPass.PassDuration, CountDaysOfFirstPass),
     ];
 
     [Fact]

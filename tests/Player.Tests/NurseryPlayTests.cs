@@ -1301,7 +1301,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own($"1_{Currency.Water}", -Water);
         Own($"1_{Currency.Water}", 1000);
         TooltipPopup? news = null;
-        Until(() => (news = Canvas.Layers.Frame.Rail.Object.Below<TooltipPopup>()) is { HasFinishedOpening: true, Area.Width: > 0 });
+        Until(() => (news = Canvas.Layers.Frame.Rail.Object.Below<TooltipPopup>()) is { FinishedAnimatingIn: true, Area.Width: > 0 });
         Assert.InRange(news!.Area.XMax, 0, Canvas.FindUITarget("footerBar")!.Rectangle.WorldArea.XMin);
     }
 

@@ -6,7 +6,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     const string CacheDirectory = "GranularDiskBasedCacheDirectory";
 
     readonly Dictionary<string, T> memoryData = [];
-    readonly HashSet<string> keysReportedMissing = [];
+    readonly HashSet<string> keysInformedMissing = [];
 
     /// Position in the file of each value that is up to date there.
     Dictionary<string, MemorySection> diskMapping = [];
@@ -47,7 +47,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         if (memoryData.TryGetValue(key, out var value)) return new(value, null);
         if (diskMapping.TryGetValue(key, out var section)) return ReadFromDisk(key, section);
 
-        if (IsDiskBasedCacheEnabled && keysReportedMissing.Add(key)) logger.Warn("Key not found neither on memory or disk " + key);
+        if (IsDiskBasedCacheEnabled && keysInformedMissing.Add(key)) logger.Warn("Key not found neither on memory or disk " + key);
         return default;
     }
 
@@ -60,7 +60,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
 
     public void ClearCache()
     {
-        keysReportedMissing.Clear();
+        keysInformedMissing.Clear();
         memoryData.Clear();
         diskMapping = [];
         flushingContentIsObsolete = flushingToDisk;

@@ -177,7 +177,7 @@ public partial class AssetManager : Component
     static void OnFocusChanged(bool focused)
     {
         if (focused || LocalStorage.IsFirstPlay() || !Engine.IsRunning) return;
-        LocalStorage.SetConfigs(GameConstants.Configs.ExtendedLeaveDays, GameConstants.Configs.BulkFileClearShare);
+        LocalStorage.SetConfigs(GameConstants.Configs.ExtendedLeaveThreshold, GameConstants.Configs.BulkFileClearThreshold);
         LocalStorage.CheckForOldFiles();
     }
 }

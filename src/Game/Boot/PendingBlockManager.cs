@@ -7,7 +7,7 @@ public class PendingBlockManager : Component
 {
     sealed record Job(Func<bool> Condition, Action? OnComplete, float TimeOut);
 
-    readonly Queue<Job> pendingJobs = [];
+    readonly Queue<Job> pendingTask = [];
     Routine? processing;
     bool isSharing;
 
@@ -24,7 +24,7 @@ public class PendingBlockManager : Component
     /// The callback runs in any case, even after the timeout in seconds. Later calls wait in a queue.
     public void BlockWhile(Func<bool> condition, Action? onComplete = null, float timeOut = 10)
     {
-        pendingJobs.Enqueue(new(condition, onComplete, timeOut));
+        pendingTask.Enqueue(new(condition, onComplete, timeOut));
         if (processing is not { IsRunning: true }) processing = Run(Process());
     }
 
@@ -32,7 +32,7 @@ public class PendingBlockManager : Component
     {
         var blocker = CanvasManager.Instance?.PendingBlocker.Get<PendingBlocker>();
         blocker?.Block(true);
-        while (pendingJobs.TryDequeue(out var job))
+        while (pendingTask.TryDequeue(out var job))
         {
             double end = Loop.UnscaledNow + job.TimeOut;
             while (Loop.UnscaledNow < end && Attempt(job.Condition)) yield return null;

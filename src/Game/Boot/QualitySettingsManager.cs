@@ -13,11 +13,11 @@ public class QualitySettingsManager : Component
     const int Samples = 30, DefaultFPS = 30;
 
     /// Render scales by quality, as fractions of the window's resolution.
-    static readonly float[] renderScales = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
+    static readonly float[] resolutions = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
 
     /// Frames of each of the last seconds.
     readonly List<int> fpsValues = new(Samples);
-    int frameCount, lastMedianFPS;
+    int frameCount, lastMedian;
 
     /// Performance sample for the analytics, sent every 30 seconds.
     public sealed record AnalyticsData(IReadOnlyList<int> FpsValues, bool IsAutoAdjusting, int QualityIndex);
@@ -72,13 +72,13 @@ public class QualitySettingsManager : Component
 
     void UpdateQualitySettings()
     {
-        SetResolution(IsAutoResolutionEnabled ? renderScales[QualityIndex] : 1);
+        SetResolution(IsAutoResolutionEnabled ? resolutions[QualityIndex] : 1);
         EventManager.Invoke(EngineEvent.OnQualityChanged, QualityIndex);
     }
 
     static void SetResolution(float scale)
     {
-        scale = Math.Clamp(scale, renderScales[0], 1);
+        scale = Math.Clamp(scale, resolutions[0], 1);
         if (Quality.RenderScale == scale) return;
         Quality.RenderScale = scale;
         EventManager.Invoke(EngineEvent.OnResolutionChanged, scale);
@@ -105,13 +105,13 @@ public class QualitySettingsManager : Component
     void AutoAdjust()
     {
         if (!IsAuto) return;
-        lastMedianFPS = MedianFPS;
-        if (lastMedianFPS < GameConstants.Configs.MinFPSThreshold) SetQuality(Math.Max(QualityIndex - 1, MinQualitySetting));
+        lastMedian = MedianFPS;
+        if (lastMedian < GameConstants.Configs.MinFPSThreshold) SetQuality(Math.Max(QualityIndex - 1, MinQualitySetting));
     }
 
     void AddTools()
     {
-        DebugMenu.AddLabel("System/Quality/Last Framerate", () => $"{lastMedianFPS}");
+        DebugMenu.AddLabel("System/Quality/Last Framerate", () => $"{lastMedian}");
         DebugMenu.AddLabel("System/Quality/Current Quality", () => $"{QualityIndex} {Quality.LevelName}");
         DebugMenu.AddLabel("System/Quality/Render Scale", static () => string.Create(CultureInfo.InvariantCulture, $"{Quality.RenderScale:0.0}"));
         DebugMenu.AddLabel("System/Quality/Current AA", static () => $"{Window.SamplesPerPixel}");

@@ -9,7 +9,7 @@ public class TimeManager : Component, ILoadable
 {
     const string OffsetKey = SaveKeys.Debug.TimeOffset;
 
-    static readonly (string Unit, long Seconds)[] timeUnits = [("Minutes", Time.Minute), ("Hours", Time.Hour), ("Days", Time.Day)];
+    static readonly (string Unit, long Seconds)[] timeAmounts = [("Minutes", Time.Minute), ("Hours", Time.Hour), ("Days", Time.Day)];
     static readonly int[] increments = [1, 5, 10, 15];
 
     readonly ServerClock serverClock = new();
@@ -87,7 +87,7 @@ public class TimeManager : Component, ILoadable
     {
         ShowClock(root);
         DebugMenu.AddButton($"{root}/Reset", () => update(-get()));
-        foreach (var (unit, seconds) in timeUnits)
+        foreach (var (unit, seconds) in timeAmounts)
         {
             ShowClock($"{root}/{unit}");
             foreach (int step in increments) DebugMenu.AddButton($"{root}/{unit}/Add + {step} {unit}", () => update(step * seconds));

@@ -15,7 +15,7 @@ public class ChallengeGroup : Layout
     bool isTimerEnabled;
 
     /// In the last ten minutes the time is red.
-    public bool HasRedEndingTimer { get; set; }
+    public bool SetEndingTimerColorRed { get; set; }
 
     public override void SetData(object? data)
     {
@@ -50,7 +50,7 @@ public class ChallengeGroup : Layout
     public void UpdateTimer()
     {
         if (challengeData is not { } challenge) return;
-        var color = HasRedEndingTimer && ChallengeUtils.IsAboutToEnd(challenge) ? Colors.NotificationRed : Colors.TextDefaultDarkBlue;
+        var color = SetEndingTimerColorRed && ChallengeUtils.IsAboutToEnd(challenge) ? Colors.NotificationRed : Colors.TextDefaultDarkBlue;
         time.SetActive(isTimerEnabled);
         time?.Text = TextFormat.ToRemainingTime(challenge.End);
         time.SetColor(color);

@@ -17,7 +17,7 @@ public class ChallengeManager : Component
     /// Ids of entries that are queued, or whose request is pending.
     readonly HashSet<string> pending = [];
     readonly Dictionary<string, Action<EntryResultData>> callbacks = [];
-    bool fetchPending, isOpeningChallenge;
+    bool fetchPending, openingChallenge;
 
     public ChallengeRewardsConfigData RewardsConfigData { get; } = new();
 
@@ -35,8 +35,8 @@ public class ChallengeManager : Component
     /// Enters a challenge. A double tap is ignored while that is in progress.
     public async Task TryEnterChallenge(ChallengeData challenge)
     {
-        if (isOpeningChallenge) return;
-        isOpeningChallenge = true;
+        if (openingChallenge) return;
+        openingChallenge = true;
         try
         {
             if (Engine.Get<DesignManager>() is { } design) await design.TryEnterChallenge(challenge);
@@ -46,7 +46,7 @@ public class ChallengeManager : Component
             Log.LogException(exception);
             throw;
         }
-        finally { isOpeningChallenge = false; }
+        finally { openingChallenge = false; }
     }
 
     // ---- entries ----

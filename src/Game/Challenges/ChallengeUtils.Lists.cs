@@ -18,7 +18,7 @@ public static partial class ChallengeUtils
         GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
 
     /// Elite challenges are hidden from beginners, whom they would discourage.
-    static bool ShouldHideElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.EliteChallengeMinLevel;
+    static bool ShouldHideElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.ShowEliteChallengeMinimumLevel;
 
     /// Daily ones first, then by what ends soonest.
     public static int LiveSort(ChallengeData one, ChallengeData other) =>

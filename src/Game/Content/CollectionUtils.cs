@@ -7,5 +7,5 @@ public static class CollectionUtils
 
     /// Returns the collections that an item or an achievement belongs to.
     public static List<CollectionData>? GetCollections(CMSData row) =>
-        GlobalData.GameData?.CollectionsByMember.GetValueOrDefault(row.GetType())?.GetValueOrDefault(row.Id);
+        GlobalData.GameData?.CollectionsItemDict.GetValueOrDefault(row.GetType())?.GetValueOrDefault(row.Id);
 }

@@ -6,15 +6,15 @@ public static partial class GameConstants
     {
         public static partial class Achievements
         {
-            public static bool LeaderboardsEnabled => GetConfig("leaderboards_enabled", false);
-            public static bool AchievementsEnabled => GetConfig("achievements_enabled", false);
+            public static bool LeaderboardsEnable => GetConfig("leaderboards_enabled", false);
+            public static bool AchievementsEnable => GetConfig("achievements_enabled", false);
             public static bool Show0PercentAchievements => GetConfig("show_0percent_achievements", false);
-            public static bool ProgressToasterEnabled => GetConfig("achievement_progress_toaster", false);
+            public static bool ProgressToasterEnable => GetConfig("achievement_progress_toaster", false);
             public static int MaxProgressLeftToShowToaster => GetConfig("max_progress_left_to_show_toaster", 5);
 
             /// The toaster shows when at most this much is missing, in stars.
             public static float MaxProgressLeftToShowStarScoreToaster => GetConfig("max_progress_left_to_show_star_score_toaster", 0.05f);
-            public static int AchievementsUnlockLevel => GetConfig("achievement_level_unlocked", 4);
+            public static int AchievementsLevelUnlocked => GetConfig("achievement_level_unlocked", 4);
             public static int AchievementsFirstPageThreshold => GetConfig("achievements_first_page_threshold", 10);
             public static AchievementToastConfigData AchievementToast =>
                 GetMergedRecord<AchievementToastConfigData>("achievements_toast_settings", """{"Duration":3,"Max":3}""");

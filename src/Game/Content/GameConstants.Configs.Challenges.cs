@@ -29,7 +29,7 @@ public static partial class GameConstants
         {
             public static string? DailyChallengeReward => GetConfig<string?>("submit_challenge_rewards_daily", null);
             public static string? ClassicChallengeReward => GetConfig<string?>("submit_challenge_rewards_classic", null);
-            public static int EliteChallengeMinLevel => GetConfig("elite_challenge_minimum_level_to_show", 8);
+            public static int ShowEliteChallengeMinimumLevel => GetConfig("elite_challenge_minimum_level_to_show", 8);
             public static int MaxPreviews => GetConfig("max_previews", 0);
             public static int DesignsFetchCount => GetConfig("designs_fetch_count", 50);
             public static bool ReRenderFeature => GetConfig("re_render_feature", false);

@@ -20,7 +20,7 @@ public static partial class GameConstants
                 field ??= GetRecord<LimitedItemShowExpiryTimeData>("limited_item_show_expiry_time", """{"enabled":true,"minDaysToShow":3}""");
 
             /// Highest rank, counted from 0, at which an item set is active. With 3, four sets can be.
-            public static int MaxActiveSetRank => GetConfig("maximum_active_sets", 3);
+            public static int MaximumActiveSets => GetConfig("maximum_active_sets", 3);
         }
 
         public static partial class EndlessOffer
@@ -35,7 +35,7 @@ public static partial class GameConstants
             public static int EventEndedGracePeriodDays => GetConfig("coop_event_ended_grace_period_days", 3);
 
             /// Minutes before the event's end from which on the game warns the player.
-            public static int ExpiryAlertMinutes => GetConfig("coop_expiry_time_alert_min", 30);
+            public static int ExpiryTimeAlertMin => GetConfig("coop_expiry_time_alert_min", 30);
             public static int CoopTokenThresholdForReminder => GetConfig("coop_token_threshold_for_reminder", 20);
             public static bool DeeplinkEnabled => GetConfig("coop_deeplink_enabled", false);
         }

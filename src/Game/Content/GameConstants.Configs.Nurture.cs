@@ -12,7 +12,7 @@ public static partial class GameConstants
             public static int FeatureVersion => GetConfig("nurture_version", 2);
 
             /// Version 3 adds boxes of seed packs.
-            public static bool IsVersion3OrLater => FeatureVersion > 2;
+            public static bool NurtureVersion3 => FeatureVersion > 2;
 
             public static MaxValueConfigData MaxWaterConfigData => GetMergedRecord<MaxValueConfigData>("nurture_max_water_balance", "{}");
 
@@ -28,7 +28,7 @@ public static partial class GameConstants
             public static int WateringCanWater => GetConfig("watering_can_water", 3);
 
             /// Price of one unit of water in diamonds.
-            public static int DiamondsPerWater => GetConfig("diamond_to_water_ratio", 500);
+            public static int DiamondToWaterRatio => GetConfig("diamond_to_water_ratio", 500);
             public static int MaxWateringCansPerPlant => GetConfig("max_watering_can_per_plant", 5);
             public static int TradeInMinSeeds => GetConfig("trade_in_min_seeds", 5);
             public static string CollectionBoxFAQLink => GetConfig("collection_box_faq_link", Page("chances"));
@@ -41,8 +41,8 @@ public static partial class GameConstants
             public static float WateringCanSaleDiscount => GetConfig("watering_can_sale_discount", 0f);
             public static SendSeedPackConfig SendSeedPackConfig => GetMergedRecord<SendSeedPackConfig>("sending_seed_pack_settings", "{}");
 
-            public static int WateringCanPrice => WateringCanWater * DiamondsPerWater;
-            public static bool IsWateringCanSaleActive => WateringCanSaleEnabled
+            public static int WateringCanPrice => WateringCanWater * DiamondToWaterRatio;
+            public static bool WateringCanSaleIsActive => WateringCanSaleEnabled
                 && Time.Now > WateringCanSaleStartTimestamp && Time.Now < WateringCanSaleEndTimestamp;
             public static int WateringCanSalePrice => (int)MathF.Round((1 - WateringCanSaleDiscount) * WateringCanPrice);
         }

@@ -5,7 +5,7 @@ public static partial class GameConstants
     public static partial class Configs
     {
         /// Hours until the result of each of the tutorial's challenges.
-        public static string? NufResultDelayHours => GetConfig<string?>("time_to_send_nuf_challenge_results", null);
+        public static string? TimeToSendNufResults => GetConfig<string?>("time_to_send_nuf_challenge_results", null);
         public static string? NufFlowConfigurationFiles => GetConfig<string?>("nuf_flow_configuration_files", null);
         public static string? NufChallengesIds => GetConfig<string?>("nuf_challenges_ids", null);
         public static int NufSeriesId => GetConfig("nuf_series_id", 1015);

@@ -25,12 +25,12 @@ public static partial class GameConstants
         public static Sql IsElite => $"type == 1002";
 
         /// Excludes the tutorial's challenges, which have no dates.
-        public static Sql IsNotNuf => $"start != 0 AND end != 0 ";
+        public static Sql NotNuf => $"start != 0 AND end != 0 ";
 
-        public static List<Sql> LiveChallenges => [Enabled, IsLive, IsNotNuf];
-        public static List<Sql> VotingChallenges => [Enabled, InVoting, IsNotNuf];
-        public static List<Sql> PastChallenges => [Enabled, IsPast, IsNotNuf];
-        public static List<Sql> FutureChallenges => [Enabled, IsFuture, IsNotNuf];
+        public static List<Sql> LiveChallenges => [Enabled, IsLive, NotNuf];
+        public static List<Sql> VotingChallenges => [Enabled, InVoting, NotNuf];
+        public static List<Sql> PastChallenges => [Enabled, IsPast, NotNuf];
+        public static List<Sql> FutureChallenges => [Enabled, IsFuture, NotNuf];
         public static List<Sql> ChallengeSort => [TimeSort];
 
         // ---- items; an expired one can be released a second time ----
@@ -51,7 +51,7 @@ public static partial class GameConstants
         // ---- items: by the player's level and nursery ----
 
         public static Sql IsLevelLocked => $"progressionLevel > 0";
-        public static Sql IsNotLevelLocked => $"progressionLevel <= 0";
+        public static Sql IsNotLevelLock => $"progressionLevel <= 0";
         public static Sql IsUnlocked => $"progressionLevel <= {GlobalData.Level}";
         public static Sql IsNotUnlocked => $"progressionLevel > {GlobalData.Level}";
         public static Sql IsNotNurturable => $"(nurtureId IS NULL OR nurtureId == 0)";

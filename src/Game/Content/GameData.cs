@@ -71,7 +71,7 @@ public sealed class GameData
     public Dictionary<string, FilterData> FilterDict { get; } = [];
 
     /// Maps the type and id of a row, an item or an achievement, to the collections that contain it.
-    public Dictionary<Type, Dictionary<int, List<CollectionData>>> CollectionsByMember { get; } = [];
+    public Dictionary<Type, Dictionary<int, List<CollectionData>>> CollectionsItemDict { get; } = [];
 
     /// Map a title's id to the achievement that awards it: its rank in its collection, and the collection's id.
     public Dictionary<int, int> TitleRankMap { get; } = [];

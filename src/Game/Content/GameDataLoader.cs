@@ -135,8 +135,8 @@ public static class GameDataLoader
         data.OrganicCategoryMask = GetCategoryMask(data, static category => category.Organic);
         CreateFilters(data);
         data.CollectionIdMap = data.Collections.ToDictionary(static collection => collection.Id);
-        data.CollectionsByMember[typeof(ItemData)] = GroupByMember(data.Collections);
-        data.CollectionsByMember[typeof(AchievementCMSData)] = GroupByMember(data.AchievementCollections);
+        data.CollectionsItemDict[typeof(ItemData)] = GroupByMember(data.Collections);
+        data.CollectionsItemDict[typeof(AchievementCMSData)] = GroupByMember(data.AchievementCollections);
         BuildTitlesMap(data);
     }
 

@@ -48,7 +48,7 @@ public static class ItemSQLUtils
         public Sql ProgressionLocked => Get(SQLFilters.ProgressionSortInverted, SQLFilters.IsLevelLocked, SQLFilters.IsNotUnlocked, SQLFilters.IsNotNurturable);
 
         public Sql Regular(bool owned) => GetIncludingGrown(SQLFilters.ItemSort,
-            [SQLFilters.IsNotLevelLocked, .. IsNotLimited, owned ? SQLFilters.IsNotNurtureUnlocked : SQLFilters.IsNotNurturableOrNotCommon, .. NoExclusives]);
+            [SQLFilters.IsNotLevelLock, .. IsNotLimited, owned ? SQLFilters.IsNotNurtureUnlocked : SQLFilters.IsNotNurturableOrNotCommon, .. NoExclusives]);
 
         public Sql LimitedExpired =>
             Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsNotSpecialtyTagged, .. NoExclusives]);

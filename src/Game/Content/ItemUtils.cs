@@ -42,7 +42,7 @@ public static partial class ItemUtils
 
     // ---- ownership and sale ----
 
-    public static int PiecesPerPurchase => Math.Max(1, (int)GameConstants.Configs.PiecesPerPurchase);
+    public static int PiecesPerPurchase => Math.Max(1, (int)GameConstants.Configs.ItemsPerBuy);
     public static bool IsOwned(this ItemData item) => GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) > 0;
     public static bool IsGift(this ItemData item) => item.Tags.Contains("Gift");
     public static bool IsExpiredAndNotOwned(this ItemData item) => item.IsExpired() && !item.IsOwned();

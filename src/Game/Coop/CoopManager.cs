@@ -227,7 +227,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     void CheckExpiry()
     {
         long left = coopData.EndTime - Time.Now;
-        if (left < 1 || left > Configs.Coop.ExpiryAlertMinutes * 60 || alertedEventId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
+        if (left < 1 || left > Configs.Coop.ExpiryTimeAlertMin * 60 || alertedEventId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
         alertedEventId = coopData.Id;
         OpenExpiryAlertPopup();
     }

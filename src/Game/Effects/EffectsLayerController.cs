@@ -11,7 +11,7 @@ public partial class EffectsLayerController : Component
 
     readonly EffectsLayerScreenDim effectsLayerScreenDim = null!;
     readonly List<EffectsLayerAnimation> activeAnimations = [];
-    readonly List<Sequence> screenSequences = [];
+    readonly List<Sequence> killThisOnScreenChange = [];
 
     /// Number of animations and sequences that existed when the screen change began. Those added since belong to the new screen.
     int olderAnimationCount, olderSequenceCount;
@@ -55,7 +55,7 @@ public partial class EffectsLayerController : Component
     public override void OnDestroy()
     {
         foreach (var animation in activeAnimations) animation.Sequence!.Kill();
-        foreach (var sequence in screenSequences) sequence.Kill();
+        foreach (var sequence in killThisOnScreenChange) sequence.Kill();
     }
 
     /// Starts an animation, with the sounds of the given rewards.
@@ -84,7 +84,7 @@ public partial class EffectsLayerController : Component
     public EffectsLayerAnimation? FindAnimationById(string id) => activeAnimations.Find(one => one.Id == id);
 
     /// Kills the sequence, without completing it, when the screen changes.
-    public void KillSequenceOnScreenChange(Sequence sequence) => screenSequences.Add(sequence);
+    public void KillSequenceOnScreenChange(Sequence sequence) => killThisOnScreenChange.Add(sequence);
 
     public void RequestScreenDimActivated(object source) => effectsLayerScreenDim.RequestScreenDimActivated(source);
     public void RequestScreenDimRemoved(object source) => effectsLayerScreenDim.RequestScreenDimRemoved(source);
@@ -122,7 +122,7 @@ public partial class EffectsLayerController : Component
 
     void OnScreenChanging()
     {
-        (olderAnimationCount, olderSequenceCount) = (activeAnimations.Count, screenSequences.Count);
+        (olderAnimationCount, olderSequenceCount) = (activeAnimations.Count, killThisOnScreenChange.Count);
         Raiser?.UnraiseAll();
     }
 
@@ -131,8 +131,8 @@ public partial class EffectsLayerController : Component
     {
         var begun = activeAnimations.Skip(olderAnimationCount).ToHashSet();
         Complete(one => !one.PersistOnScreenChange && !begun.Contains(one));
-        foreach (var sequence in screenSequences.Take(olderSequenceCount)) sequence.Kill();
-        screenSequences.RemoveRange(0, olderSequenceCount);
+        foreach (var sequence in killThisOnScreenChange.Take(olderSequenceCount)) sequence.Kill();
+        killThisOnScreenChange.RemoveRange(0, olderSequenceCount);
         olderSequenceCount = 0;
     }
 

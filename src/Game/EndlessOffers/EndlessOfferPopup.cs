@@ -25,7 +25,7 @@ public class EndlessOfferPopup : Panel
     EndlessOfferPopupAnim popupAnim = null!;
     EndlessOfferData? data;
     Routine? timer;
-    bool isClaiming;
+    bool claimingEndlessOffer;
 
     /// Index of the first visible step.
     int firstStone;
@@ -36,13 +36,13 @@ public class EndlessOfferPopup : Panel
     double refillBlockedUntil;
 
     /// Whether a claim is pending or its animation is playing. The popup can't be closed meanwhile.
-    bool IsBusy => isClaiming || rewardAnimation.IsAnimating;
+    bool IsBusy => claimingEndlessOffer || rewardAnimation.IsAnimating;
 
     public override void OnCreate()
     {
         (rewardAnimation, popupAnim) = (Get<EndlessOfferRewardAnimation>()!, Get<EndlessOfferPopupAnim>()!);
         // Z-order: a stone that scrolls back into view has to be drawn below the frog.
-        container.ShouldKeepDrawOrder = true;
+        container.OrderLayouts = true;
         // A popup that is closing ignores the event.
         this.Listen(GameEvent.OnClaimEndlessOffer, rewards =>
         {
@@ -76,7 +76,7 @@ public class EndlessOfferPopup : Panel
 
     void SetPending(bool isPending)
     {
-        isClaiming = isPending;
+        claimingEndlessOffer = isPending;
         pendingBlocker.Block(isPending);
         // Scrolls up to show the animation of the first stone, of which only the price may be visible.
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
@@ -149,7 +149,7 @@ public class EndlessOfferPopup : Panel
         if (IsActiveAndEnabled) popupAnim.StartRepeatingShineAnim();
         await EndlessOfferRewardAnimation.OpenRewardPopups(rewards);
         if (!this.Exists()) return;
-        isClaiming = false;
+        claimingEndlessOffer = false;
         if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }
 

@@ -49,7 +49,7 @@ public class InboxItemLayout : SwipeableRow
         headlineLabel.Color = titleLabel.Color = timerLabel.Color = Styles.Get<Color>(mail.IsRead ? "quiet" : "ink");
         card.Color = Styles.Get<Color>(mail.IsRead ? "readLetter" : "white");
         // Unread letters can't be swiped to the left, so that none is deleted by accident.
-        dragRect.ShouldClampRight = !mail.IsRead;
+        dragRect.ClampRight = !mail.IsRead;
     }
 
     public override void OnUpdate()

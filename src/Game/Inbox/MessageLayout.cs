@@ -18,7 +18,7 @@ public partial class MessageLayout : Layout
     public override void OnCreate()
     {
         // Z-order: the card with the rewards stays in front of the picture above it, even when that is created again on scrolling up.
-        container.ShouldKeepDrawOrder = true;
+        container.OrderLayouts = true;
         // Rows keep the width that the page had when they were created.
         this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) Fill(mail); });
     }

@@ -37,7 +37,7 @@ public class ResultsLayout : Layout<MailData>
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         var (letter, page) = (Object.Above<MessagePanel>(), Object.Above<ChallengeResultsLayout>());
         // A new result is wiped in by the opening animation, so the picture must not play the wipe itself.
-        resultsImage.ShouldPlayImmediately = letter?.IsResultPending != true && page is { HasPlayedSwipe: false };
+        resultsImage.PlayImmediately = letter?.IsResultPending != true && page is { HasPlayedSwipe: false };
         page?.HasPlayedSwipe = true;
         resultsImage.SetData(result);
         int won = SetPrizes(challenge, result.Score);

@@ -17,7 +17,7 @@ public class LoginRewardManager : Component, ILoadable
     Routine? fetchCoroutine;
 
     /// Whether trees or seed boxes were claimed, which have popups of their own.
-    bool hasPendingRewardPopups;
+    bool checkForSecondRewardPopup;
 
     public Task? Loadable { get; private set; }
 
@@ -127,7 +127,7 @@ public class LoginRewardManager : Component, ILoadable
         track.Set(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         var rewards = StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);
-        hasPendingRewardPopups |= rewards.Exists(static reward => reward.IsTrees() || reward.IsSeedPackBox());
+        checkForSecondRewardPopup |= rewards.Exists(static reward => reward.IsTrees() || reward.IsSeedPackBox());
         if (this.Exists()) await FetchProgress();
         return rewards;
     }
@@ -137,8 +137,8 @@ public class LoginRewardManager : Component, ILoadable
     /// Opens seed boxes that were among the claimed rewards, and asks the player to plant the trees. Called when the popup that showed the rewards has closed.
     public void TryShowNextRewardPopup()
     {
-        if (!hasPendingRewardPopups) return;
-        hasPendingRewardPopups = false;
+        if (!checkForSecondRewardPopup) return;
+        checkForSecondRewardPopup = false;
         _ = Engine.Get<OTPManager>()?.UpdateTrees();
         _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
     }

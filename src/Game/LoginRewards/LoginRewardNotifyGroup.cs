@@ -12,18 +12,18 @@ public class LoginRewardNotifyGroup : Layout
     readonly Button notifyButton = null!;
 
     UserLoginRewardData? daily;
-    Vector2 shownPosition;
+    Vector2 positionOn;
 
     /// False while a gift is being claimed, since the time of the next one isn't known yet, and for players who get notifications.
     bool IsVisible => daily is { IsClaimable: false, SecondsTillNextGift: > 0 } && !NUFManager.IsNUFFlowActive && !PushNotificationManager.IsNotifEnabled;
 
-    public override void OnCreate() => shownPosition = Rectangle.AnchoredPosition;
+    public override void OnCreate() => positionOn = Rectangle.AnchoredPosition;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         CheckData(data, ref daily);
-        Rectangle.AnchoredPosition = shownPosition;
+        Rectangle.AnchoredPosition = positionOn;
         Show();
     }
 
@@ -53,9 +53,9 @@ public class LoginRewardNotifyGroup : Layout
             .Insert(0, () =>
             {
                 SetData(daily);
-                Rectangle.AnchoredPosition = shownPosition - new Vector2(0, Rise);
+                Rectangle.AnchoredPosition = positionOn - new Vector2(0, Rise);
             })
-            .Insert(0.01, this.SlideToY(shownPosition.Y, RiseSeconds).Ease(Ease.OutQuad));
+            .Insert(0.01, this.SlideToY(positionOn.Y, RiseSeconds).Ease(Ease.OutQuad));
 
     public void OnNotifyPressed() => Engine.Get<PushNotificationManager>()?.ShowLoginRewardsOptInPopup();
 }

@@ -26,7 +26,7 @@ public static class PushNotificationCreator
     public static PushNotificationData? CreateNUFChallengeResultNotification(string nufId, int challengeId, long completed)
     {
         if (GlobalData.GameData?.Challenges.GetLocalized(challengeId) is not { } challenge) return Refuse($"Challenge {challengeId} was null.");
-        var hours = JSONUtils.ProcessToDict<object>(Configs.NufResultDelayHours) ?? [];
+        var hours = JSONUtils.ProcessToDict<object>(Configs.TimeToSendNufResults) ?? [];
         if (!hours.ContainsKey(nufId)) return Refuse($"Challenge {challenge.Name} not part of the schedule nuf result challenges.");
         int judging = hours.GetInt(nufId);
         if (judging <= 0) return Refuse($"Challenge {challenge.Name} has 0 vote duration time.");
@@ -35,7 +35,7 @@ public static class PushNotificationCreator
 
     public static PushNotificationData? GetChallengeResultNotification(ChallengeData challenge, long end, long voteDuration)
     {
-        if (!Configs.Notifications.NotifChallengeResultEnabled) return Refuse("Challenge Results Notifications are disable by backend.");
+        if (!Configs.Notifications.NotifChallengeResultEnable) return Refuse("Challenge Results Notifications are disable by backend.");
         if (end == 0) return Refuse($"Challenge {challenge.Name} has no end time.");
         string body = Name(Texts.ChallengeResultsPushNotificationBody, challenge);
         long seconds = end + voteDuration + CountingSeconds - Time.Now;
@@ -47,9 +47,9 @@ public static class PushNotificationCreator
     /// Null if the warning would come too late for the player to finish the garden.
     public static PushNotificationData? CreateChallengeInProgressNotification(ChallengeData challengeData)
     {
-        if (!Configs.Notifications.NotifChallengeExpiryEnabled) return Refuse("Challenge is Expiring Notifications are disable by backend.");
+        if (!Configs.Notifications.NotifChallengeExpiryEnable) return Refuse("Challenge is Expiring Notifications are disable by backend.");
         if (challengeData.End == 0) return Refuse($"Challenge {challengeData.Name} has no end time.");
-        int ahead = Configs.Notifications.NotifChallengeInProgressAheadSeconds;
+        int ahead = Configs.Notifications.NotifChallengeInProgressAheadTime;
         var due = Time.ToDateTime(challengeData.End - ahead);
         if (PushNotificationUtils.IsTimeInNotificationBlackoutPeriod(due)) due = PushNotificationUtils.ApplyBlackoutTime(due);
         if (due > Time.ToDateTime(challengeData.End - Math.Min(ahead - 1, MinSecondsBeforeEnd))) return null;
@@ -70,12 +70,12 @@ public static class PushNotificationCreator
 
     static PushNotificationData? CreateStoreGiftNotification()
     {
-        if (!Configs.Notifications.NotifDailyRewardEnabled) return Refuse("Daily Reward Notifications are disable by backend.");
+        if (!Configs.Notifications.NotifDailyRewardEnable) return Refuse("Daily Reward Notifications are disable by backend.");
         if (Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward") is not { } gift)
             return Refuse("Daily Reward not found. Can't create push notification for it.");
         if (gift.PurchaseCount == 0) return Refuse("Daily Reward still available. Can't create push notification for it.");
         if (gift.RefreshTime <= 0) return Refuse("Daily Reward Has no end time. Can't create push notification for it.");
-        return CreateDailyReward(SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifDailyRewardHour)));
+        return CreateDailyReward(SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifDailyRewardTime)));
     }
 
     static PushNotificationData CreateDailyReward(long seconds) =>
@@ -84,13 +84,13 @@ public static class PushNotificationCreator
     /// Reminds the player to claim the next daily gift, before the streak is lost. After the last gift of the week, there is no streak to lose.
     public static PushNotificationData? CreateDailyRewardStreakNotification()
     {
-        if (!Configs.Notifications.NotifDailyRewardStreakEnabled) return Refuse("Daily Reward Streak Notifications are disable by backend.");
+        if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
         if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { IsCompleted: false } daily }) return null;
-        if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardMinStreak) return null;
+        if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
         // An unclaimed gift is replaced every 24 hours, so take the time at which the current one became available.
         long begins = daily.IsClaimable ? Time.Now - (Time.Now - daily.NextRewardTime) % Time.Day : daily.NextRewardTime;
         var there = Time.ToDateTime(begins);
-        var due = there.Date.AddHours(Configs.Notifications.NotifDailyRewardStreakHour);
+        var due = there.Date.AddHours(Configs.Notifications.NotifDailyRewardStreakTime);
         if (due < there) due = due.AddDays(1);
         string title = Texts.DailyRewardStreakPushNotificationTitle, body = Texts.DailyRewardStreakPushNotificationBody;
         return Create(MessageType.GiftingTreeStreak, title, body, SecondsUntil(due), keepsNight: false);
@@ -100,8 +100,8 @@ public static class PushNotificationCreator
 
     public static PushNotificationData? CreateWeMissYouNotification()
     {
-        if (!Configs.Notifications.NotifWeMissYouEnabled) return Refuse("We Miss You Notifications are disable.");
-        var due = Time.ToNextHourDateTime(Configs.Notifications.NotifWeMissYouHour).AddDays(Configs.Notifications.NotifWeMissYouAfterDays);
+        if (!Configs.Notifications.NotifWeMissYouEnable) return Refuse("We Miss You Notifications are disable.");
+        var due = Time.ToNextHourDateTime(Configs.Notifications.NotifWeMissYouTime).AddDays(Configs.Notifications.NotifWeMissYouDaysOld);
         string title = Texts.WeMissYouPushNotificationTitle, body = Texts.WeMissYouPushNotificationBody;
         return Create(MessageType.WeMissYou, title, body, SecondsUntil(due), earliest: -Spread);
     }

@@ -21,17 +21,17 @@ public partial class PushNotificationManager
 
     // ---- prompts at suitable moments ----
 
-    public bool ShouldShowBootPopup() => CanAsk && NotifFirstBootOptInEnabled && !HasSeen(FirstBootSeen);
-    public bool ShouldShowDailyRewardPopup() => CanAsk && NotifDailyRewardOptInEnabled && NotifDailyRewardEnabled && !HasSeen(DailyRewardSeen);
+    public bool ShouldShowBootPopup() => CanAsk && NotifFirstBootOptinShow && !HasSeen(FirstBootSeen);
+    public bool ShouldShowDailyRewardPopup() => CanAsk && NotifDailyRewardOptinShow && NotifDailyRewardEnable && !HasSeen(DailyRewardSeen);
 
     /// May be true after every submitted garden, until the prompt for challenge results has asked the same.
-    public bool ShouldShowChallengeSubmitPopup() => CanAsk && NotifChallengeSubmitOptInEnabled && NotifChallengeResultEnabled && !HasSeen(ChallengeResultsSeen);
+    public bool ShouldShowChallengeSubmitPopup() => CanAsk && NotifChallengeSubmitOptinShow && NotifChallengeResultEnable && !HasSeen(ChallengeResultsSeen);
 
     /// Counts the opened results, and allows the prompt from the second one on, so that nothing distracts from the first. Call this only for a message that is
     /// opened for the first time.
     public bool ShouldShowChallengeResultsPopup(MailData mailData)
     {
-        if (!CanAsk || !NotifChallengeResultsOptInEnabled || !NotifChallengeResultEnabled || HasSeen(ChallengeResultsSeen)) return false;
+        if (!CanAsk || !NotifChallengeResultsOptinShow || !NotifChallengeResultEnable || HasSeen(ChallengeResultsSeen)) return false;
         if (mailData.ResultData is not { Rewarded: true }) return false;
         int count = account.GetFlag(ResultsCount, 0) + 1;
         account.SaveFlag(ResultsCount, count);
@@ -55,7 +55,7 @@ public partial class PushNotificationManager
     }
 
     OptNotificationData Offer(string details, Action? onClose = null) =>
-        new() { Details = $"{details}\n{Texts.WhileMinimized}", HasReward = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
+        new() { Details = $"{details}\n{Texts.WhileMinimized}", GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
 
     // ---- prompts that the player opens ----
 

@@ -84,7 +84,7 @@ public partial class PushNotificationManager : Component, ILoadable
         Engine.Get<AchievementsManager>()?.FindAchievement(static one => one.CmsData.Type == AchievementTypes.NotificationOptIn);
 
     public static bool HasReward =>
-        Configs.Notifications.NotifOptInDiamondRewardEnabled
+        Configs.Notifications.NotifOptInDiamondRewardEnable
         && Engine.Get<PushNotificationManager>()?.IsSupported == true
         && FindReward() is { CurrentAmount: 0, IsFinished: false };
 
@@ -123,7 +123,7 @@ public partial class PushNotificationManager : Component, ILoadable
     /// Shows an unclaimed reward to beginners again, because the list of achievements, where others can claim it, is still locked for them.
     void OnGameLoaded()
     {
-        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsUnlockLevel || !HasSeen(ChallengeSubmitSeen)) return;
+        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked || !HasSeen(ChallengeSubmitSeen)) return;
         isRewardPending = true;
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }

@@ -19,7 +19,7 @@ public static class RemoteStorage
     const double DebounceSeconds = 0.5;
 
     /// Tags that are fetched at the start, so that they follow the player to another device.
-    static readonly string[] bootTags =
+    static readonly string[] bootKeys =
     [
         SaveKeys.Paths.FirebaseTrackingFileName, SaveKeys.Paths.CoopFilename, SaveKeys.Paths.GiftingServerFilename, SaveKeys.Paths.GiftingClientFilename,
         SaveKeys.Paths.PlayerSettingsFilename, SaveKeys.Settings.FileName, "nuf",
@@ -45,7 +45,7 @@ public static class RemoteStorage
     public static async Task<bool> SyncAllFlags()
     {
         bool hasLost = HasServerLostData;
-        foreach (string file in bootTags.Select(FileOf))
+        foreach (string file in bootKeys.Select(FileOf))
             if (LocalStorage.GetFlag(UnsentFlagsFile, file, false)) await SendNow(file);
         var answer = await GetFlagRequest();
         if (!answer.IsSuccess) return false;
@@ -57,7 +57,7 @@ public static class RemoteStorage
         }
         // Flags that couldn't be sent are newer than the server's, so they aren't overwritten.
         foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
-            if (bootTags.Contains(tag) && !LocalStorage.GetFlag(UnsentFlagsFile, FileOf(tag), false)) Merge(FileOf(tag), flags);
+            if (bootKeys.Contains(tag) && !LocalStorage.GetFlag(UnsentFlagsFile, FileOf(tag), false)) Merge(FileOf(tag), flags);
         return true;
     }
 

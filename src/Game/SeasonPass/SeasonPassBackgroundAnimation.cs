@@ -6,8 +6,8 @@ namespace Hollyrest;
 public class SeasonPassBackgroundAnimation : Component
 {
     /// How far it has risen at the very end.
-    public float EndOffsetY { get; set; } = 850;
+    public float BackgroundTarget { get; set; } = 850;
 
     public void Move(Vector2 normalizedPosition) =>
-        Object.Rectangle!.AnchoredPosition = Object.Rectangle.AnchoredPosition with { Y = Math.Clamp(1 - normalizedPosition.Y, 0, 1) * EndOffsetY };
+        Object.Rectangle!.AnchoredPosition = Object.Rectangle.AnchoredPosition with { Y = Math.Clamp(1 - normalizedPosition.Y, 0, 1) * BackgroundTarget };
 }

@@ -36,7 +36,7 @@ public partial class SeasonPassManager : Component, ILoadable
     List<SeasonPassData> seasonPassDataList = [];
     Task? loading;
     long lastFetchTime;
-    bool shouldFetchOnUpdate;
+    bool fetchOnUpdate;
 
     public Task? Loadable { get; private set; }
 
@@ -60,7 +60,7 @@ public partial class SeasonPassManager : Component, ILoadable
     {
         if (!IsFeatureEnabled) return;
         Loadable = loading = Load();
-        this.Listen(GameEvent.OnPlayerLevelUp, () => shouldFetchOnUpdate = true);
+        this.Listen(GameEvent.OnPlayerLevelUp, () => fetchOnUpdate = true);
         this.Listen(GameEvent.OnDesignSubmitted, CountDesign);
         this.Listen(EngineEvent.OnGameLoaded, LoadImages);
         if (BuildSettings.IsDebugBuild) AddTools();
@@ -70,8 +70,8 @@ public partial class SeasonPassManager : Component, ILoadable
     public override void OnUpdate()
     {
         if (loading is { IsCompleted: false } || DebugMode || Time.Now < lastFetchTime + MinFetchInterval) return;
-        if (!shouldFetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
-        shouldFetchOnUpdate = false;
+        if (!fetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
+        fetchOnUpdate = false;
         loading = Load();
     }
 

@@ -12,7 +12,7 @@ public class SeasonPassRewardLayout : Layout
     {
         public RewardTrackData Track => Pass[TrackIndex];
         public LineItem Reward => Track.GetRewards(TierIndex)?.FirstOrDefault() ?? default;
-        public bool IsPaymentRequired => TrackIndex == SeasonPassData.PaidTrack && !Pass.IsPaid;
+        public bool RequirePayment => TrackIndex == SeasonPassData.PaidTrack && !Pass.IsPaid;
         public Vector2 Size => new(TrackIndex == SeasonPassData.PaidTrack ? 277 : 240, Reward.IsItem() ? 354 : 300);
     }
 
@@ -42,7 +42,7 @@ public class SeasonPassRewardLayout : Layout
     public int RequiredCount => layoutData!.Track.GetRequired(layoutData.TierIndex);
     public bool IsClaimed => layoutData!.Track.GetIsClaimed(layoutData.TierIndex);
     public bool IsClaimable => layoutData!.Pass.IsActive && layoutData.Track.GetIsTierClaimable(layoutData.TierIndex);
-    public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.IsPaymentRequired;
+    public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.RequirePayment;
 
     bool IsCurrentStep => layoutData!.Pass.Progress == RequiredCount && RequiredCount < layoutData.Pass.MaxProgress;
 
@@ -75,8 +75,8 @@ public class SeasonPassRewardLayout : Layout
         if (layoutData is null) return;
         SetReward(layoutData.Reward);
         // Steps of the paid track stand out until the pass is bought.
-        nameLabel.Bold = layoutData.IsPaymentRequired;
-        card.Shadows = layoutData.IsPaymentRequired ? shadows : [];
+        nameLabel.Bold = layoutData.RequirePayment;
+        card.Shadows = layoutData.RequirePayment ? shadows : [];
         SetTag();
         uiTarget.SetTarget(IsClaimable && !IsLocked ? "claimableSeasonPassReward" : "");
         layoutAnimation.Set(IsClaimed, IsClaimable, IsLocked, layoutData.Reward);
@@ -123,7 +123,7 @@ public class SeasonPassRewardLayout : Layout
     {
         bool isRight = TrackIndex == SeasonPassData.PaidTrack;
         string number = $"{RequiredCount}";
-        string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.IsPaymentRequired ? Icons.padlock : "";
+        string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
         // The side towards the vine has no rounded corners.
@@ -162,7 +162,7 @@ public class SeasonPassRewardLayout : Layout
         if (step.Pass.IsExpired) step.Popup.ShowWarning(StringConstants.SeasonPass.EndedMessage);
         else if (step.Track.GetIsLocked(step.TierIndex)) step.Popup.ShowWarning(StringConstants.SeasonPass.CompleteMoreChallengesMessage);
         else if (IsClaimed) step.Popup.ShowWarning(StringConstants.SeasonPass.AlreadyClaimedMessage);
-        else if (step.IsPaymentRequired) SeasonPassManager.ShowActivatePopup(step.Pass);
+        else if (step.RequirePayment) SeasonPassManager.ShowActivatePopup(step.Pass);
         else if (IsClaimable) _ = TryClaimReward();
         else
         {

@@ -9,7 +9,7 @@ namespace Hollyrest;
 public partial class FriendsManager
 {
     /// Ids of the players whose request is being answered.
-    readonly HashSet<int> pendingReplyIds = [];
+    readonly HashSet<int> pendingActions = [];
 
     /// Received friend requests, as far as they are loaded.
     internal StreamingList<FriendUserData> Waiting { get; } = new();
@@ -34,7 +34,7 @@ public partial class FriendsManager
     }
 
     /// Fetches all sent friend requests. Players who are already known are skipped, since their status is newer.
-    Task FetchSentRequests() => this.Ask(static () => FriendsServices.FetchPending(null, MaxFetchedFriends, fetchSent: true), answer =>
+    Task FetchSent() => this.Ask(static () => FriendsServices.FetchPending(null, MaxFetchedFriends, fetchSent: true), answer =>
     {
         if (ToList(answer)?.FindAll(one => Find(one.Profile?.UserId ?? 0) is null) is not { Count: > 0 } asked) return;
         others.AddRange(asked);
@@ -123,7 +123,7 @@ public partial class FriendsManager
     /// Answers a friend request, and returns the new status: still Pending if the response was lost.
     public async Task<FriendsUserStatus> ReplyInvite(int userId, InviteReply reply, int sourceLayoutIndex)
     {
-        if (!IsFeatureEnabled || !pendingReplyIds.Add(userId)) return FriendsUserStatus.Pending;
+        if (!IsFeatureEnabled || !pendingActions.Add(userId)) return FriendsUserStatus.Pending;
         try
         {
             var answer = await FriendsServices.ReplyInvite(userId, reply);
@@ -142,7 +142,7 @@ public partial class FriendsManager
             OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
             return FriendsUserStatus.Accepted;
         }
-        finally { pendingReplyIds.Remove(userId); }
+        finally { pendingActions.Remove(userId); }
     }
 
     /// After a lost response, the request may have been answered all the same. Fetches the lists again, and announces the friend if there is a new one.
@@ -152,7 +152,7 @@ public partial class FriendsManager
         bool wasFriend = IsUserMyFriend(userId);
         await UpdateFriends();
         // The player may be answering once more.
-        if (this.Exists() && !wasFriend && IsUserMyFriend(userId) && !pendingReplyIds.Contains(userId)) OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
+        if (this.Exists() && !wasFriend && IsUserMyFriend(userId) && !pendingActions.Contains(userId)) OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
     }
 
     /// Fetches the next page of received requests, and returns whether there was one.

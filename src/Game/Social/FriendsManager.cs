@@ -113,7 +113,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     public async Task Load()
     {
-        if (GlobalData.Level > 1) await Task.WhenAll(UpdateFriends(), RefreshPending(false), FetchSentRequests());
+        if (GlobalData.Level > 1) await Task.WhenAll(UpdateFriends(), RefreshPending(false), FetchSent());
     }
 
     async Task CheckDataAfterBackground()

@@ -113,7 +113,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     /// Finds an affordable bundle that contains the wanted item. Returns null if the player wanted several things at once.
     StoreItemData? FindBundle()
     {
-        if (!GameConstants.Configs.OutOfCurrencyBundlesEnabled || OriginalTransaction is not { Rewards: [var wanted] }) return null;
+        if (!GameConstants.Configs.EnableOOCBundles || OriginalTransaction is not { Rewards: [var wanted] }) return null;
         if (!wanted.IsItem() || GlobalData.GameData?.Items.Get(wanted.id) is not { } item) return null;
         if (!item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds))) return null;
         return StoreUtils.GetMissingAmount(found).IsDefault ? found : null;

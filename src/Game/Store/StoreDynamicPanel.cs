@@ -168,9 +168,9 @@ public class StoreDynamicPanel : Panel
         {
             "DailyRewardContext" => (1, Configs.LoginRewards.UseGiftingTree ? loginRewardPrefab : dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
-            "SeedPackBoxContext" => (1, Configs.Nurture.IsVersion3OrLater && NUFManager.IsOver ? storeButtonSeedPackBox : null),
+            "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.IsOver ? storeButtonSeedPackBox : null),
             // From version 3 of the nursery on, boosts are sold in the nursery instead.
-            "BoostsContext" => (2, Configs.Nurture.IsVersion3OrLater || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
+            "BoostsContext" => (2, Configs.Nurture.NurtureVersion3 || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
             AdsContext => (2, adsPrefab),
             _ => (0, null),

@@ -16,7 +16,7 @@ public class OneTreePlantedPurchasePopup : Panel
     readonly ImageLoader treeImage = null!;
     readonly Layout regionButtonLayout = null!, labelLayout = null!;
     readonly Container container = null!;
-    readonly Button claimButton = null!;
+    readonly Button claimedPill = null!;
 
     OneTreePlantedStatusData? data;
 
@@ -57,7 +57,7 @@ public class OneTreePlantedPurchasePopup : Panel
         container.Refresh();
     }
 
-    public void OnClaimButtonPressed() => _ = Busy.While(claimButton, ClaimTree());
+    public void OnClaimButtonPressed() => _ = Busy.While(claimedPill, ClaimTree());
 
     /// Plants the tree. If the response was lost, the player's wallet shows whether the tree was planted.
     /// Without a connection the popup closes, and a tree that is left is offered again later.

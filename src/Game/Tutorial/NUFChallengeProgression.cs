@@ -18,7 +18,7 @@ public sealed class NUFChallengeProgression
     }
 
     public int NUFChallengeCount => tierOfChallenge.Count;
-    public int MaxNufLevel => tiers is [.., var last] ? last.Level : 0;
+    public int HighestNufLevel => tiers is [.., var last] ? last.Level : 0;
 
     public bool IsNUFChallenge(int id) => tierOfChallenge.ContainsKey(id);
     public NUFChallengeProgressionEntry? GetNufProgressionData(int id) => tierOfChallenge.TryGetValue(id, out int tier) ? tiers[tier] : null;
@@ -61,11 +61,11 @@ public sealed class NUFChallengeProgression
     {
         if (IsOver) return false;
         int unlocked = GetUnlockedTierIndex();
-        return tierOfChallenge.TryGetValue(id, out int tier) ? unlocked < tier : GlobalData.Level <= MaxNufLevel && unlocked < tiers.Count;
+        return tierOfChallenge.TryGetValue(id, out int tier) ? unlocked < tier : GlobalData.Level <= HighestNufLevel && unlocked < tiers.Count;
     }
 
     /// Player level that the card of a locked challenge asks for.
-    public int GetRequiredLevel(int id) => GetNufProgressionData(id)?.Level ?? MaxNufLevel + 1;
+    public int GetRequiredLevel(int id) => GetNufProgressionData(id)?.Level ?? HighestNufLevel + 1;
 
     // ---- item picker ----
 

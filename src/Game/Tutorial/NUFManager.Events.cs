@@ -98,7 +98,7 @@ public partial class NUFManager
     /// Starts flows without triggers of their own, if their conditions hold.
     void OnChallengeFeedUpdated()
     {
-        foreach (var flow in nufflows.Values.Where(static flow => !flow.HasTriggers).ToArray()) flow.OnFlowTriggered();
+        foreach (var flow in nufflows.Values.Where(static flow => !flow.IsTriggered).ToArray()) flow.OnFlowTriggered();
     }
 
     void OnChallengeCompleted(object? completed)

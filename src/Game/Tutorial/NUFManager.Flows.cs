@@ -3,7 +3,7 @@ namespace Hollyrest;
 // Runs the flows: one active flow that leads the player, and others in parallel.
 public partial class NUFManager
 {
-    readonly List<NUFFlow> parallelFlows = [];
+    readonly List<NUFFlow> paralellFlows = [];
     readonly Queue<NUFCleanable> markedForCleanup = [];
 
     NUFFlow? activeFlow;
@@ -17,8 +17,8 @@ public partial class NUFManager
     /// Whether this is the active flow, and not one that runs in parallel.
     public static bool IsActive(string flowName) => Instance?.activeFlow?.Name == flowName;
 
-    public bool IsFlowNameActive(string name) => activeFlow?.Name == name || parallelFlows.Exists(one => one.Name == name);
-    internal bool IsRunning(NUFFlow flow) => flow == activeFlow || parallelFlows.Contains(flow);
+    public bool IsFlowNameActive(string name) => activeFlow?.Name == name || paralellFlows.Exists(one => one.Name == name);
+    internal bool IsRunning(NUFFlow flow) => flow == activeFlow || paralellFlows.Contains(flow);
 
     public NUFFlow? FindFlow(string name) => nufflows.GetValueOrDefault(name);
 
@@ -46,7 +46,7 @@ public partial class NUFManager
     {
         Log.LogChannel($"StartParalellFlow - {flow.Name}", Log.Channel.NUF);
         if (DisableNUF || IsFlowNameActive(flow.Name)) return;
-        parallelFlows.Add(flow);
+        paralellFlows.Add(flow);
         flow.StartFlow();
         EventManager.Invoke(NUFEvent.NUFFlowStarted);
     }
@@ -56,7 +56,7 @@ public partial class NUFManager
         if (flow is null) return;
         Log.LogChannel($"End Flow - {flow.Name}", Log.Channel.NUF);
         if (flow == activeFlow) activeFlow = null;
-        else parallelFlows.Remove(flow);
+        else paralellFlows.Remove(flow);
         MarkForCleanup(flow);
         _ = Engine.Get<MailManager>()?.GetCount();
     }

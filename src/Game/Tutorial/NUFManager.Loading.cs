@@ -24,7 +24,7 @@ public partial class NUFManager
         challengeProgressionConfig = new NUFProgressionConfigData().Set(GameConstants.Configs.NufChallengesIds);
         if (!challengeProgressionConfig.IsValid)
             challengeProgressionConfig = new NUFProgressionConfigData().Set(await NUFConfigData.LoadConfigPackage(DefaultProgression));
-        hoursToResult = LocalStorage.ParseJsonDictionary(GameConstants.Configs.NufResultDelayHours);
+        hoursToResult = LocalStorage.ParseJsonDictionary(GameConstants.Configs.TimeToSendNufResults);
         await LoadChallengeProgressionData(overriding.NufChallengeUnlockProgressionFile, own.NufChallengeUnlockProgressionFile);
 
         // Later flows replace earlier ones of the same name. Race: after a restart of the game, the flows must not register for this manager.
@@ -88,7 +88,7 @@ public partial class NUFManager
     /// Sets how many challenges the player enters before the item picker starts with owned items. Beginners own next to nothing.
     void LoadDefaultSelectorSortConfigValues()
     {
-        if (GameConstants.Configs.ItemPickerDefaultTab is not (null or "" or "All")
-            && int.TryParse(GameConstants.Configs.ItemPickerDefaultTabMinChallenges, CultureInfo.InvariantCulture, out int count)) minChallengesForOwnedTab = count;
+        if (GameConstants.Configs.SortDefaultTab is not (null or "" or "All")
+            && int.TryParse(GameConstants.Configs.SortDefaultTabInitialChallenge, CultureInfo.InvariantCulture, out int count)) minChallengesForOwnedTab = count;
     }
 }

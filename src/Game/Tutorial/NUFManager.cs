@@ -27,7 +27,7 @@ public partial class NUFManager : Component, ILoadable
 
     public override void OnDestroy()
     {
-        foreach (var flow in nufflows.Values.Concat(parallelFlows)) flow.Cleanup();
+        foreach (var flow in nufflows.Values.Concat(paralellFlows)) flow.Cleanup();
         StopListening();
     }
 

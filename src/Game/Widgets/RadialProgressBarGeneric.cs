@@ -10,7 +10,7 @@ public class RadialProgressBarGeneric : Layout
     readonly Rectangle? endCap;
 
     /// Round start of the filled part, hidden while the ring is empty.
-    readonly Image? startCap;
+    readonly Image? progressBarCircle;
 
     /// Covers the ring's colour with a gradient, if the data asks for it.
     readonly Image? gradientBar;
@@ -46,7 +46,7 @@ public class RadialProgressBarGeneric : Layout
     {
         progressBar.FillAmount = Fill;
         progressBar.Enabled = Fill > 0;
-        startCap.SetEnabled(Fill > 0);
+        progressBarCircle.SetEnabled(Fill > 0);
         gradientBar.SetFill(data?.UseGradient == true ? Fill : 0);
         RadialProgressBar.Turn(endCap, progressBar);
     }

@@ -7,7 +7,7 @@ namespace Aldervane.Analytics.RemoteConfig;
 /// Analytics settings that the publisher can change remotely.
 public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IRemoteConfigProcessor
 {
-    const string SamplingIdKey = "XKW.Heartbeat.SamplingId", SamplingPercentageKey = "samplingPercentage";
+    const string SamplingIdKey = "XKW.Heartbeat.SamplingId", SamplingPercentage = "samplingPercentage";
 
     public bool HeartbeatPulseEnabled { get; private set; }
     public TimeSpan HeartbeatPulseInterval { get; private set; }
@@ -66,12 +66,12 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
     public IEnumerable<string[]> Passing(JsonElement newDocument)
     {
         yield return ["analytics_config", "filtering_events_to_track"];
-        if (newDocument.TryGetProperty("heartbeat", out _)) yield return ["heartbeat", SamplingPercentageKey];
+        if (newDocument.TryGetProperty("heartbeat", out _)) yield return ["heartbeat", SamplingPercentage];
     }
 
     /// Whether this device sends heartbeats. The publisher can limit them to a percentage, which is compared with the stored sampling id.
     bool IsSampled(JsonElement document) =>
-        !document.TryGetProperty("heartbeat", out _) || document.Read("heartbeat", SamplingPercentageKey, 0) >= playerPrefs.GetInt(SamplingIdKey);
+        !document.TryGetProperty("heartbeat", out _) || document.Read("heartbeat", SamplingPercentage, 0) >= playerPrefs.GetInt(SamplingIdKey);
 
     [GeneratedRegex(@"[\w.-]+")]
     private static partial Regex EventName();

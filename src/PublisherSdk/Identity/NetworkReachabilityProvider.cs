@@ -6,7 +6,7 @@ namespace Aldervane;
 public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, TelephonyStatusProvider telephonyStatusProvider)
     : AbstractServiceBehaviour(engineFacade)
 {
-    const double PollIntervalSeconds = 10;
+    const double RefreshTime = 10;
 
     public Reachability NetworkReachability { get; private set; } = engineFacade.InternetReachability();
 
@@ -33,7 +33,7 @@ public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, Tele
         while (true)
         {
             telephonyStatusProvider.TelephonyStatusChanged(NativeInfo.GetNetworkType());
-            yield return Wait.RealSeconds(PollIntervalSeconds);
+            yield return Wait.RealSeconds(RefreshTime);
             if (EngineFacade.InternetReachability() != NetworkReachability) Tell();
         }
     }

@@ -826,7 +826,7 @@ public sealed class FriendsTests : PlayingTest
         var screen = Show<LeaderboardsScreen>();
         var tabs = screen.Object.Below<Selector>()!;
         // The tap that opens the screen must not close the tooltip.
-        Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.HasFinishedOpening);
+        Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.FinishedAnimatingIn);
         Assert.Equal(0, tabs.SelectedIndex);
         if (followsLink) screen.HandleLink("LeaderboardsScreen?target=FriendsList");
         else Finger.Tap(tabs.Tabs[1].Object);

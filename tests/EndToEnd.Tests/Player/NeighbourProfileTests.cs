@@ -35,7 +35,7 @@ public class NeighbourProfileTests : PlayingTest
         Show<ProfileScreen>(Neighbour.All.First(static one => one.Level > 20).Id);
         Until(static () => Canvas.TopScreen!.Below<PendingBlocker>() is null);
         Tap("selectTitleButton");
-        Until(static () => Shown is { HasFinishedOpening: true });
+        Until(static () => Shown is { FinishedAnimatingIn: true });
         Assert.Contains("Fair Judge", Shown!.Object.AllBelow<Label>().Select(static label => label.Text));
         Tap("selectTitleButton");
         Until(static () => Shown is null);

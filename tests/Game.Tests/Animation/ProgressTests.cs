@@ -136,7 +136,7 @@ public class ProgressTests : StageTest
         Frames(frames - 1);
         float Place() => sheen.Object.Find("lightSheen")!.Rectangle!.AnchoredPosition.X;
         Assert.Equal(expected, Place(), 0.1f);
-        if (!sheen.IsOnDemand) return;
+        if (!sheen.Controlled) return;
         sheen.ControlledRepeatSheen(0.5f, loop: true);
         Frames(100);
         Assert.Equal(160, Place());

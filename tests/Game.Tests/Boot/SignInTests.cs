@@ -91,7 +91,7 @@ public class SignInTests : PlayingTest
     {
         UntilConnected();
         int before = Diamonds;
-        SignIn("Facebook", "Ines Okafor", new() { IsFromNuf = true });
+        SignIn("Facebook", "Ines Okafor", new() { FromNuf = true });
         Until(static () => Canvas.TopPopup?.Get<IncentiveRewardsPopup>() is { IsAnimating: false });
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + 100);
@@ -101,7 +101,7 @@ public class SignInTests : PlayingTest
     public void What_is_promised_for_signing_in_waits_among_the_achievements_for_whoever_comes_from_Google()
     {
         UntilConnected();
-        SignIn("Google", "Ines Okafor", new() { IsFromNuf = true });
+        SignIn("Google", "Ines Okafor", new() { FromNuf = true });
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
         ReachLevel(5);
         Canvas.ClearPopupStack();

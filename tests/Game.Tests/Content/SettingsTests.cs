@@ -63,9 +63,9 @@ public class SettingsTests : GameTest
         Set("watering_can_sale_discount", "0.25");
         Set("watering_can_sale_start", (Time.Now - 60).ToString());
         Set("watering_can_sale_end", (Time.Now + 60).ToString());
-        Assert.Equal((1500, 1125, true), (Configs.Nurture.WateringCanPrice, Configs.Nurture.WateringCanSalePrice, Configs.Nurture.IsWateringCanSaleActive));
+        Assert.Equal((1500, 1125, true), (Configs.Nurture.WateringCanPrice, Configs.Nurture.WateringCanSalePrice, Configs.Nurture.WateringCanSaleIsActive));
         Set("watering_can_sale_end", Time.Now.ToString());
-        Assert.False(Configs.Nurture.IsWateringCanSaleActive);
+        Assert.False(Configs.Nurture.WateringCanSaleIsActive);
     }
 
     [Theory]

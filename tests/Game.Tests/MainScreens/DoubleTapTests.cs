@@ -25,7 +25,7 @@ public class DoubleTapTests : PlayingTest
         (nameof(SelectTitlePopup), static () => null),
         (nameof(ReportUserPopup), static () => 2),
         (nameof(DeleteAccountPopup), static () => null),
-        (nameof(SignInPopup), static () => new SignInPopupData { CanContinueAsGuest = true }),
+        (nameof(SignInPopup), static () => new SignInPopupData { ShowContinueAsGuest = true }),
         (nameof(SignOutPopup), static () => SsoType.Facebook),
         (nameof(CPRAPopup), static () => null),
         (nameof(GDPRPopup), static () => null),

@@ -7,7 +7,7 @@ sealed class MessageSamples : Samples
         Title = "Geschwindigkeitsbegrenzung für Schubkarren im Gemeinschaftsgarten",
         Body = string.Concat(Enumerable.Repeat(Tale, 20)),
         ButtonDatas = [Button("Benachrichtigungseinstellungen öffnen"), Button("Später erinnern")],
-        HasCloseButton = true,
+        ShowCloseButton = true,
     });
 
     public MessageSamples()

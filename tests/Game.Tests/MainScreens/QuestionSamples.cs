@@ -14,7 +14,7 @@ sealed class QuestionSamples : Samples
             },
             ("long", new WelcomePopupData { Title = Tale, ButtonText = "Los geht's", Paragraphs = [Tale, Tale, Tale] }));
         Add("OptNotificationMessagePopup", static () => new OptNotificationData { Details = StringConstants.Notifications.NotificationPopupDailyReward },
-            ("reward", new OptNotificationData { Details = Tale, HasReward = true }));
+            ("reward", new OptNotificationData { Details = Tale, GiveRewards = true }));
         Add("RateAppPopup", "");
     }
 }

@@ -11,7 +11,7 @@ sealed class SproutSamples : Samples
         Add("WelcomeWithSproutPopup", new WelcomePopupData
         {
             Title = "Welcome to Hollyrest", ButtonText = "Let’s grow",
-            ProfileData = new() { UserId = 7, Name = "Marguerite" }, PlaceholderValues = { ["plant"] = "daisy" },
+            ProfileData = new() { UserId = 7, Name = "Marguerite" }, StringFormat = { ["plant"] = "daisy" },
             Paragraphs = ["Marguerite has given you a little {plant}.", "Water it, and it will bloom in your first garden."],
         });
     }

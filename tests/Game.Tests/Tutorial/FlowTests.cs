@@ -236,7 +236,7 @@ public class FlowTests : GameTest
     {
         var flow = Load($"""   "steps": [{Step(Hint("a"))}]   """, trigger: trigger);
         EventManager.Invoke(EngineEvent.OnScreenChanged, null);
-        Assert.Equal((starts, true), (Said(), flow.HasTriggers));
+        Assert.Equal((starts, true), (Said(), flow.IsTriggered));
     }
 
     public override void Dispose()

@@ -74,7 +74,7 @@ public class PressTests : StageTest
         page.Get<Panel>()!.Sequence = new Sequence().AppendWait(1);
         Finger.Tap(view);
         Assert.Equal(0, pressed);
-        handler.ShouldIgnorePanelAnimation = true;
+        handler.IgnoreParentPanelAnimation = true;
         Finger.Tap(view);
         Assert.Equal(1, pressed);
         handler.SetInteraction(false);
@@ -181,7 +181,7 @@ public class PressTests : StageTest
     public void A_button_wide_as_its_text_is_twenty_wider()
     {
         var button = Templates.Create("GenericButton", page)!.Get<GenericButton>()!;
-        button.SetData(new GenericButton.Data { Label = "Water the roses", ShouldFitToLabel = true });
+        button.SetData(new GenericButton.Data { Label = "Water the roses", ReSize = true });
         Assert.Equal(button.Label.PreferredWidth + 20, button.Rectangle.Width, 0.01);
         Assert.Equal(0.3f, button.Shadow!.EffectColor.A);
     }
@@ -190,7 +190,7 @@ public class PressTests : StageTest
     public void A_styled_button_fits_its_text_and_does_as_it_is_told()
     {
         var button = Templates.Create("GradientButton", page)!.Get<GradientButton>()!;
-        (button.ShouldFitToLabel, button.Padding, button.MinLabelSize) = (true, 12, 0);
+        (button.FitToLabel, button.Padding, button.MinLabelSize) = (true, 12, 0);
         button.Set("Plant", null, () => pressed++);
         Assert.Equal(button.Label!.PreferredWidth + 24, button.Rectangle.Width, 0.01);
         Finger.Tap(button);

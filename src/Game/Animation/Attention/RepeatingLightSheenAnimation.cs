@@ -19,7 +19,7 @@ public class RepeatingLightSheenAnimation : Component
     public float EdgeExtraTravel { get; set; } = 60;
 
     /// Whether the sheen plays only on demand.
-    public bool IsOnDemand { get; set; }
+    public bool Controlled { get; set; }
 
     /// Whether the intervals are counted from the moment when the object is enabled. Otherwise all sheens with the same interval play together.
     public bool FirstSheenOnEnable { get; set; }
@@ -65,7 +65,7 @@ public class RepeatingLightSheenAnimation : Component
 
     public override void OnUpdate()
     {
-        if (IsOnDemand) return;
+        if (Controlled) return;
         double time = Loop.Now - (FirstSheenOnEnable ? onEnableTime % RepeatInterval : 0);
         float share = EaseCurve.At((float)Math.Clamp(time % RepeatInterval / SheenDuration, 0, 1));
         Place(float.Lerp(-End, End, Math.Clamp(share, 0, 1)));

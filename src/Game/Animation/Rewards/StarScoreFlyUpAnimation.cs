@@ -14,8 +14,8 @@ public class StarScoreFlyUpAnimation : Component
     readonly RemoteParticleEmitter? remoteParticleEmitter;
 
     // Seconds: durations of the two legs, and periods over which the departures and the arrivals are staggered.
-    public float FirstLegDuration { get; set; } = 0.6f;
-    public float SecondLegDuration { get; set; } = 0.5f;
+    public float FirstDuration { get; set; } = 0.6f;
+    public float SecondDuration { get; set; } = 0.5f;
     public float ExitWindow { get; set; } = 0.2f;
     public float EntryWindow { get; set; } = 0.4f;
 
@@ -53,7 +53,7 @@ public class StarScoreFlyUpAnimation : Component
         return all.Insert(0, () =>
         {
             EventManager.Invoke(AudioEvent.OnCollectStars);
-            remoteParticleEmitter?.Play(FirstLegDuration + SecondLegDuration + EntryWindow);
+            remoteParticleEmitter?.Play(FirstDuration + SecondDuration + EntryWindow);
         });
     }
 
@@ -63,17 +63,17 @@ public class StarScoreFlyUpAnimation : Component
         copy.Below<Stars>(inactive: true)?.Amount = amount;
         var glow = copy.Below<CanvasGroup>(inactive: true);
         remoteParticleEmitter?.AddEmitterTransform(copy);
-        float leave = ExitWindow * turn, second = SecondLegDuration + EntryWindow * turn - leave, height = to.Y - from.Position.Y;
+        float leave = ExitWindow * turn, second = SecondDuration + EntryWindow * turn - leave, height = to.Y - from.Position.Y;
         var exit = from.Position + new Vector3(0, height * ExitHeight, 0);
         return new Sequence()
             .Insert(0, () => (copy.Position, copy.ActiveSelf) = (from.Position, true))
-            .Insert(leave, copy.MoveAlong([At(middle.X, ClusterHeight, ClusterWidth), exit, exit], FirstLegDuration).Ease(Ease.OutCubic))
-            .Insert(leave, copy.ScaleTo(growth, FirstLegDuration))
-            .Insert(leave, glow?.FadeTo(1, FirstLegDuration))
-            .Insert(leave + FirstLegDuration, glow?.FadeTo(0, second))
-            .Insert(leave + FirstLegDuration,
+            .Insert(leave, copy.MoveAlong([At(middle.X, ClusterHeight, ClusterWidth), exit, exit], FirstDuration).Ease(Ease.OutCubic))
+            .Insert(leave, copy.ScaleTo(growth, FirstDuration))
+            .Insert(leave, glow?.FadeTo(1, FirstDuration))
+            .Insert(leave + FirstDuration, glow?.FadeTo(0, second))
+            .Insert(leave + FirstDuration,
                 copy.MoveAlong([to, At(to.X, ControlHeight, ControlClusterWidth), At(to.X, EntryHeight, 0)], second).Ease(Ease.InCubic))
-            .Insert(leave + FirstLegDuration, copy.ScaleTo(FinalScale, second).Ease(Ease.InCubic))
+            .Insert(leave + FirstDuration, copy.ScaleTo(FinalScale, second).Ease(Ease.InCubic))
             .Append(copy.Destroy)
             .OnKill(copy.Destroy);
 

@@ -32,7 +32,7 @@ public class LoadingAnimation : Component
     public float StartingOpacity { get; set; }
 
     /// Whether the petals turn clockwise.
-    public bool IsClockwise { get; set; }
+    public bool SwitchDirection { get; set; }
     public bool AnimateOnStart { get; set; }
 
     double Timer => Loop.Now - timerStart;
@@ -108,7 +108,7 @@ public class LoadingAnimation : Component
         for (int i = 0; i < petals.Count; i++)
         {
             float place = FullTurn * i / petals.Count, angle = place * fannedOut + (FullTurn - place) * on;
-            petals[i].Object.LocalAngles = new(0, 0, IsClockwise ? -angle : angle);
+            petals[i].Object.LocalAngles = new(0, 0, SwitchDirection ? -angle : angle);
         }
     }
 

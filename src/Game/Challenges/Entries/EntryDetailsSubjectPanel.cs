@@ -49,7 +49,7 @@ public class EntryDetailsSubjectPanel : Layout
     void ShowPicture(EntryResultData entry, bool isRevealed)
     {
         picture = entry.ImagePath;
-        animatedResultsImage.ShouldPlayImmediately = isRevealed;
+        animatedResultsImage.PlayImmediately = isRevealed;
         animatedResultsImage.SetData(entry);
     }
 

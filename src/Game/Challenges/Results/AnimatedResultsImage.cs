@@ -9,7 +9,7 @@ public class AnimatedResultsImage : Layout<EntryResultData>
     public ResultsImageSwipeAnimation SwipeAnimation => Get<ResultsImageSwipeAnimation>()!;
 
     /// Sweeps as soon as both pictures are there. Set before the data.
-    public bool ShouldPlayImmediately { get; set; }
+    public bool PlayImmediately { get; set; }
 
     public bool IsLoading => fullImage.IsPending;
 
@@ -18,7 +18,7 @@ public class AnimatedResultsImage : Layout<EntryResultData>
     protected override void Take(EntryResultData entry)
     {
         SwipeAnimation.Clear();
-        LoadAndPlay(entry, ShouldPlayImmediately);
+        LoadAndPlay(entry, PlayImmediately);
     }
 
     async void LoadAndPlay(EntryResultData wanted, bool plays)

@@ -7,12 +7,12 @@ public class SeriesPrizeScrollRect : Layout, IPointerDown, IPointerUp, IPointerC
     readonly ScrollView contentScrollRect = null!;
     readonly Container contentContainer = null!;
 
-    bool play, isScrollingRight, isHeld;
+    bool play, autoScrollToRight, isHeld;
     int itemCount;
 
     /// Units a second.
     public float AutoScrollSpeed { get; set; } = 0.15f;
-    public bool StartsScrollingRight { get; set; } = true;
+    public bool StartScrollToTheRight { get; set; } = true;
 
     /// The length after which the strip repeats.
     public float OffsetScrollSize =>
@@ -31,7 +31,7 @@ public class SeriesPrizeScrollRect : Layout, IPointerDown, IPointerUp, IPointerC
     public override void SetData(object? data)
     {
         base.SetData(data);
-        (itemCount, isScrollingRight) = (data as int? ?? 0, StartsScrollingRight);
+        (itemCount, autoScrollToRight) = (data as int? ?? 0, StartScrollToTheRight);
         SetStartingRectPosition();
     }
 
@@ -54,7 +54,7 @@ public class SeriesPrizeScrollRect : Layout, IPointerDown, IPointerUp, IPointerC
     {
         base.OnUpdate();
         if (!play || isHeld || contentScrollRect.IsDragging) return;
-        float next = Position + (isScrollingRight ? -AutoScrollSpeed : AutoScrollSpeed) * Loop.Delta;
+        float next = Position + (autoScrollToRight ? -AutoScrollSpeed : AutoScrollSpeed) * Loop.Delta;
         Position = next < RightScrollingLimit ? next + OffsetScrollSize : next > LeftScrollingLimit ? next - OffsetScrollSize : next;
     }
 }

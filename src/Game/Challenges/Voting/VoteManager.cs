@@ -9,7 +9,7 @@ namespace Hollyrest;
 /// Runs the player's voting: fetches rounds of pairs, records and submits the votes, and applies the rewards.
 public class VoteManager : Component
 {
-    const int EntriesPerPair = 2, MaxLockedLevel = 3, EntriesBeforeBanner = 9;
+    const int ContestSize = 2, MaxLockedLevel = 3, EntriesBeforeBanner = 9;
     const double SecondsBetweenAttempts = 1.5;
     const string VotedFile = SaveKeys.Paths.VotedChalleneges, RewardsFile = "voting/Rewards";
 
@@ -26,7 +26,7 @@ public class VoteManager : Component
     public List<EntryResultData>? Entries { get; private set; }
 
     /// The upper garden of the pair that waits for the player's vote; null when none does.
-    public EntryResultData? Next => Entries?.Get(EntriesPerPair * (Votes?.Count ?? 0));
+    public EntryResultData? Next => Entries?.Get(ContestSize * (Votes?.Count ?? 0));
 
     /// The owner of each entry.
     public List<ProfileData>? Profiles { get; private set; }
@@ -105,7 +105,7 @@ public class VoteManager : Component
             Log.LogError("Entry/Profile Count Mismatch");
             return false;
         }
-        int whole = entries.Count - entries.Count % EntriesPerPair;
+        int whole = entries.Count - entries.Count % ContestSize;
         entries.RemoveRange(whole, entries.Count - whole);
         profiles.RemoveRange(whole, profiles.Count - whole);
         if (whole > 0) Log.LogChannel("Valid Voting Pairs received", Log.Channel.Release);

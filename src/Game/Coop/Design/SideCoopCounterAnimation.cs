@@ -19,7 +19,7 @@ public class SideCoopCounterAnimation : Component
     Tween? slideSequence;
     Sequence? tokenHitSequence;
     IconViewState iconViewState;
-    bool isHidden, isSubmitted;
+    bool hiddenState, isSubmitted;
     float still;
 
     SideCoopCounter Counter => field ??= Get<SideCoopCounter>()!;
@@ -52,7 +52,7 @@ public class SideCoopCounterAnimation : Component
     public void SetHidden(bool hidden)
     {
         TweenUtils.SafeKill(slideSequence);
-        (isHidden, isSubmitted, iconViewState) = (hidden, false, IconViewState.ShowUnfilled);
+        (hiddenState, isSubmitted, iconViewState) = (hidden, false, IconViewState.ShowUnfilled);
         activeTokenSequences.Clear();
         Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { X = hidden ? HiddenPosX : 0 };
     }
@@ -64,8 +64,8 @@ public class SideCoopCounterAnimation : Component
 
     void AnimateToState(bool hidden)
     {
-        if (hidden == isHidden) return;
-        isHidden = hidden;
+        if (hidden == hiddenState) return;
+        hiddenState = hidden;
         TweenUtils.SafeKill(slideSequence);
         slideSequence = Rectangle.SlideToX(hidden ? HiddenPosX : 0, SlideSeconds);
     }

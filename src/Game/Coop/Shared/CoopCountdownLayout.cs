@@ -8,7 +8,7 @@ public class CoopCountdownLayout : Layout
 
     long endTime;
 
-    public bool ShowAlert => endTime - 60 * GameConstants.Configs.Coop.ExpiryAlertMinutes < Time.Now && Time.Now < endTime;
+    public bool ShowAlert => endTime - 60 * GameConstants.Configs.Coop.ExpiryTimeAlertMin < Time.Now && Time.Now < endTime;
 
     static bool IsDesigning => CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
 

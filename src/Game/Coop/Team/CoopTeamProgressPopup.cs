@@ -53,7 +53,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
             GetRequirementFormat = step => string.Format(StringConstants.Coop.Level, step.RewardIndex + 1) + "\n" + icon + " {0}",
-            ShouldShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
+            GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
             FillColor = team.MainColor,
             RewardColors = (team.MainColor, team.MainColor),
             StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),

@@ -13,15 +13,15 @@ public class FlyingCurrencyAnimation : Component
 
     // Seconds of one flight, and seconds between the first and the last start.
     public float Duration { get; set; } = 1;
-    public float StartSpreadSeconds { get; set; } = 0.5f;
+    public float ExitWindow { get; set; } = 0.5f;
 
     public float TargetScale { get; set; } = 1.2f;
     public Ease MotionCurve { get; set; } = Ease.InOutSine;
     public Ease SizeCurve { get; set; } = Ease.OutCubic;
 
     /// Random offsets, from minimum to maximum: of the starting point, and of the path's control points.
-    public Vector2 StartOffsetRange { get; set; } = new(0, 25);
-    public Vector2 ControlPointOffsetRange { get; set; } = new(0, 100);
+    public Vector2 PositionOffsetRange { get; set; } = new(0, 25);
+    public Vector2 PositionOffsetDirection { get; set; } = new(0, 100);
 
     public void Set(FlyUpCurrency template, string? imagePath)
     {
@@ -34,7 +34,7 @@ public class FlyingCurrencyAnimation : Component
     {
         var sequence = new Sequence();
         if (tokens <= 0 || template is null) return sequence;
-        for (int i = 0; i < tokens; i++) Insert(sequence, StartSpreadSeconds * i / tokens);
+        for (int i = 0; i < tokens; i++) Insert(sequence, ExitWindow * i / tokens);
         if (after is not null) sequence.Insert(Duration, after);
         sequences.RemoveAll(static one => !one.IsActive);
         sequences.Add(sequence);
@@ -45,11 +45,11 @@ public class FlyingCurrencyAnimation : Component
     {
         var token = CreateUtils.AddChild(backgroundInstanceContainer, template!);
         token.SetData(imagePath);
-        float apart = Between(StartOffsetRange);
+        float apart = Between(PositionOffsetRange);
         token.Object.Position = Middle(sourceTransform) + new Vector3(apart, apart, 0);
         token.Object.LocalScale = default;
         var bend = Middle(controlPoint);
-        Vector3 first = bend + new Vector3(Between(ControlPointOffsetRange)), second = bend + new Vector3(Between(ControlPointOffsetRange));
+        Vector3 first = bend + new Vector3(Between(PositionOffsetDirection)), second = bend + new Vector3(Between(PositionOffsetDirection));
         sequence.Insert(at, token.Object.MoveAlong([Middle(destinationTransform), first with { Z = 0 }, second with { Z = 0 }], Duration).Ease(MotionCurve))
             .Insert(at, token.ScaleTo(TargetScale, Duration).Ease(SizeCurve))
             .Insert(at + Duration, token.Object.Destroy);

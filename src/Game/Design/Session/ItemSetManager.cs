@@ -14,7 +14,7 @@ public class ItemSetManager : Component
         this.Listen(SceneEvent.OnSceneExited, Clear);
     }
 
-    public bool InActiveSet(ItemData item) => GetActiveSetIndex(item) is >= 0 and var index && index <= GameConstants.Configs.ItemDisplay.MaxActiveSetRank;
+    public bool InActiveSet(ItemData item) => GetActiveSetIndex(item) is >= 0 and var index && index <= GameConstants.Configs.ItemDisplay.MaximumActiveSets;
 
     /// The rank of the first of its sets that is begun; -1 when none is.
     public int GetActiveSetIndex(ItemData item) => item.ItemSets.Find(activeSets.ContainsKey) is not 0 and var set ? activeSetsOrder.IndexOf(set) : -1;

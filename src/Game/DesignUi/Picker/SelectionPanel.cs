@@ -59,7 +59,7 @@ public partial class SelectionPanel : Layout
         this.Listen(DesignEvent.OnUndoOrRedo, Flash);
     }
 
-    static int GetDefaultSelectorTab() => NUFManager.DisableOwnedSelectorDefault ? AllTab : GameConstants.Configs.ItemPickerDefaultTab switch
+    static int GetDefaultSelectorTab() => NUFManager.DisableOwnedSelectorDefault ? AllTab : GameConstants.Configs.SortDefaultTab switch
     {
         "All" => AllTab,
         "Shop" => ShopTabIndex,

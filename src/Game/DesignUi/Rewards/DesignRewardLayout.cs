@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class DesignRewardLayout : Layout
 {
     /// Opacity of the picture if the player has no room for more of the reward.
-    const float MaxedOutImageAlpha = 0.2f;
+    const float MaxOutImageAlpha = 0.2f;
 
     const double CountSeconds = 0.8;
 
@@ -37,7 +37,7 @@ public class DesignRewardLayout : Layout
         (AdditionalRVReward, IsClaimed) = (default, false);
         Shine.ActiveSelf = false;
         Image.SetData(reward.Reward);
-        Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxedOutImageAlpha : 1;
+        Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
         (RewardLabel.Text, RewardLabel.Color) = (reward.RewardString, Styles.Get<Color>(reward.IsMaxedOut ? "full" : "ink"));
         rewardName.Text = reward.RewardName;
     }

@@ -24,7 +24,7 @@ public partial class GameDebugHelper : Component
 
     /// NoCache turns off the caches for assets, in memory and on disk. NoDiskCache only turns off the one on disk.
     public static bool NoCache => BuildSettings.IsDebugBuild && noCache;
-    public static bool NoDiskCache => BuildSettings.IsDebugBuild && !Package.ShouldUseDiskCache;
+    public static bool NoDiskCache => BuildSettings.IsDebugBuild && !Package.UseDiskCache;
 
     /// Either of these two flags offers items that aren't for sale at the moment.
     public static bool PastItems => BuildSettings.IsDebugBuild && cmsPastItems;
@@ -89,7 +89,7 @@ public partial class GameDebugHelper : Component
     }
 
     public static void SetNoCache(bool on) => noCache = on;
-    public static void SetNoDiskCache(bool on) => Package.ShouldUseDiskCache = !on;
+    public static void SetNoDiskCache(bool on) => Package.UseDiskCache = !on;
 
     static void SetShowAllItems(bool on)
     {

@@ -13,7 +13,7 @@ public abstract class FlyUpAnimationMotion : Component
     public float Duration { get; set; } = 0.7f;
 
     /// Seconds in which the images start, one after the other.
-    public float StartSpreadSeconds { get; set; }
+    public float ExitWindow { get; set; }
 
     /// Width of the cluster through which the images pass.
     public float ClusterWidth { get; set; }

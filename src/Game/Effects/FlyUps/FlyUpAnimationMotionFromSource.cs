@@ -34,7 +34,7 @@ public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
         for (int i = 0; i < count; i++)
         {
             var spot = InCluster(cluster, flyUp.ClusterOffsets[i]);
-            sequence.Insert(0, Leg(flyUp, i, StartSpreadSeconds / count * i, Duration, Duration, () => [spot, exit, exit], scales[i]));
+            sequence.Insert(0, Leg(flyUp, i, ExitWindow / count * i, Duration, Duration, () => [spot, exit, exit], scales[i]));
         }
         return sequence;
     }

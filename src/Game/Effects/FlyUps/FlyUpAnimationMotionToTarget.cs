@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class FlyUpAnimationMotionToTarget : FlyUpAnimationMotion
 {
     /// Seconds in which the images land, one after the other.
-    public float LandingSpreadSeconds { get; set; }
+    public float EntryWindow { get; set; }
 
     // Heights of the curve's control points as a share of the distance from the source to the target.
     public float ControlClusterVerticalPosition { get; set; } = 0.4f;
@@ -27,7 +27,7 @@ public class FlyUpAnimationMotionToTarget : FlyUpAnimationMotion
     Sequence Landing(FlyUpAnimation flyUp, int i)
     {
         var picture = flyUp.FlyUpInstanceList[i];
-        float part = (float)i / flyUp.ClusterOffsets.Count, start = StartSpreadSeconds * part, seconds = Duration + LandingSpreadSeconds * part - start;
+        float part = (float)i / flyUp.ClusterOffsets.Count, start = ExitWindow * part, seconds = Duration + EntryWindow * part - start;
         return Leg(flyUp, i, start, seconds, seconds + Fading, () => GetPath(flyUp, flyUp.ClusterOffsets[i]), FinalScale).Then(() =>
         {
             flyUp.FlyUpAnimationTarget.OrNull()?.OnFlyUpHitsTarget();

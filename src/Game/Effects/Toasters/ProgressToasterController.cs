@@ -48,7 +48,7 @@ public class ProgressToasterController : Component
 
     void CheckForProgress()
     {
-        if (!GameConstants.Configs.Achievements.ProgressToasterEnabled || Achievements is not { } known) return;
+        if (!GameConstants.Configs.Achievements.ProgressToasterEnable || Achievements is not { } known) return;
         var before = Remember();
         if (IsDisabled)
         {

@@ -5,7 +5,7 @@ public class MultiScrollRectHandler : Component, IBeginDrag, IDrag, IEndDrag
 {
     readonly ScrollView? connectedScrollRect;
     ScrollView? scrollRect;
-    bool isForwardingDrag;
+    bool scrollOther;
 
     public override void OnCreate() => scrollRect = Object.Get<ScrollView>();
 
@@ -19,20 +19,20 @@ public class MultiScrollRectHandler : Component, IBeginDrag, IDrag, IEndDrag
             if (!scrollRect.Vertical) connectedScrollRect.Velocity = default;
             return;
         }
-        isForwardingDrag = true;
+        scrollOther = true;
         scrollRect.Enabled = false;
         connectedScrollRect.OnBeginDrag(e);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (isForwardingDrag) connectedScrollRect!.OnDrag(e);
+        if (scrollOther) connectedScrollRect!.OnDrag(e);
     }
 
     public void OnEndDrag(PointerEvent e)
     {
-        if (!isForwardingDrag) return;
-        isForwardingDrag = false;
+        if (!scrollOther) return;
+        scrollOther = false;
         scrollRect!.Enabled = true;
         connectedScrollRect!.OnEndDrag(e);
     }

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Owns the 2D canvas with its screens and popups, and handles back navigation.
 public class CanvasManager : Component
 {
-    internal const string CanvasTemplate = "Canvas";
+    internal const string CanvasLocation = "Canvas";
 
     readonly Dictionary<string, List<UITarget>> uiTargets = [];
 
@@ -25,8 +25,8 @@ public class CanvasManager : Component
 
     public override void OnCreate()
     {
-        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasTemplate)
-            ?? throw new InvalidOperationException($"The game can't do without the template {CanvasTemplate}.");
+        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasLocation)
+            ?? throw new InvalidOperationException($"The game can't do without the template {CanvasLocation}.");
         float shift = Device.GetHeaderShift();
         Layers.Root.SizeDelta = new(0, shift);
         Layers.Root.LocalPosition = new(0, shift / 2);

@@ -9,14 +9,14 @@ public class SizeMatcher : Component
     readonly Rectangle? toMatch;
     float previousWidth = -1, previousHeight = -1;
 
-    public bool ShouldLog { get; set; }
+    public bool ShowLogs { get; set; }
 
-    public bool ShouldMatchWidth { get; set; }
+    public bool MatchWidth { get; set; }
     public float WidthPadding { get; set; }
     public float MinWidth { get; set; }
     public float MaxWidth { get; set; } = float.MaxValue;
 
-    public bool ShouldMatchHeight { get; set; }
+    public bool MatchHeight { get; set; }
     public float HeightPadding { get; set; }
     public float MinHeight { get; set; }
     public float MaxHeight { get; set; } = float.MaxValue;
@@ -27,16 +27,16 @@ public class SizeMatcher : Component
     {
         if (toMatch is null || Object.Get<Sizing>() is not { } sizing) return;
         var size = toMatch.SizeDelta;
-        if (ShouldMatchWidth && MathF.Abs(previousWidth - size.X) > MinChange)
+        if (MatchWidth && MathF.Abs(previousWidth - size.X) > MinChange)
         {
-            if (ShouldLog) Output.Info($"[SizeMatcher] {Name} matching width of {toMatch.Object.Name}: {size.X} (previous {previousWidth}, current {size.X})");
+            if (ShowLogs) Output.Info($"[SizeMatcher] {Name} matching width of {toMatch.Object.Name}: {size.X} (previous {previousWidth}, current {size.X})");
             float width = Limit(size.X + WidthPadding, MinWidth, MaxWidth);
             (sizing.PreferredWidth, previousWidth) = (width, size.X);
             Rectangle.SizeDelta = Rectangle.SizeDelta with { X = width };
         }
-        if (ShouldMatchHeight && MathF.Abs(previousHeight - size.Y) > MinChange)
+        if (MatchHeight && MathF.Abs(previousHeight - size.Y) > MinChange)
         {
-            if (ShouldLog) Output.Info($"[SizeMatcher] {Name} matching height of {toMatch.Object.Name}: {size.Y} (previous {previousHeight})");
+            if (ShowLogs) Output.Info($"[SizeMatcher] {Name} matching height of {toMatch.Object.Name}: {size.Y} (previous {previousHeight})");
             float height = Limit(size.Y + HeightPadding, MinHeight, MaxHeight);
             (sizing.PreferredHeight, previousHeight) = (height, size.Y);
             Rectangle.SizeDelta = Rectangle.SizeDelta with { Y = height };

@@ -46,7 +46,7 @@ public class LeaderboardsManager : Component
     ];
 
     /// Leaderboard of the player and all friends. Null if it is disabled, locked by the player's level, or has never been loaded.
-    public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnabled && FriendsManager.CanUseLeaderboard
+    public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
         ? FetchOrGetCached(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } }, onlyMissing)
         : Task.FromResult<LeaderboardSectionData?>(null);
 
@@ -72,7 +72,7 @@ public class LeaderboardsManager : Component
 
     /// All leaderboards that could be loaded. Null if the server's configuration disables them.
     public async Task<List<LeaderboardSectionData>?> FetchLeaderboards(bool onlyMissing = false) =>
-        Configs.Achievements.LeaderboardsEnabled
+        Configs.Achievements.LeaderboardsEnable
             ? [.. (await Task.WhenAll(Processes.Select(process => FetchOrGetCached(process, onlyMissing)))).OfType<LeaderboardSectionData>()]
             : null;
 

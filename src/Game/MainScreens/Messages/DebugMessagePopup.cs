@@ -4,5 +4,5 @@ namespace Hollyrest;
 public class DebugMessagePopup : MessageBox
 {
     protected override MessageData? Read(object? data) =>
-        data is string text ? new() { Title = "Debug", Body = text, HasCloseButton = true } : base.Read(data);
+        data is string text ? new() { Title = "Debug", Body = text, ShowCloseButton = true } : base.Read(data);
 }

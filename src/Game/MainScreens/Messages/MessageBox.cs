@@ -30,8 +30,8 @@ public abstract class MessageBox : Panel
         Show(titleLabel, message.Title);
         Show(bodyLabel, message.Body);
         for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i));
-        closeButton.SetActive(message.HasCloseButton);
-        closeButton.Interactable = message.HasCloseButton;
+        closeButton.SetActive(message.ShowCloseButton);
+        closeButton.Interactable = message.ShowCloseButton;
     }
 
     static void Show(Label label, string? text)
@@ -43,7 +43,7 @@ public abstract class MessageBox : Panel
     void SetButton(GenericButton button, GenericButton.Data? data)
     {
         button.SetActive(data is not null);
-        if (data is not null) button.SetData(new GenericButton.Data { Label = data.Label, Color = data.Color, ShouldFitToLabel = data.ShouldFitToLabel, Action = () => Answer(data.Action) });
+        if (data is not null) button.SetData(new GenericButton.Data { Label = data.Label, Color = data.Color, ReSize = data.ReSize, Action = () => Answer(data.Action) });
     }
 
     /// Closes the popup before the action runs: otherwise, a popup that the action opens would be closed instead.

@@ -14,7 +14,7 @@ public sealed class MessageData
     public string? Body { get; set; }
     public List<GenericButton.Data>? ButtonDatas { get; set; }
     public Action? OnClosed { get; set; }
-    public bool HasCloseButton { get; set; }
+    public bool ShowCloseButton { get; set; }
 
     /// Reads the dictionary form in which most callers write a message: texts and actions by name, and always one button.
     public static MessageData From(IReadOnlyDictionary<string, object> message)
@@ -26,7 +26,7 @@ public sealed class MessageData
             Body = Get("body", ""),
             ButtonDatas = [new() { Label = Get("button", Templates.Translate("Ok")), Action = Get<Action>("buttonAction", static () => { }) }],
             OnClosed = Get<Action?>("onCloseAction", null),
-            HasCloseButton = Get("showCloseButton", false),
+            ShowCloseButton = Get("showCloseButton", false),
         };
 
         T Get<T>(string key, T fallback) => message.GetValueOrDefault(key) is T value ? value : fallback;

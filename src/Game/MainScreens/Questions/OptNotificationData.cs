@@ -6,7 +6,7 @@ public sealed class OptNotificationData
     /// Null for the default title.
     public string? Title { get; set; }
     public string Details { get; set; } = "";
-    public bool HasReward { get; set; }
+    public bool GiveRewards { get; set; }
 
     public Action? OnAccept { get; set; }
     public Action? OnCancel { get; set; }

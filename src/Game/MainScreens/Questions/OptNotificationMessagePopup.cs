@@ -14,7 +14,7 @@ public class OptNotificationMessagePopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         (titleLabel.Text, detailsLabel.Text) = (this.data.Title ?? StringConstants.Notifications.TurnOnNotifications, this.data.Details);
-        acceptLabel.Text = !this.data.HasReward ? StringConstants.Notifications.NotificationPopupAccept : SafeSet.Format(
+        acceptLabel.Text = !this.data.GiveRewards ? StringConstants.Notifications.NotificationPopupAccept : SafeSet.Format(
             StringConstants.Notifications.NotificationPopupAcceptWithReward,
             "diamondIcon", GameConstants.Icons.diamond, "amount", GameConstants.Configs.NotifOptInDiamondRewardAmount.ToString(CultureInfo.InvariantCulture));
     }
@@ -24,7 +24,7 @@ public class OptNotificationMessagePopup : Panel
     {
         if (Engine.Get<PushNotificationManager>() is { } notifications)
         {
-            bool isRewarded = data?.HasReward == true;
+            bool isRewarded = data?.GiveRewards == true;
             notifications.OnChanged = isAllowed =>
             {
                 notifications.OnChanged = null;

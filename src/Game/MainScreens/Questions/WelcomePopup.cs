@@ -17,7 +17,7 @@ public class WelcomePopup : Panel<WelcomePopupData>
         (titleLabel.Text, buttonLabel.Text) = (data.Title, data.ButtonText);
         var images = new Queue<string>(data.Images);
         foreach (string paragraph in data.Paragraphs)
-            if (paragraph != WelcomePopupData.Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, data.PlaceholderValues);
+            if (paragraph != WelcomePopupData.Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, data.StringFormat);
             else if (images.TryDequeue(out string? image) && image.Length > 0) Show(image);
     }
 

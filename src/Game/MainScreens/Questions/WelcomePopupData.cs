@@ -29,7 +29,7 @@ public sealed partial class WelcomePopupData
     public List<string> Images { get; set; } = [];
 
     /// Values for the other placeholders in the paragraphs.
-    public Dictionary<string, string?> PlaceholderValues { get; set; } = [];
+    public Dictionary<string, string?> StringFormat { get; set; } = [];
     public Action? OnClosed { get; set; }
 
     /// Prefix for the names of the popup's events in analytics.

@@ -14,7 +14,7 @@ public sealed record SettingsItemData
     public int BadgeValue { get; init; }
 
     /// Animates an ellipsis while something is under way.
-    public bool HasEllipsis { get; init; }
+    public bool ShowElipsis { get; init; }
 
     /// From 0 to 1.
     public float SliderValue { get; init; } = 1;

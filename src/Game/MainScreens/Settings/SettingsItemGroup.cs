@@ -63,7 +63,7 @@ public class SettingsItemGroup : SettingsRow
         dropdown?.ChosenIndex = row.DefaultDropdownSelectedValue;
         badge.SetActive(row.BadgeValue > 0);
         badge?.Set(row.BadgeValue, hideAtZero: true);
-        if (row.HasEllipsis) ellipsisAnimation?.Play();
+        if (row.ShowElipsis) ellipsisAnimation?.Play();
         isShowing = false;
     }
 }

@@ -153,7 +153,7 @@ public partial class SettingsManager
                 CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
                 _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
             },
-            HasEllipsis = currentCacheState == CacheState.ClearingData,
+            ShowElipsis = currentCacheState == CacheState.ClearingData,
             ActionText = StringConstants.Settings.Clear,
             ButtonAction = currentCacheState == CacheState.CalculatingDataComplete ? ClearCache : null,
             RefreshAction = CreateCache,

@@ -16,7 +16,7 @@ public class SignInPopup : Panel
     {
         base.SetData(data);
         (this.data, hasFailed) = (data as SignInPopupData ?? new(), false);
-        if (this.data.IsFromNuf) NUFManager.SaveFlag(SaveKeys.NUFFlags.ViewedFirstSignIn, true);
+        if (this.data.FromNuf) NUFManager.SaveFlag(SaveKeys.NUFFlags.ViewedFirstSignIn, true);
     }
 
     public override void Refresh()
@@ -24,9 +24,9 @@ public class SignInPopup : Panel
         base.Refresh();
         face.SetData(GlobalData.UserData?.Profile);
         rewardLabel.Text = TextFormat.GetSignInRewardsDescription(FriendsUtils.GetSyncReward(GameConstants.Configs.ConnectReward));
-        reward.ActiveSelf = data.IsFromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
+        reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
         warning.ActiveSelf = hasFailed;
-        guest.ActiveSelf = data.CanContinueAsGuest;
+        guest.ActiveSelf = data.ShowContinueAsGuest;
     }
 
     public void OnFacebookPressed() => SignIn(SSOUtilities.Facebook, facebookButton);
@@ -42,7 +42,7 @@ public class SignInPopup : Panel
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
         else if (isSignedIn)
         {
-            if (data.IsFromNuf && provider == SSOUtilities.Facebook) IncentiveRewardsUtils.ShowSignInReward();
+            if (data.FromNuf && provider == SSOUtilities.Facebook) IncentiveRewardsUtils.ShowSignInReward();
             OnClosePressed();
         }
         else if (this.Exists())

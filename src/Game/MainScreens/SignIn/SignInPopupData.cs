@@ -4,7 +4,7 @@ namespace Hollyrest;
 public sealed class SignInPopupData
 {
     /// Whether the tutorial has opened the popup. It rewards the sign-in.
-    public bool IsFromNuf { get; set; }
+    public bool FromNuf { get; set; }
 
-    public bool CanContinueAsGuest { get; set; }
+    public bool ShowContinueAsGuest { get; set; }
 }

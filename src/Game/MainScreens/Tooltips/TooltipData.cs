@@ -23,7 +23,7 @@ public sealed class TooltipData
     public bool ShouldHideDuringTutorial { get; set; }
 
     /// Destroys the tooltip when it closes, for one that was created for a single use.
-    public bool ShouldDestroyOnClose { get; set; }
+    public bool DestroyInClose { get; set; }
 
     // ---- overrides of the template; zero keeps its value ----
 

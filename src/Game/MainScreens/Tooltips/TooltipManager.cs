@@ -20,7 +20,7 @@ public class TooltipManager : Component
     {
         int id = tipCount++;
         if (LoadTemplate(templateName ?? "", CanvasManager.Instance?.Layers.PopupsOverlay) is not { } tooltip) return id;
-        data.ShouldDestroyOnClose = true;
+        data.DestroyInClose = true;
         tooltips[id] = tooltip;
         tooltip.OnForceClose = () => tooltips.Remove(id);
         tooltip.SetData(data);
@@ -65,7 +65,7 @@ public class TooltipManager : Component
     /// Waits for the end of the opening animation, so that the tap that opened the tooltip doesn't close it.
     IEnumerator HideWhenTouched(int id)
     {
-        yield return Wait.Until(() => !tooltips.TryGetValue(id, out var tooltip) || InputManager.IsTouching && tooltip.HasFinishedOpening);
+        yield return Wait.Until(() => !tooltips.TryGetValue(id, out var tooltip) || InputManager.IsTouching && tooltip.FinishedAnimatingIn);
         HideTooltip(id);
     }
 }

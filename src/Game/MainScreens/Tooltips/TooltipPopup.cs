@@ -54,7 +54,7 @@ public class TooltipPopup : Panel
     /// Hides the tooltip for some seconds, to make room for a temporary message in the same place.
     public void HideFor(double seconds) => hiddenUntil = Loop.Now + seconds;
 
-    public bool HasFinishedOpening => Sequence is not { IsPlaying: true };
+    public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
 
     CanvasGroup Group => Get<CanvasGroup>()!;
 
@@ -117,7 +117,7 @@ public class TooltipPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is { Follow: true, UiTarget: { } target } && HasFinishedOpening) Follow(target);
+        if (data is { Follow: true, UiTarget: { } target } && FinishedAnimatingIn) Follow(target);
     }
 
     /// Lists reuse their views for other entries, so the target is looked up again by name. Without a visible target, the tooltip is hidden.
@@ -200,7 +200,7 @@ public class TooltipPopup : Panel
     void End()
     {
         isClosing = false;
-        if (data?.ShouldDestroyOnClose == true) Object.Destroy();
+        if (data?.DestroyInClose == true) Object.Destroy();
         else Object.ActiveSelf = false;
         OnForceClose?.Invoke();
         if (isAnswered) EventManager.Invoke(NUFEvent.NurtureSecondaryNufOkTapped);

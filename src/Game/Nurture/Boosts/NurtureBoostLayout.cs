@@ -12,7 +12,7 @@ public class NurtureBoostLayout : Layout
         public Func<int, bool>? IsBoostSelected { get; init; }
 
         /// Without it, the boost can always be chosen.
-        public Func<bool>? IsBoostSelectable { get; init; }
+        public Func<bool>? IsBoostSelecteable { get; init; }
 
         /// Receives the boost's currency id.
         public Action<int>? OnPress { get; init; }
@@ -30,7 +30,7 @@ public class NurtureBoostLayout : Layout
     readonly ImageLoader image = null!;
     readonly Badge countBadge = null!;
     readonly SceneObject plusIcon = null!, selectedMask = null!;
-    readonly Box selectedBorder = null!, selectedIcon = null!;
+    readonly Box selectedBoarder = null!, selectedIcon = null!;
     readonly Label title = null!, body = null!;
     readonly Button? button;
 
@@ -50,11 +50,11 @@ public class NurtureBoostLayout : Layout
         base.Refresh();
         if (data is null) return;
         var boost = data.LineItem;
-        bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelectable?.Invoke() ?? true;
+        bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelecteable?.Invoke() ?? true;
         var color = GetColor(boost);
         selectedIcon.SetActive(isSelected);
         selectedIcon.Color = color;
-        selectedBorder.OutlineColor = isSelected ? color : Color.White;
+        selectedBoarder.OutlineColor = isSelected ? color : Color.White;
         selectedMask.ActiveSelf = isSelected || !isSelectable;
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
         countBadge.Set((int)boost.c, hideAtZero: false);
@@ -83,7 +83,7 @@ public class NurtureBoostLayout : Layout
 
     public void OnPressed()
     {
-        if (data?.IsBoostSelectable?.Invoke() == false)
+        if (data?.IsBoostSelecteable?.Invoke() == false)
         {
             data.OnUnselectablePress?.Invoke();
             return;

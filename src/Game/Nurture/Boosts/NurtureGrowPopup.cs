@@ -12,7 +12,7 @@ public class NurtureGrowPopup : Panel
     static readonly Dictionary<int, string> productIds = new() { [Currency.BoostSprout] = "Boost_skip_to_sprout", [Currency.GuaranteeNew] = "Boost_NonDupe" };
 
     readonly NurtureBoostLayout sproutBoostGroup = null!, guaranteeNewBoostGroup = null!;
-    readonly List<int> selectedBoosts = [];
+    readonly List<int> selectedBoost = [];
 
     /// How many of each boost the player had when last seeing this popup. A boost bought since then is selected automatically.
     readonly Dictionary<int, long> purchaseCounts = [];
@@ -44,8 +44,8 @@ public class NurtureGrowPopup : Panel
 
     NurtureBoostLayout.Data Boost(int id, Func<bool>? isSelectable = null) => new()
     {
-        IsBoostSelected = selectedBoosts.Contains,
-        IsBoostSelectable = isSelectable,
+        IsBoostSelected = selectedBoost.Contains,
+        IsBoostSelecteable = isSelectable,
         OnPress = OnBoostSelected,
         OnUnselectablePress = isSelectable is null ? null : OnUnselectableBoostPressed,
         UnselectableText = GetUnavailableReason(collection) is { } reason ? Loc.Get(reason.Short) : "",
@@ -77,7 +77,7 @@ public class NurtureGrowPopup : Panel
         await Wait.Seconds(AutoSelectDelay);
         if (!this.Exists()) return;
         var owned = Owned(boost);
-        if (purchaseCounts.TryGetValue(boost, out long before) && before < owned.c && !selectedBoosts.Contains(boost)) OnBoostSelected(boost);
+        if (purchaseCounts.TryGetValue(boost, out long before) && before < owned.c && !selectedBoost.Contains(boost)) OnBoostSelected(boost);
         purchaseCounts[boost] = owned.c;
     }
 
@@ -90,7 +90,7 @@ public class NurtureGrowPopup : Panel
             Engine.Get<LinkManager>()?.HandleLink(LinkToBoostStore);
             return;
         }
-        if (!selectedBoosts.Remove(id)) selectedBoosts.Add(id);
+        if (!selectedBoost.Remove(id)) selectedBoost.Add(id);
         SetDirty();
     }
 
@@ -103,11 +103,11 @@ public class NurtureGrowPopup : Panel
     {
         if (collection is not null)
             Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id,
-                selectedBoosts.Contains(Currency.BoostSprout), selectedBoosts.Contains(Currency.GuaranteeNew));
-        if (selectedBoosts.Count > 0) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
+                selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
+        if (selectedBoost.Count > 0) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupClosed);
-        selectedBoosts.Clear();
+        selectedBoost.Clear();
         foreach (int boost in productIds.Keys) purchaseCounts[boost] = Owned(boost).c;
     }
 

@@ -77,7 +77,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
             .Insert(Flight, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence())
             .Insert(Flight, ShowTileCopy);
         // From version 3 of the nursery on the collection is open behind this popup, and the background stays until the plant has reached its tile.
-        return GameConstants.Configs.Nurture.IsVersion3OrLater
+        return GameConstants.Configs.Nurture.NurtureVersion3
             ? closing.Insert(1.3, renderTextureCanvasGroup.FadeTo(0.5f, 0.1))
             : closing.Insert(1, FadeOut());
     }

@@ -57,7 +57,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
     {
         TweenUtils.SafeKill(mainSequence);
         if (!ShouldAnimatePinBack) Popup.View.SetActive(false);
-        bool isNewer = GameConstants.Configs.Nurture.IsVersion3OrLater;
+        bool isNewer = GameConstants.Configs.Nurture.NurtureVersion3;
         closeSequence = new Sequence()
             .Insert(0, prizeCanvasGroup.FadeTo(0, isNewer ? 0.4 : 1))
             .Insert(0, textGroup.FadeTo(0, 0.4));
@@ -73,7 +73,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
 
     /// From version 3 of the nursery on the background stays while the plant flies back to its tile, and the plant fades only by half.
     Sequence FadeOut(double seconds) => new Sequence()
-        .Insert(0, GameConstants.Configs.Nurture.IsVersion3OrLater && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
-        .Insert(0, GameConstants.Configs.Nurture.IsVersion3OrLater
+        .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3 && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
+        .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3
             ? new Sequence().AppendWait(0.3).Append(renderTextureCanvasGroup.FadeTo(0.5f, 0.1)) : renderTextureCanvasGroup.FadeTo(0, 1));
 }

@@ -43,7 +43,7 @@ public class NurtureCollectionPrizeRewardLayoutv2 : Layout
             return null;
         }
         var currency = LineItemUtils.FindCurrency(reward.id);
-        if (!GameConstants.Configs.Nurture.IsVersion3OrLater) return currency?.Image;
+        if (!GameConstants.Configs.Nurture.NurtureVersion3) return currency?.Image;
         return reward.id switch
         {
             Currency.Water => GameConstants.Images.GetImage(WaterImageId) ?? currency?.Image,

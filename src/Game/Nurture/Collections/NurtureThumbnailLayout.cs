@@ -97,10 +97,10 @@ public class NurtureThumbnailLayout : Layout
         (rarityText.Text, rarityText.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
         ShowPicture(plant);
         ShowRequest(plant);
-        bool isGrowing = Configs.Nurture.IsVersion3OrLater && IsCollectionsGrowingPlant;
+        bool isGrowing = Configs.Nurture.NurtureVersion3 && IsCollectionsGrowingPlant;
         growingTag.ActiveSelf = isGrowing && !plant.IsCompleted;
         completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
-        seedPackImageLayout.SetActive(Configs.Nurture.IsVersion3OrLater && (packs > 0 || isGrowing));
+        seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
         seedPackBackground.SetActive(!plant.IsCompleted && seedPackImageLayout.Object.ActiveSelf);
         seedPackBackground.OutlineColor = isGrowing ? Styles.Get<Color>("leaf") : Color.White;
         seedPackImageLayout.SetData(plant);

@@ -11,7 +11,7 @@ public class WelcomeCollectionsPopup : Panel
         base.SetData(data);
         imageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.WelcomeBundleId));
         seedPackIcon.SetData(GameConstants.Images.GetImage(GameConstants.Images.DefaultSeedPackId));
-        seedPackText.Text = GameConstants.Configs.Nurture.IsVersion3OrLater ? StringConstants.Nurture.EarnSeeds : StringConstants.Nurture.GrowUniquePlants;
+        seedPackText.Text = GameConstants.Configs.Nurture.NurtureVersion3 ? StringConstants.Nurture.EarnSeeds : StringConstants.Nurture.GrowUniquePlants;
     }
 
     public void OnContinuePressed() => base.OnClosePressed();

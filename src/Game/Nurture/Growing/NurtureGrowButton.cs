@@ -28,7 +28,7 @@ public class NurtureGrowButton : Layout
     readonly Label costText = null!, growText = null!;
     readonly CanvasGroup? costImage;
     readonly CanvasGroup canvasGroup = null!;
-    readonly Curve bounceCurve = null!;
+    readonly Curve animcurve = null!;
 
     Data? data;
     bool looksEnabled, isLoud = true, showsMissingCurrency;
@@ -48,7 +48,7 @@ public class NurtureGrowButton : Layout
         bool was = looksEnabled;
         looksEnabled = data.LookEnabled();
         if (looksEnabled && !was && data.ShouldBounceOnOpen)
-            AnimUtils.TweenFromAnimationCurve(bounceCurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
+            AnimUtils.TweenFromAnimationCurve(animcurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
         // The text about missing currency stays legible on a faded button.
         bool isToBeRead = showsMissingCurrency && !looksEnabled;
         (costText.Color, costText.HasMonochromeSymbols) = isLoud && !isToBeRead ? (Color.White, true) : (Styles.Get<Color>("ink"), false);

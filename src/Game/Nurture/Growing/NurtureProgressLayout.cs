@@ -34,7 +34,7 @@ public class NurtureProgressLayout : Layout
         plant = Manager?.GetNurtureData(guid!);
         if (plant is null) return;
         button.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnPressed });
-        showProgress.Interactable = GameConstants.Configs.Nurture.IsVersion3OrLater;
+        showProgress.Interactable = GameConstants.Configs.Nurture.NurtureVersion3;
         stageGroup.SetData(plant);
         progressBar.SetData(plant);
         if (!GameConstants.Configs.Nurture.CollectionEnabled) sproutBadge?.SetData(Manager?.ShareableSproutData);
@@ -56,7 +56,7 @@ public class NurtureProgressLayout : Layout
     {
         bool canGrow = CanGrow();
         badge.Set(canGrow ? 1 : 0, hideAtZero: false);
-        badge.SetActive(canGrow && !GameConstants.Configs.Nurture.IsVersion3OrLater);
+        badge.SetActive(canGrow && !GameConstants.Configs.Nurture.NurtureVersion3);
         button.SetCostOf(plant);
         button.Refresh();
     }

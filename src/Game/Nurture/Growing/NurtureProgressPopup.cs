@@ -37,7 +37,7 @@ public class NurtureProgressPopup : Panel
     float wateringCanShift;
 
     /// Whether an animation has started since the plant was shown. The buttons are hidden until then.
-    bool hasAnimationStarted;
+    bool hasPlayedAnythingYet;
 
     /// The pending growth, from the tap to the response. Further taps are ignored meanwhile.
     Task growing = Task.CompletedTask;
@@ -78,7 +78,7 @@ public class NurtureProgressPopup : Panel
         base.SetData(data);
         if (data is not NurturePopupData { NurtureData: { } plant } given) return;
         shown = given;
-        hasAnimationStarted = false;
+        hasPlayedAnythingYet = false;
         RefreshAllButtonsVisibility(animated: false);
         stageGroup.SetData(plant);
         progressBar.SetData(given);
@@ -116,7 +116,7 @@ public class NurtureProgressPopup : Panel
             IsNewUnlock = given.IsNew,
         };
         if (CanvasManager.Instance is not { } canvas) return;
-        if (Configs.Nurture.IsVersion3OrLater)
+        if (Configs.Nurture.NurtureVersion3)
             canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
         else canvas.QueuePopup<NurtureCardUnlockPopup>(card);
     }
@@ -149,20 +149,20 @@ public class NurtureProgressPopup : Panel
 
     public bool CouldGrowWithWateringCan() => Plant is { } plant && NurtureUtils.GetGrowCost(plant) <= Water.c + Configs.Nurture.WateringCanWater;
 
-    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.IsVersion3OrLater
+    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3
         && !IsFullyGrown && !NUFManager.IsActive("NUFNurtureSecondary")
         && Plant?.ProgressData?.WateringCansUsed < Configs.Nurture.MaxWateringCansPerPlant;
 
     void OnVideoStateChanged()
     {
-        hasAnimationStarted = true;
+        hasPlayedAnythingYet = true;
         RefreshAllButtonsVisibility(animated: true);
     }
 
     void RefreshAllButtonsVisibility(bool animated)
     {
-        RefreshButtonVisibility(growButtonGroup, !hasAnimationStarted || IsFullyGrown || !CanGrow(), animated);
-        bool hidesCan = !hasAnimationStarted || !ShouldShowWateringCan();
+        RefreshButtonVisibility(growButtonGroup, !hasPlayedAnythingYet || IsFullyGrown || !CanGrow(), animated);
+        bool hidesCan = !hasPlayedAnythingYet || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
         growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? OffsetXBesideCan : -growPlace.OffsetMax.X };

@@ -31,7 +31,7 @@ public class NurtureStageGroup : Layout
 
     static string GetNameLabel(NurtureData plant, NurtureStageCMSData stage)
     {
-        if (!GameConstants.Configs.Nurture.IsVersion3OrLater) return stage.Name;
+        if (!GameConstants.Configs.Nurture.NurtureVersion3) return stage.Name;
         return SafeSet.Format(StringConstants.Nurture.CollectionDisplayName,
             "collectionName", plant.Collection?.Name ?? "", "itemName", plant.ItemData?.Name ?? "", "name", stage.Name) ?? "";
     }

@@ -38,7 +38,7 @@ public class NurtureWateringCanButton : Layout
     /// Price in diamonds that the button shows.
     public int Price { get; private set; }
 
-    static int PriceNow => Configs.Nurture.IsWateringCanSaleActive ? Configs.Nurture.WateringCanSalePrice : Configs.Nurture.WateringCanPrice;
+    static int PriceNow => Configs.Nurture.WateringCanSaleIsActive ? Configs.Nurture.WateringCanSalePrice : Configs.Nurture.WateringCanPrice;
 
     /// Fades the whole button, for its host. SubButtons fades only what surrounds the can while it pours.
     public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
@@ -72,7 +72,7 @@ public class NurtureWateringCanButton : Layout
     {
         Price = PriceNow;
         saleBadge.ActiveSelf = false;
-        buttonLabel.Text = Cans.c > 0 ? StringConstants.Use : hasAnimatedSale || !Configs.Nurture.IsWateringCanSaleActive ? PriceLabel : "";
+        buttonLabel.Text = Cans.c > 0 ? StringConstants.Use : hasAnimatedSale || !Configs.Nurture.WateringCanSaleIsActive ? PriceLabel : "";
     }
 
     string PriceLabel => TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, Price));
@@ -151,7 +151,7 @@ public class NurtureWateringCanButton : Layout
     void AnimateSale()
     {
         hasAnimatedSale = true;
-        if (!Configs.Nurture.IsWateringCanSaleActive || Cans.c > 0) return;
+        if (!Configs.Nurture.WateringCanSaleIsActive || Cans.c > 0) return;
         saleBadge.ActiveSelf = true;
         saleBadge.Rectangle!.AnchoredPosition = new(13, -21);
         saleSlash.Width = 0;

@@ -50,7 +50,7 @@ public class MyNurseryPanel : Layout
     {
         PushLayouts();
         EventManager.Invoke(NUFEvent.MyNurseryOpened);
-        if (GameConstants.Configs.Nurture.IsVersion3OrLater && NUFManager.IsActive("NUFNurture")) NUFManager.Instance?.EndActiveFlow();
+        if (GameConstants.Configs.Nurture.NurtureVersion3 && NUFManager.IsActive("NUFNurture")) NUFManager.Instance?.EndActiveFlow();
     }
 
     public override void OnDisable()
@@ -83,7 +83,7 @@ public class MyNurseryPanel : Layout
         isMissingCollections = HasNoCollections;
         container.Clear();
         container.ChildLayout = new ListLayout();
-        if (GameConstants.Configs.Nurture.IsVersion3OrLater)
+        if (GameConstants.Configs.Nurture.NurtureVersion3)
         {
             container.PushHeader(0, nurtureCollectionHeaderLayout);
             container.PushSpace(SpaceBelowHeader);

@@ -5,7 +5,7 @@ public class NurtureCollectionTileLayout : Layout
 {
     readonly NurtureCollectionProgressBarv2 progressBar = null!;
     readonly Label titleText = null!;
-    readonly SceneObject completedTag = null!, growingTag = null!, comingSoonLayout = null!;
+    readonly SceneObject completedTag = null!, growingTag = null!, commingSoonLayout = null!;
     readonly ImageLoader tileImage = null!;
     readonly SaturationController saturationController = null!;
     readonly NurtureCardCountBadge cardCountBadge = null!;
@@ -40,7 +40,7 @@ public class NurtureCollectionTileLayout : Layout
         growingTag.ActiveSelf = collection.IsGrowing;
         progressBar.SetActive(!collection.IsComingSoon && !collection.IsCompleted);
         progressBar.Refresh();
-        comingSoonLayout.ActiveSelf = collection.IsComingSoon;
+        commingSoonLayout.ActiveSelf = collection.IsComingSoon;
         saturationController.Saturation = collection.IsComingSoon ? 0 : 1;
         button.Interactable = !collection.IsComingSoon;
         SetCardCountBadge(row);

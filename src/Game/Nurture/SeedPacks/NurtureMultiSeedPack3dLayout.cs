@@ -17,7 +17,7 @@ public class NurtureMultiSeedPack3dLayout : Layout
 
     readonly List<Row> rows = [];
     readonly NurtureSeedPack3dLayout seedPackLayout = null!;
-    readonly Label seedPacksReceivedText = null!;
+    readonly Label seedPacksRecivedText = null!;
 
     readonly List<(NurtureSeedPack3dLayout Labels, NurtureSeedPack3d Packet)> packs = [];
     Data? data;
@@ -31,7 +31,7 @@ public class NurtureMultiSeedPack3dLayout : Layout
         Forget();
         if (!CheckData(data, ref this.data)) return;
         if (this.data.NurtureIds.Count > 1) Build(this.data);
-        seedPacksReceivedText.Text = SafeSet.Format(StringConstants.YouReceivedSeedPacks, "amount", $"{this.data.NurtureIds.Count}") ?? "";
+        seedPacksRecivedText.Text = SafeSet.Format(StringConstants.YouReceivedSeedPacks, "amount", $"{this.data.NurtureIds.Count}") ?? "";
         Group.Alpha = 0;
     }
 

@@ -31,7 +31,7 @@ public class NurseryAllItemsPanel : Layout
     readonly ToggleAlpha searchBarToggleAnim = null!;
 
     readonly NurseryCatalogue catalogue = new();
-    bool isSelectionDirty = true, hasInventoryChanged;
+    bool selectionDirty = true, hasInventoryChanged;
 
     /// Tab of the last frame. When OnTabPressed is called, the selector has the new tab already.
     Tab shown;
@@ -90,7 +90,7 @@ public class NurseryAllItemsPanel : Layout
 
     void InvalidateSelection()
     {
-        (isSelectionDirty, left) = (true, default);
+        (selectionDirty, left) = (true, default);
         SetDirty();
     }
 
@@ -105,7 +105,7 @@ public class NurseryAllItemsPanel : Layout
     {
         base.Refresh();
         if (!Object.IsActive) return;
-        if (isSelectionDirty)
+        if (selectionDirty)
         {
             Fill();
             if (kept is { } place) RestoreScrollPosition(place.First, place.Count);
@@ -126,7 +126,7 @@ public class NurseryAllItemsPanel : Layout
 
     void Fill()
     {
-        isSelectionDirty = hasInventoryChanged = false;
+        selectionDirty = hasInventoryChanged = false;
         searchBar.Refresh();
         searchBar.UpdateSearchBarButtons();
         container.Clear();
@@ -219,7 +219,7 @@ public class NurseryAllItemsPanel : Layout
 
     void OnScrolled()
     {
-        if (HasMore && Object.IsActive && !isSelectionDirty && scroll.NormalizedPosition.Y <= LoadMoreThreshold) PushMore();
+        if (HasMore && Object.IsActive && !selectionDirty && scroll.NormalizedPosition.Y <= LoadMoreThreshold) PushMore();
     }
 
     void PushMore()
@@ -281,6 +281,6 @@ public class NurseryAllItemsPanel : Layout
         base.Clear();
         container.Clear();
         catalogue.Close();
-        isSelectionDirty = true;
+        selectionDirty = true;
     }
 }

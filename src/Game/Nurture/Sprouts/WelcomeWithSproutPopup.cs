@@ -14,7 +14,7 @@ public class WelcomeWithSproutPopup : Panel<WelcomePopupData>
     {
         EventManager.Invoke(UIEvent.OnSproutWelcomePopupOpen, data.ContextId);
         (titleLabel.Text, buttonLabel.Text) = (data.Title, data.ButtonText);
-        foreach (var (label, paragraph) in bodyLabels.Zip(data.Paragraphs)) label.Text = SafeSet.Format(paragraph, data.PlaceholderValues);
+        foreach (var (label, paragraph) in bodyLabels.Zip(data.Paragraphs)) label.Text = SafeSet.Format(paragraph, data.StringFormat);
         userProfileGroup.SetActive(data.ProfileData is not null);
         if (data.ProfileData is { } friend) userProfileGroup.SetData(friend);
         if (!int.TryParse(data.ContextId, CultureInfo.InvariantCulture, out int id)) return;

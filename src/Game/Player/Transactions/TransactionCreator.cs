@@ -12,7 +12,7 @@ public static class TransactionCreator
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, item);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
-        var transaction = Create(StoreServices.GetPurchaseName([item.Id]), item.Costs, [new(Table.Item, item.Id, Configs.PiecesPerPurchase)],
+        var transaction = Create(StoreServices.GetPurchaseName([item.Id]), item.Costs, [new(Table.Item, item.Id, Configs.ItemsPerBuy)],
             () => StoreServices.BuyItem([item.Id], item.Costs, told));
         transaction.Data = new() { ["ItemId"] = item.Id };
         transaction.OnClientError += TransactionUtilities.HandleClientError;

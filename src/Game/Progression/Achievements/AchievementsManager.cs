@@ -26,12 +26,12 @@ public partial class AchievementsManager : Component, IAchievements
     /// Guards the progress against stale responses.
     readonly StaleResponseGuard changes = new();
 
-    long lastFetchTime;
+    long lastFetch;
 
-    static bool IsEnabled => Configs.Achievements.AchievementsEnabled;
+    static bool IsEnabled => Configs.Achievements.AchievementsEnable;
 
     /// Whether the feature is enabled and the player's level is high enough for it.
-    public static bool IsUnlocked => IsEnabled && GlobalData.Level >= Configs.Achievements.AchievementsUnlockLevel;
+    public static bool IsUnlocked => IsEnabled && GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked;
 
     /// Whether the profile screen opens the achievements the next time it is shown.
     public bool LandOnAchievements { get; set; }
@@ -67,7 +67,7 @@ public partial class AchievementsManager : Component, IAchievements
     {
         while (true)
         {
-            if (GlobalData.Level >= MinLevel && Time.Now >= lastFetchTime + PollSeconds)
+            if (GlobalData.Level >= MinLevel && Time.Now >= lastFetch + PollSeconds)
             {
                 _ = FetchAchievementProgress(FetchAttempts);
                 Log.LogChannel("Polling for Achievements", Log.Channel.Achievements);
@@ -80,7 +80,7 @@ public partial class AchievementsManager : Component, IAchievements
     public async Task FetchAchievementProgress(int tries = 1)
     {
         if (!IsEnabled) return;
-        lastFetchTime = Time.Now;
+        lastFetch = Time.Now;
         var answer = await RequestProgress();
         for (int again = 0; again < tries - 1 && ResponseUtils.Fail(this, answer); again++)
         {
@@ -138,7 +138,7 @@ public partial class AchievementsManager : Component, IAchievements
     bool IsVisible(AchievementItemData one)
     {
         if (!one.IsAvailableToday) return false;
-        bool hasBoxes = NUFManager.IsOver && Configs.Nurture.IsVersion3OrLater;
+        bool hasBoxes = NUFManager.IsOver && Configs.Nurture.NurtureVersion3;
         if (!hasBoxes && one.Rewards.Take(1).Any(LineItemUtils.IsSeedPackBox)) return false;
         if (one.IsFinished) return one.IsTimed;
         return one.IsClaimable || IsRewardAvailable(one)

@@ -10,8 +10,8 @@ public class RewardTrackLayout : Layout
     {
         public Func<RewardTrackStep, string>? GetRequirementFormat { get; init; }
         public Func<RewardTrackStep, string>? GetRewardFormat { get; init; }
-        public Func<RewardTrackStep, bool>? ShouldShowRewardCount { get; init; }
-        public bool ShouldShortenCurrency { get; init; }
+        public Func<RewardTrackStep, bool>? GetShowRewardCount { get; init; }
+        public bool ShortenAllCurrency { get; init; }
 
         /// Text colours: BackgroundColor for what is pending, FillColor for what is reached.
         public Color BackgroundColor { get; init; } = Colors.TextDefaultDarkBlue;
@@ -30,7 +30,7 @@ public class RewardTrackLayout : Layout
 
     Data? data;
 
-    public int VisibleStepCount { get; set; } = 5;
+    public int ShowStepCount { get; set; } = 5;
 
     public Data? TrackData => data;
 
@@ -42,7 +42,7 @@ public class RewardTrackLayout : Layout
         if (!CheckData(data, ref this.data)) return;
         stepsContainer.DestroyChildren();
         ProgressSteps.Clear();
-        for (int i = 0; i < Math.Min(this.data.RewardTrackData.Count, VisibleStepCount); i++)
+        for (int i = 0; i < Math.Min(this.data.RewardTrackData.Count, ShowStepCount); i++)
         {
             var layout = CreateUtils.AddChild(stepsContainer, stepTemplate);
             ProgressSteps.Add((layout.Object.Below<RewardTrackStep>()!, layout));

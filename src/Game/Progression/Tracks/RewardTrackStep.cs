@@ -44,7 +44,7 @@ public class RewardTrackStep : Layout
         var track = this.data.Track;
         requirementLabel.Text = string.Format(track.GetRequirementFormat?.Invoke(this) ?? "{0}", $"{Requirement}");
         rewardImage.SetData(this.data.Rewards.FirstOrDefault());
-        rewardCountRoot.ActiveSelf = track.ShouldShowRewardCount?.Invoke(this) ?? true;
+        rewardCountRoot.ActiveSelf = track.GetShowRewardCount?.Invoke(this) ?? true;
         rewardGlowImage.Color = track.RewardColors.Light;
         rewardBackground.Gradient = new([track.RewardColors.Light, track.RewardColors.Dark]);
         standardBackground.Gradient = new([track.StandardColors.Light, track.StandardColors.Dark]);
@@ -67,7 +67,7 @@ public class RewardTrackStep : Layout
 
     string GetRewardText(int iconSize) =>
         string.Format(data!.Track.GetRewardFormat?.Invoke(this) ?? "{0}",
-            TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShouldShortenCurrency));
+            TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShortenAllCurrency));
 
     /// Item names shrink to fit the label, whereas amounts widen it.
     void SetRewardLabel(string text)

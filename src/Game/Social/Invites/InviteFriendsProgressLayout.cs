@@ -28,7 +28,7 @@ public class InviteFriendsProgressLayout : Layout
 
     IncentivizedInviteData? data;
     Tween? growth;
-    bool isClaimPending;
+    bool claimPending;
     LineItem invitedUserReward;
 
     RewardTrackData? Track => data?.RewardTrackData;
@@ -121,18 +121,18 @@ public class InviteFriendsProgressLayout : Layout
 
     public async void OnButtonPressed()
     {
-        if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || isClaimPending) return;
+        if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || claimPending) return;
         if (!track.IsClaimable)
         {
             Get<UIAnalytics>()?.Tell();
             invites.Invite(data?.UiContext ?? "popup");
             return;
         }
-        (isClaimPending, int before) = (true, track.NextRewardIndex);
+        (claimPending, int before) = (true, track.NextRewardIndex);
         // Snapshot of the positions: after the claim, the steps may show other rewards.
         var places = steps.Where(static step => step.Object.ActiveSelf).ToDictionary(static step => step.Tier, static step => step.Object.Position);
         try { await Busy.While(button, invites.Claim()); }
-        finally { isClaimPending = false; }
+        finally { claimPending = false; }
         if (!this.Exists()) return;
         for (int tier = before; tier < track.NextRewardIndex; tier++)
         {

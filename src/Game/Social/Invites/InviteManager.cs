@@ -107,7 +107,7 @@ public partial class InviteManager : Component, ILoadable
         var friend = int.TryParse(link["user"], out int id) && Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
         var greeting = WelcomePopupData.Of(written.GetDict("Popup"));
         (greeting.Key, greeting.ContextId, greeting.ProfileData) = (reason, link["rewardid"] ?? "", friend);
-        greeting.PlaceholderValues["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
+        greeting.StringFormat["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
         greeting.FetchImages();
         WelcomePopupData = greeting;
         NurtureManager.PreDownloadSproutWelcomePopupVideo(greeting);

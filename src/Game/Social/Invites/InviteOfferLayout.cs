@@ -11,6 +11,6 @@ public class InviteOfferLayout : Layout
 
     public static void OpenSignIn() => CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData
     {
-        IsFromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false,
+        FromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false,
     });
 }

@@ -19,8 +19,8 @@ public class FriendsSearchPopup : Panel
         contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!, friendsBanner = null!;
 
     FriendSearchController searchController = null!;
-    bool isInputDirty, showsContacts;
-    double lastSearchTime;
+    bool inputDirty, showsContacts;
+    double lastSearch;
 
     public override void OnCreate()
     {
@@ -47,7 +47,7 @@ public class FriendsSearchPopup : Panel
             searchBar.Clear();
             contactsSearchBar.Clear();
         }
-        isInputDirty = true;
+        inputDirty = true;
         ShowContacts(false);
         EventManager.Invoke(AnalyticsEvent.OnSearchPopupOpen);
     }
@@ -63,7 +63,7 @@ public class FriendsSearchPopup : Panel
     /// Once the text is too short for a search, the start page returns at once.
     void OnTextChanged()
     {
-        isInputDirty = true;
+        inputDirty = true;
         scroll.SetToTop();
         if (searchBar.IsFiltering) return;
         pendingBlocker.Block(false);
@@ -73,12 +73,12 @@ public class FriendsSearchPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (isInputDirty && searchBar.IsFiltering && !searchController.IsSearching && Loop.UnscaledNow >= lastSearchTime + SearchCooldown) Search();
+        if (inputDirty && searchBar.IsFiltering && !searchController.IsSearching && Loop.UnscaledNow >= lastSearch + SearchCooldown) Search();
     }
 
     async void Search()
     {
-        (isInputDirty, lastSearchTime) = (false, Loop.UnscaledNow);
+        (inputDirty, lastSearch) = (false, Loop.UnscaledNow);
         try { await pendingBlocker.While(searchController.Search(searchBar.Text)); }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) SetDirty();
@@ -134,7 +134,7 @@ public class FriendsSearchPopup : Panel
         Push(searchBar.FilterContacts(found.Contacts), contactLayout, StringConstants.Friends.PeopleFromYourContacts);
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
-        bool isSearching = searchController.IsSearching || isInputDirty;
+        bool isSearching = searchController.IsSearching || inputDirty;
         PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : GetNoResultsText(searchBar));
     }
 

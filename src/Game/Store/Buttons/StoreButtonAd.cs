@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Store button for currency that is earned by watching a video or completing partners' offers.
 public class StoreButtonAd : StoreButton
 {
-    const double CheckIntervalSeconds = 1;
+    const double CheckInterval = 1;
 
     readonly StoreAdsGroup storeAdsGroup = null!;
     readonly AdsButtonBadge adsButtonBadge = null!;
@@ -46,7 +46,7 @@ public class StoreButtonAd : StoreButton
         sign.Kind = IsVideo ? "Play" : "ArrowRight";
         isReady = GetIsReady();
         toggleAnimations.ForEach(toggle => toggle.Set(isReady));
-        nextCheck = Loop.Now + CheckIntervalSeconds;
+        nextCheck = Loop.Now + CheckInterval;
     }
 
     void SetVideo()
@@ -64,7 +64,7 @@ public class StoreButtonAd : StoreButton
     {
         base.OnUpdate();
         if (StoreItemData is null || Loop.Now < nextCheck) return;
-        nextCheck = Loop.Now + CheckIntervalSeconds;
+        nextCheck = Loop.Now + CheckInterval;
         // Polling ends once the ad is ready. If it becomes unavailable again, a tap reports that.
         if (!isReady && GetIsReady())
         {

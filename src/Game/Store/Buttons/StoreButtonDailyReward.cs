@@ -11,8 +11,8 @@ public class StoreButtonDailyReward : StoreButton
 
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
-    static bool CanOfferNotifications => GameConstants.Configs.Notifications.NotifDailyRewardEnabled && Engine.Get<PushNotificationManager>() is { CanAsk: true };
-    bool ShouldShowNotifyMe => CanOfferNotifications && StoreItemData?.IsClaimed == true;
+    static bool CanOfferNotifications => GameConstants.Configs.Notifications.NotifDailyRewardEnable && Engine.Get<PushNotificationManager>() is { CanAsk: true };
+    bool ShowNotifyMe => CanOfferNotifications && StoreItemData?.IsClaimed == true;
 
     public override void SetData(object? data)
     {
@@ -26,7 +26,7 @@ public class StoreButtonDailyReward : StoreButton
     {
         base.Refresh();
         collapseAnimation.Set(StoreItemData?.IsClaimed == true);
-        (notifyMe.ActiveSelf, claimed.ActiveSelf) = (ShouldShowNotifyMe, !ShouldShowNotifyMe);
+        (notifyMe.ActiveSelf, claimed.ActiveSelf) = (ShowNotifyMe, !ShowNotifyMe);
     }
 
     public override void OnUpdate()
@@ -38,7 +38,7 @@ public class StoreButtonDailyReward : StoreButton
     public override void OnPressedHandler()
     {
         if (collapseAnimation.IsAnimating) return;
-        if (ShouldShowNotifyMe) Engine.Get<PushNotificationManager>()?.ShowSettingsOptInPopup();
+        if (ShowNotifyMe) Engine.Get<PushNotificationManager>()?.ShowSettingsOptInPopup();
         else base.OnPressedHandler();
     }
 }

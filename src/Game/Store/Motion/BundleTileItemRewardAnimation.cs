@@ -18,10 +18,10 @@ public class BundleTileItemRewardAnimation : Component
     /// Whether the amount stays visible, for currencies that are still to fly to the currency button.
     public bool KeepsAmountVisible { get; set; }
 
-    public float ShrunkScale { get; set; } = 0.85f;
+    public float StartingScale { get; set; } = 0.85f;
 
     // Seconds.
-    public float ShrinkDuration { get; set; } = 0.3f;
+    public float SetDuration { get; set; } = 0.3f;
     public float PopDuration { get; set; } = 0.5f;
 
     const float BadgeFadeSeconds = 1;
@@ -36,8 +36,8 @@ public class BundleTileItemRewardAnimation : Component
     }
 
     public Sequence ShrinkSequence() => new Sequence()
-        .Insert(0, badge.ScaleTo(KeepsAmountVisible ? 1 : 0, ShrinkDuration)).Insert(0, Saturate(1, GreyedLevel, ShrinkDuration))
-        .Insert(0, animationTransform.ScaleTo(ShrunkScale, ShrinkDuration).Ease(Ease.OutQuad)).Insert(0, imageCanvasGroup.FadeTo(GreyedLevel, ShrinkDuration));
+        .Insert(0, badge.ScaleTo(KeepsAmountVisible ? 1 : 0, SetDuration)).Insert(0, Saturate(1, GreyedLevel, SetDuration))
+        .Insert(0, animationTransform.ScaleTo(StartingScale, SetDuration).Ease(Ease.OutQuad)).Insert(0, imageCanvasGroup.FadeTo(GreyedLevel, SetDuration));
 
     public Sequence PopRewardSequence() => new Sequence()
         .Insert(0, Saturate(GreyedLevel, 1, PopDuration))

@@ -9,7 +9,7 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     readonly Label referenceAmount = null!;
 
     /// referenceAmountText describes the offer, realPrice shows the amount that it brings.
-    readonly Label offerDescription = null!, offerAmount = null!;
+    readonly Label referenceAmountText = null!, realPrice = null!;
 
     Tween? hiding;
 
@@ -21,20 +21,20 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
 
     void Hide()
     {
-        offerAmount.Color = GameConstants.Colors.FirstPurchaseRed;
+        realPrice.Color = GameConstants.Colors.FirstPurchaseRed;
         hiding = new Sequence()
-            .Insert(0, canvasGroup.FadeTo(0, HideSeconds)).Insert(0, offerDescription.FadeTo(0, HideSeconds))
-            .Insert(0, offerAmount.ColorTo(GameConstants.Colors.TextDefaultDarkBlue, HideSeconds)).Then(Clear);
+            .Insert(0, canvasGroup.FadeTo(0, HideSeconds)).Insert(0, referenceAmountText.FadeTo(0, HideSeconds))
+            .Insert(0, realPrice.ColorTo(GameConstants.Colors.TextDefaultDarkBlue, HideSeconds)).Then(Clear);
     }
 
     void Show(StoreItemData item)
     {
         TweenUtils.SafeKill(hiding);
         referenceAmount.Text = StoreUtils.ToFallbackRewardString(item);
-        offerDescription.Text = item.Description ?? "";
-        offerDescription.SetActive(offerDescription.Text.Length > 0);
-        offerDescription.Color = offerDescription.Color.WithAlpha(1);
-        offerAmount.Color = GameConstants.Colors.FirstPurchaseRed;
+        referenceAmountText.Text = item.Description ?? "";
+        referenceAmountText.SetActive(referenceAmountText.Text.Length > 0);
+        referenceAmountText.Color = referenceAmountText.Color.WithAlpha(1);
+        realPrice.Color = GameConstants.Colors.FirstPurchaseRed;
         (canvasGroup.Alpha, canvasGroup.Object.ActiveSelf) = (1, true);
     }
 
@@ -42,6 +42,6 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     {
         TweenUtils.SafeKill(hiding);
         canvasGroup.Object.ActiveSelf = false;
-        offerDescription.SetActive(false);
+        referenceAmountText.SetActive(false);
     }
 }

@@ -36,7 +36,7 @@ public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
 public sealed class NUFSigninPopup() : NUFAction(static _ =>
 {
     if (SSOUtilities.IsSignedIn) Remember();
-    else CanvasManager.Instance?.QueuePopup<SignInPopup>(new SignInPopupData { IsFromNuf = true, CanContinueAsGuest = true }, static _ => Remember());
+    else CanvasManager.Instance?.QueuePopup<SignInPopup>(new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
 
     static void Remember() => NUFManager.SaveFlag(SaveKeys.NUFFlags.CompletedFirstSignIn, true);
 });

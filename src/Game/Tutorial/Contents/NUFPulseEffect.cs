@@ -7,7 +7,7 @@ public class NUFPulseEffect : Component
 
     UITarget? uiTarget;
     string? target;
-    float pulseProgress = 1;
+    float currentTimer = 1;
 
     /// Seconds of one pulse.
     public float AnimationRuntime { get; set; } = 1;
@@ -38,14 +38,14 @@ public class NUFPulseEffect : Component
             SetTarget(next);
             Object.SetParent(GetPulseObject(next));
         }
-        pulseProgress += Loop.Delta / AnimationRuntime;
-        if (pulseProgress >= 1)
+        currentTimer += Loop.Delta / AnimationRuntime;
+        if (currentTimer >= 1)
         {
-            pulseProgress = 0;
+            currentTimer = 0;
             EventManager.Invoke(AudioEvent.OnClickHerePrompt);
         }
-        pulseBorderImage.Object.LocalScale = new(BorderScaleCurve.At(pulseProgress));
-        pulseBorderImage.Alpha = BorderAlphaCurve.At(pulseProgress);
-        pulseGradientImage.Alpha = GradientAlphaCurve.At(pulseProgress);
+        pulseBorderImage.Object.LocalScale = new(BorderScaleCurve.At(currentTimer));
+        pulseBorderImage.Alpha = BorderAlphaCurve.At(currentTimer);
+        pulseGradientImage.Alpha = GradientAlphaCurve.At(currentTimer);
     }
 }

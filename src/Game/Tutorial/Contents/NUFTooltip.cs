@@ -48,7 +48,7 @@ public class NUFTooltip : NUFTargetedContent
             tooltip.SetData(new TooltipData
             {
                 Title = Read(Title), Text = TranslatedText, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
-                ShouldHideDuringTutorial = ContentData.GetBool("yields"), ShouldDestroyOnClose = ContentData.GetBool("destroyInClose"),
+                ShouldHideDuringTutorial = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,

@@ -19,7 +19,7 @@ public sealed class NUFFlow : NUFCleanable
     public IReadOnlyList<NUFStep> Steps => steps;
 
     /// Flows without triggers are tried whenever the challenge feed changes, and start if their conditions hold.
-    public bool HasTriggers => triggers.Count > 0;
+    public bool IsTriggered => triggers.Count > 0;
 
     static NUFManager? Manager => NUFManager.Instance;
 

@@ -25,7 +25,7 @@ public class DownloadTests : PackageTest
         Loader.StallTimeout = TimeSpan.FromMilliseconds(5);
         Answer = _ => Fail(fault);
         var package = PackageCreator.CreateTextPackage("Data/notes.txt", null);
-        package.ShouldRedownload = true;
+        package.ForceRedownload = true;
 
         Assert.Equal(1, Load(package));
         Assert.Equal((true, null, isMissing), (package.IsError, package.Data, PackageUtils.IsMissingFile(package)));

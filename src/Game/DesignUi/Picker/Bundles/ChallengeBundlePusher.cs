@@ -38,7 +38,7 @@ public class ChallengeBundlePusher : Component
     /// far more than the one item.
     StoreItemData? GetBundle(ItemData? item)
     {
-        if (item is null || !Configs.ChallengeBundlesEnabled || design is not { IsSelectedSpawnerPreview: true }
+        if (item is null || !Configs.EnableChallengeBundles || design is not { IsSelectedSpawnerPreview: true }
             || Panel.IsBorrowing || !NUFManager.DisableNUF && !NUFManager.HasSeenPrices) return null;
         if (!item.IsInBundle(out var any, includeDiamondBundles: true)) return null;
         bool hasOther = item.IsInBundle(out var other, includeDiamondBundles: false);

@@ -28,7 +28,7 @@ public sealed class Package(string? address) : IEquatable<Package>
     public static Dictionary<string, Package> DownloadingPackages { get; } = [];
 
     /// Developers can switch this off to download every file again.
-    public static bool ShouldUseDiskCache { get; set; } = true;
+    public static bool UseDiskCache { get; set; } = true;
 
     // ---- identity and source ----
 
@@ -44,7 +44,7 @@ public sealed class Package(string? address) : IEquatable<Package>
     public string? Local { get; set; }
 
     public CacheSetting Cache { get; set; } = CacheSetting.MemoryAndDisk;
-    public bool ShouldRedownload { get; set; }
+    public bool ForceRedownload { get; set; }
 
     /// Whether a slow load is logged (see AssetManager.CheckLoadTimeOut).
     public bool CanTimeOut { get; set; }
@@ -71,7 +71,7 @@ public sealed class Package(string? address) : IEquatable<Package>
     public Stopwatch DownloadTimer { get; } = new();
 
     public bool CacheInMemory => Cache.HasFlag(CacheSetting.Memory);
-    public bool CacheInDisk => Cache.HasFlag(CacheSetting.Disk) && !ShouldRedownload && ShouldUseDiskCache;
+    public bool CacheInDisk => Cache.HasFlag(CacheSetting.Disk) && !ForceRedownload && UseDiskCache;
     public bool IsCachedOnDisk => CacheInDisk && File.Exists(Local);
     public bool IsPending => Status < PackageStatus.Finished;
     public bool IsDone => !IsPending;

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Keeps downloaded content from filling the disk.
 public static partial class LocalStorage
 {
-    const int MaxUnusedDays = 10;
+    const int OldFilesByDays = 10;
     const int MaxUnusedDaysWhenFull = 3;
 
     /// Folder of the content that the local server publishes. Never cleared, since the server would have to generate everything again.
@@ -72,7 +72,7 @@ public static partial class LocalStorage
     });
 
     /// Deletes the files in the folders of GetDirectoryInfos that haven't been accessed for the given number of days.
-    public static Task<bool> ClearOldFiles(int amount = MaxUnusedDays)
+    public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
     {
         var latest = DateTime.Now.AddDays(-amount);
         return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));

@@ -21,7 +21,7 @@ public class GenericButton : Layout<GenericButton.Data>
         public Action Action { get; set; } = static () => { };
 
         /// Makes the button as wide as its text.
-        public bool ShouldFitToLabel { get; set; }
+        public bool ReSize { get; set; }
     }
 
     public readonly Label Label = null!;
@@ -32,7 +32,7 @@ public class GenericButton : Layout<GenericButton.Data>
     protected override void Take(Data data)
     {
         Label.Text = data.Label;
-        if (data.ShouldFitToLabel)
+        if (data.ReSize)
         {
             Rectangle.Width = Label.PreferredWidth + RoomAroundLabel;
             TmpUtils.SetWidth(Label);

@@ -9,7 +9,7 @@ public class GradientButton : Layout
     /// On each side of the text.
     public float Padding { get; set; }
     public float MinLabelSize { get; set; }
-    public bool ShouldFitToLabel { get; set; }
+    public bool FitToLabel { get; set; }
 
     public Label? Label => buttonStyle?.Label;
 
@@ -31,7 +31,7 @@ public class GradientButton : Layout
     {
         if (Label is not { } label) return;
         label.Text = text;
-        if (ShouldFitToLabel) Rectangle.Width = MathF.Max(MinLabelSize, label.PreferredWidth + 2 * Padding);
+        if (FitToLabel) Rectangle.Width = MathF.Max(MinLabelSize, label.PreferredWidth + 2 * Padding);
     }
 
     public void SetStyle(ButtonStyle? style)

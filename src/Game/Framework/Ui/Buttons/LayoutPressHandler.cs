@@ -28,10 +28,10 @@ public class LayoutPressHandler : Component, IHasCursor
     /// Overrides the box that darkens and loses its shadow while pressed. The default is the lowest one.
     public Box? HeldBox { get => ground.Given; set => ground.Given = value; }
 
-    public bool ShouldAnimateScale { get; set; } = true;
+    public bool DoScaleAnimation { get; set; } = true;
 
     /// Lets the view be pressed while its panel opens or closes.
-    public bool ShouldIgnorePanelAnimation { get; set; }
+    public bool IgnoreParentPanelAnimation { get; set; }
 
     /// Ignores the second tap of a double tap, which would undo the action or trigger what follows it.
     public bool ShouldIgnoreDoubleTap { get; set; }
@@ -46,7 +46,7 @@ public class LayoutPressHandler : Component, IHasCursor
     public bool Interactable => TouchController.Interactable;
     public CursorShape Look => Interactable && OnPressed is not null ? CursorShape.Hand : CursorShape.Arrow;
 
-    bool ParentPanelIsAnimating => !ShouldIgnorePanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
+    bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
 
     public LayoutPressHandler() => ground = new(this);
 
@@ -68,7 +68,7 @@ public class LayoutPressHandler : Component, IHasCursor
     public override void OnDisable()
     {
         Loop.FocusChanged -= OnFocusChanged;
-        bool isSmaller = ShouldAnimateScale && (pressed || sequence is { IsActive: true });
+        bool isSmaller = DoScaleAnimation && (pressed || sequence is { IsActive: true });
         ResetSelection();
         KillTweens();
         ground.Cancel();
@@ -152,7 +152,7 @@ public class LayoutPressHandler : Component, IHasCursor
 
     void ScaleTo(float scale)
     {
-        if (!ShouldAnimateScale) return;
+        if (!DoScaleAnimation) return;
         KillTweens();
         sequence = new Sequence().Append(Object.ScaleTo(scale, ScaleSeconds).Ease(PressEaseCurve));
     }

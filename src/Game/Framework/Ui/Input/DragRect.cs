@@ -26,8 +26,8 @@ public class DragRect : Layout
     public float InertiaThreshold { get; set; } = 10;
 
     /// ShouldClampLeft keeps the row from moving to the right of its place, ShouldClampRight from moving to the left.
-    public bool ShouldClampLeft { get; set; }
-    public bool ShouldClampRight { get; set; }
+    public bool ClampLeft { get; set; }
+    public bool ClampRight { get; set; }
 
     /// Called when a press ends that wasn't a drag.
     public Action? OnEventUp { get; set; }
@@ -95,8 +95,8 @@ public class DragRect : Layout
         var after = before + way;
         if (Axis == Direction.Horizontal)
         {
-            if (ShouldClampLeft) after.X = MathF.Min(after.X, originalPosition.X);
-            if (ShouldClampRight) after.X = MathF.Max(after.X, originalPosition.X);
+            if (ClampLeft) after.X = MathF.Min(after.X, originalPosition.X);
+            if (ClampRight) after.X = MathF.Max(after.X, originalPosition.X);
             (before.X > 0 ? OnDragPositive : OnDragNegative)?.Invoke();
         }
         Place = after;

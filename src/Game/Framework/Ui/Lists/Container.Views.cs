@@ -147,7 +147,7 @@ public partial class Container
             view.IsDirty = false;
         }
         if (!string.IsNullOrEmpty(currentTargetPrefix)) view.Object.GetOrAdd<UITarget>().SetTarget(currentTargetPrefix + index);
-        if (setFirst && ShouldKeepDrawOrder && view.Object.Parent == Content.Object) view.Object.SiblingIndex = 0;
+        if (setFirst && OrderLayouts && view.Object.Parent == Content.Object) view.Object.SiblingIndex = 0;
         return view;
     }
 

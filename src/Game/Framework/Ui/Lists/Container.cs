@@ -34,7 +34,7 @@ public partial class Container : Layout, ISideBySide
     public Pool Pool { get => pool ??= new(Viewport.Object); set => pool = value; }
 
     /// Z-order: earlier entries are drawn beneath later ones.
-    public bool ShouldKeepDrawOrder { get; set; }
+    public bool OrderLayouts { get; set; }
 
     /// How far the entries reach along the scroll axis.
     public float Size { get; set; }

@@ -16,7 +16,7 @@ public class ScrollPulldownRefresher : Layout
     readonly LoadingAnimation? loadingAnimation;
     readonly CanvasGroup? loadingAnimationCanvasGroup;
 
-    bool isPulledDown, isRefreshing;
+    bool isDown, isRefreshing;
 
     public Action? OnPulldown { get; set; }
 
@@ -34,16 +34,16 @@ public class ScrollPulldownRefresher : Layout
     {
         base.OnUpdate();
         // Once per pull: after a quick response the list is still pulled down, and would reload again.
-        if (IsVisible() && !InputManager.IsTouching && !isPulledDown) Refresh();
+        if (IsVisible() && !InputManager.IsTouching && !isDown) Refresh();
         if (isRefreshing) MoveTowards(-Rectangle.Height);
-        else if (isPulledDown) ReturnScroll();
+        else if (isDown) ReturnScroll();
     }
 
     public override void OnLateUpdate() => loadingAnimationCanvasGroup.SetAlpha(IsPartlyVisible() ? 1 : 0);
 
     public override void Refresh()
     {
-        (IsDirty, isRefreshing, isPulledDown) = (false, true, true);
+        (IsDirty, isRefreshing, isDown) = (false, true, true);
         Scroll.Vertical = false;
         loadingAnimation?.TriggerAnimation();
         OnPulldown?.Invoke();
@@ -58,9 +58,9 @@ public class ScrollPulldownRefresher : Layout
 
     void ReturnScroll()
     {
-        isPulledDown = Pull > TopTolerance;
+        isDown = Pull > TopTolerance;
         MoveTowards(0);
-        if (!isPulledDown) OnRefreshComplete?.Invoke();
+        if (!isDown) OnRefreshComplete?.Invoke();
     }
 
     /// Easing: the step shrinks with the distance. The scroll view's own spring covers the rest of the way.

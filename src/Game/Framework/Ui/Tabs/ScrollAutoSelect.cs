@@ -20,7 +20,7 @@ public class ScrollAutoSelect : Layout
     float lastCheckedPosition;
 
     /// Skips the check while the list doesn't move.
-    public bool ShouldCheckOnlyAfterScrolling { get; set; }
+    public bool OnlyCheckOncePerPos { get; set; }
     public Action? OnMoveSelector { get; set; }
 
     public int Count => selectorTargetIndexes.Count;
@@ -62,7 +62,7 @@ public class ScrollAutoSelect : Layout
     public override void OnUpdate()
     {
         // A list that is still being filled may lack the last sections.
-        if (Count == 0 || lastTargetIndex >= container.Count || (ShouldCheckOnlyAfterScrolling && MathF.Abs(Position - lastCheckedPosition) < MinScrollDistance)) return;
+        if (Count == 0 || lastTargetIndex >= container.Count || (OnlyCheckOncePerPos && MathF.Abs(Position - lastCheckedPosition) < MinScrollDistance)) return;
         int index = GetIndexForPosition();
         RefreshLastCheckedPosition();
         if (selector is null || selector.SelectedIndex == index) return;

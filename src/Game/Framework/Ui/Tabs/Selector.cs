@@ -33,15 +33,15 @@ public class Selector : Layout
     public Font? Font { get; set; }
     public Font? SelectedFont { get; set; }
 
-    public bool HasColoredIcons { get; set; }
-    public bool ShouldHideSelectedIcon { get; set; }
-    public bool ShouldChangeLabelColorOnSelect { get; set; } = true;
-    public bool ShouldChangeIconColorOnSelect { get; set; } = true;
-    public bool ShouldDarkenUnselected { get; set; } = true;
+    public bool UseColoredSelectorIcons { get; set; }
+    public bool DontSetSelectorIcon { get; set; }
+    public bool ChangeLabelColorOnSelect { get; set; } = true;
+    public bool ChangeIconColorOnSelect { get; set; } = true;
+    public bool DarkenUnselected { get; set; } = true;
     public bool IsDark { get; set; }
     public Color UnselectedTabColor { get; set; } = GameConstants.Colors.DisabledGrey;
 
-    public Color SelectedIconColor => ShouldHideSelectedIcon ? Color.Clear : HasColoredIcons ? Color.White : GameConstants.Colors.TextDefaultDarkBlue;
+    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : GameConstants.Colors.TextDefaultDarkBlue;
 
     // ---- behaviour ----
 
@@ -232,12 +232,12 @@ public class Selector : Layout
 
     void Show(SelectorTab tab, SelectorTabData entry, int index, bool isSelected)
     {
-        tab.Label.SetColor(!ShouldChangeLabelColorOnSelect ? entry.LabelColor : isSelected ? SelectedIconColor : UnselectedTabColor);
+        tab.Label.SetColor(!ChangeLabelColorOnSelect ? entry.LabelColor : isSelected ? SelectedIconColor : UnselectedTabColor);
         if (Font is not null && tab.Label is not null) tab.Label.Font = isSelected ? SelectedFont ?? Font : Font;
         if (entry.Icon is null) return;
-        if (ShouldChangeIconColorOnSelect)
+        if (ChangeIconColorOnSelect)
         {
-            SetIcon(tab, isSelected ? GetSelectedIcon(entry) : entry.Icon, !isSelected && ShouldDarkenUnselected ? UnselectedTabColor : SelectedIconColor);
+            SetIcon(tab, isSelected ? GetSelectedIcon(entry) : entry.Icon, !isSelected && DarkenUnselected ? UnselectedTabColor : SelectedIconColor);
             tab.SetSelected(isSelected, entry.SelectedIcon, entry.SelectedShadowIcon);
         }
         if (index < enabledTabs.Length) tab.SetActive(enabledTabs[index]);
@@ -249,7 +249,7 @@ public class Selector : Layout
         if (tab.Icon is not null) (tab.Icon.Kind, tab.Icon.Color) = (kind ?? "", color);
     }
 
-    public string? GetSelectedIcon(SelectorTabData entry) => ShouldHideSelectedIcon ? null : entry.SelectedIcon ?? entry.Icon;
+    public string? GetSelectedIcon(SelectorTabData entry) => DontSetSelectorIcon ? null : entry.SelectedIcon ?? entry.Icon;
 
     /// Shows or hides the tabs that have an icon.
     public void SetEnabledTabs(bool[] enabledTabs)
