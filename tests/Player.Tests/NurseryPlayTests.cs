@@ -13,7 +13,6 @@ public partial class NurseryPlayTests : PlayingTest
     static NurtureManager Nursery => Engine.Get<NurtureManager>()!;
     static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
 
-    /// Gives the player a commodity on the server, and lets the game fetch it.
     static string Plant()
     {
         Complete(Nursery.TryStartNurture(Daisy));

@@ -121,7 +121,7 @@ public class ProgressTests : StageTest
     }
 
     [Theory]
-    [InlineData("isOnDemand='true'", 2, -160)]
+    [InlineData("controlled='true'", 2, -160)]
     [InlineData("", 30, 0)]
     [InlineData("", 120, 160)]
     [InlineData("", 210, 0)]

@@ -114,7 +114,7 @@ public class RectangleTests : StageTest
         var page = Make("""
             <Object>
               <Image name='leader' size='50 50'/>
-              <SizeMatcher size='10 10' toMatch='#leader' shouldMatchWidth='true' widthPadding='20' minWidth='100' maxWidth='200'>
+              <SizeMatcher size='10 10' toMatch='#leader' matchWidth='true' widthPadding='20' minWidth='100' maxWidth='200'>
                 <With><Sizing/></With>
               </SizeMatcher>
             </Object>
