@@ -29,7 +29,7 @@ public static partial class GameConstants
 
         public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}?language={GlobalData.FullLanguageCode}";
 
-        /// Disk clean-up: the share of the oldest files that is deleted when a player returns after ExtendedLeaveDays days.
+        /// Disk clean-up: the share of the oldest files that is deleted when a player returns after ExtendedLeaveThreshold days.
         public static float BulkFileClearThreshold => GetConfig("bulk_file_clear_divisor", 0.3f);
         public static int ExtendedLeaveThreshold => GetConfig("extended_leave_threshold", 7);
         public static string? IOSAppURL => GetConfig<string?>("ios_app_url", null);

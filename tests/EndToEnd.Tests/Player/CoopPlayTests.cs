@@ -297,9 +297,10 @@ public sealed class CoopPlayTests : PlayingTest
         // State after a start during the next event: the server has already removed the tokens.
         Engine.Get<FriendsManager>()!.Flags.SaveFlag(Tollmere.SaveKeys.CoopFlags.CurrentCoop, 0);
         InDatabase(data => data.Run($"UPDATE Balances SET Quantity = 0 WHERE Player = {AuthServices.UserId} AND Commodity = {"1_12"}"));
-        (line.DropsResponsesOf, line.DropsOnce) = ("coop-event/status", true);
+        line.DropsResponsesOf = "coop-event/status";
         Complete(Manager.FetchProgress());
         Assert.Equal(25, CoopManager.CurrentCoopTokens);
+        line.DropsResponsesOf = null;
         Until(static () => CoopManager.CurrentCoopTokens == 0);
         TakeErrors();
     }

@@ -25,7 +25,7 @@ public class DragRect : Layout
     /// Distance in pixels after which the direction of a drag is determined.
     public float InertiaThreshold { get; set; } = 10;
 
-    /// ShouldClampLeft keeps the row from moving to the right of its place, ShouldClampRight from moving to the left.
+    /// ClampLeft keeps the row from moving to the right of its place, ClampRight from moving to the left.
     public bool ClampLeft { get; set; }
     public bool ClampRight { get; set; }
 
