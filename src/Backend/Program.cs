@@ -14,7 +14,7 @@ try
     Console.WriteLine($"The server listens at {server.Address}. It understands:\n{ServerConsole.Help}");
 
     var end = new TaskCompletionSource();
-    using var endRequests = new ShutdownSignals(end.SetResult);
+    using var shutdownSignals = new ShutdownSignals(end.SetResult);
     new Thread(new ServerConsole(server).Run) { IsBackground = true }.Start();
     await end.Task;
     return 0;

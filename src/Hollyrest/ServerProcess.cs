@@ -113,7 +113,7 @@ sealed class ServerProcess : IDisposable
     public static int Serve(int port)
     {
         // Ctrl+C reaches every process of a terminal. The server ignores it, since the game ends first and may still send requests.
-        using var endRequests = new ShutdownSignals(static () => { });
+        using var shutdownSignals = new ShutdownSignals(static () => { });
         try
         {
             _ = Task.Run(Bootstrap.WarmUpSerializer);
@@ -122,8 +122,8 @@ sealed class ServerProcess : IDisposable
                 _ = Task.Run(static () => AtomicFile.DeleteUnfinished(Folders.Data));
                 Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since:s}" : $"at {server.Address}");
                 server.MakeContent();
-                var prompt = new ServerConsole(server);
-                while (Console.ReadLine() is { } line) Console.WriteLine($"{prompt.Answer(line, out bool isDone)}\nanswered {isDone}");
+                var console = new ServerConsole(server);
+                while (Console.ReadLine() is { } line) Console.WriteLine($"{console.Answer(line, out bool isDone)}\nanswered {isDone}");
             }
             // All data is saved at this point. Killing the process is a workaround for graphics drivers that crash if a process ends normally while they draw a
             // picture.

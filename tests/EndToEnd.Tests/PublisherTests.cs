@@ -37,9 +37,9 @@ public class PublisherTests : StageTest, IPushMessages
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
         Until(() => isSent);
         CorrowinSdk.End();
-        var told = server.Controls.ListEvents();
-        Assert.Single(told, static one => one.Name == "sys.install");
-        Assert.Equal(told, told.OrderBy(static one => one.Time));
+        var logged = server.Controls.ListEvents();
+        Assert.Single(logged, static one => one.Name == "sys.install");
+        Assert.Equal(logged, logged.OrderBy(static one => one.Time));
         Assert.Empty(warnings);
     }
 
@@ -59,8 +59,8 @@ public class PublisherTests : StageTest, IPushMessages
         bool isSent = false;
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
         Until(() => isSent);
-        var told = Assert.Single(server.Controls.ListEvents("sys.push_token_received"));
-        Assert.Equal(("321", "meadow"), (told.Player, told.Parameters["push_token"].GetString()));
+        var logged = Assert.Single(server.Controls.ListEvents("sys.push_token_received"));
+        Assert.Equal(("321", "meadow"), (logged.Player, logged.Parameters["push_token"].GetString()));
     }
 
     [Fact]

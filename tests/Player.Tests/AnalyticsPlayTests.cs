@@ -11,8 +11,8 @@ public class AnalyticsPlayTests : PlayingTest
 {
     static int Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
 
-    static string? Read(LoggedEvent told, string key) =>
-        told.Parameters.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
+    static string? Read(LoggedEvent logged, string key) =>
+        logged.Parameters.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
 
     [Fact]
     public void Coins_and_diamonds_add_up_to_what_the_player_owns()
@@ -22,15 +22,15 @@ public class AnalyticsPlayTests : PlayingTest
         EnterChallenge();
         Complete(Engine.Get<UserManager>()!.ReconcileWallet());
 
-        var told = ListEvents("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
+        var logged = ListEvents("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
         Assert.Equal((Count(Currency.Coins), Count(Currency.Diamonds)), (Sum("Coins"), Sum("Diamonds")));
-        var bought = told.FindAll(static one => Read(one, "transaction_type") == "Buy").DistinctBy(static one => Read(one, "transaction_subtype"));
+        var bought = logged.FindAll(static one => Read(one, "transaction_type") == "Buy").DistinctBy(static one => Read(one, "transaction_subtype"));
         Assert.Equal([("ItemPurchase", "2007"), ("DiamondToCoinConvert", "2007")],
             bought.Select(static one => (Read(one, "transaction_subtype"), Read(one, "reference_id"))));
-        Assert.Contains(told, static one => Read(one, "transaction_subtype") == "ChallengeSubmit");
-        Assert.DoesNotContain(told, static one => Read(one, "transaction_type") == "Consume" && one.Parameters["change"].GetInt32() > 0);
+        Assert.Contains(logged, static one => Read(one, "transaction_subtype") == "ChallengeSubmit");
+        Assert.DoesNotContain(logged, static one => Read(one, "transaction_type") == "Consume" && one.Parameters["change"].GetInt32() > 0);
 
-        int Sum(string what) => told.Where(one => Read(one, "what") == what).Sum(static one => one.Parameters["change"].GetInt32());
+        int Sum(string what) => logged.Where(one => Read(one, "what") == what).Sum(static one => one.Parameters["change"].GetInt32());
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.NotNull(passes.NewUserSeasonPassData);
         Assert.Single(ListEvents("liveops_progress"), IsEnrolment);
 
-        static bool IsEnrolment(LoggedEvent told) => (Read(told, "action"), Read(told, "liveops_subtype")) == ("enroll", "Garden_Pass_New_User");
+        static bool IsEnrolment(LoggedEvent logged) => (Read(logged, "action"), Read(logged, "liveops_subtype")) == ("enroll", "Garden_Pass_New_User");
     }
 
     [Fact]

@@ -34,8 +34,8 @@ static class AchievementRoutes
 
     static Response<AchievementRewardsResponse> Claim(Call call, Achievement achievement)
     {
-        var efforts = new AchievementTracker(call);
-        var progress = efforts.ProgressOf(achievement);
+        var tracker = new AchievementTracker(call);
+        var progress = tracker.ProgressOf(achievement);
         // After an earlier claim, every step that was reached is paid already; without one, no step was reached.
         if (!progress.IsClaimable)
             return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
@@ -43,7 +43,7 @@ static class AchievementRoutes
         var paid = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), RewardsOf(call, achievement));
         if (paid is not { Data: { } given }) return paid.Error!;
-        efforts.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
+        tracker.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
         if (Title.In(achievement.Reward) is { } title)
             Mailbox.Of(call).Put(
                 new(MessageTypes.InboxMessage, $"title {title.Id}", call.Now, []) { Template = Letter.TitleEarned.Id, Details = $"{title.Id}" });
@@ -52,7 +52,7 @@ static class AchievementRoutes
             AchievementId = progress.AchievementId,
             Rewards = given.ToGrantedLineItemAdjustmentModels(),
             InventoryStatus = given.ToInventoryResponse(),
-            ProgressStatus = efforts.ProgressOf(achievement),
+            ProgressStatus = tracker.ProgressOf(achievement),
         };
     }
 
@@ -79,9 +79,9 @@ static class AchievementRoutes
         server.Post($"{Route}/claim", static call => With(call.Segment("id"), achievement => Claim(call, achievement)));
         server.Post($"{Route}/reset", static call => With(call.Segment("id"), achievement =>
         {
-            var efforts = new AchievementTracker(call);
-            efforts.MarkClaimed(achievement, 0);
-            efforts.Add(achievement, -efforts.ProgressOf(achievement).CurrentMetricAmountDouble);
+            var tracker = new AchievementTracker(call);
+            tracker.MarkClaimed(achievement, 0);
+            tracker.Add(achievement, -tracker.ProgressOf(achievement).CurrentMetricAmountDouble);
             return Response.Success();
         }));
     }

@@ -30,7 +30,7 @@ sealed record VideoPlacement(string Name, int DailyLimit, int MinLevel, LineItem
         new(ConstAdsPlacements.InboxRV, 1, DefaultMinLevel, Prices.LetterVideoReward) { Pause = TimeSpan.FromHours(12) },
     ];
 
-    public static VideoPlacement? Find(string? name) => Array.Find(All, place => place.Name == name);
+    public static VideoPlacement? Find(string? name) => Array.Find(All, placement => placement.Name == name);
 
     // ---- settings for the game ----
 
@@ -48,8 +48,8 @@ sealed record VideoPlacement(string Name, int DailyLimit, int MinLevel, LineItem
 
     public static IEnumerable<KeyValuePair<string, object>> Settings =>
     [
-        new(Mapping, All.ToDictionary(static place => place.Name, static place => place.Setting)),
-        .. All.Select(static place => new KeyValuePair<string, object>(place.Setting, place.Announce())),
+        new(Mapping, All.ToDictionary(static placement => placement.Name, static placement => placement.Setting)),
+        .. All.Select(static placement => new KeyValuePair<string, object>(placement.Setting, placement.Announce())),
         new("rv_post_gifting_tree_claim", true),
         new("rv_post_challenge_submit", new { min_level = DefaultMinLevel }),
         new("ads_placement_post_challenge_submit", new { Enabled = true, MinDaySinceInstall = MinDaysSinceInstall, Frequency = GardensBetweenAds }),

@@ -27,7 +27,8 @@ static class VideoRoutes
         var counts = CountToday(call);
         return new VerrowRewardedAdsResponse
         {
-            Placements = [.. VideoPlacement.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = GetResetTime(call),
+            Placements = [.. VideoPlacement.All.Select(static placement => placement.ToDto())],
+            WatchCountsByPlacement = counts, WatchCountReset = GetResetTime(call),
             // Contrary to its name, the game reads this as true while the first video of the day is still to come.
             WatchedFirstDaily = !counts.ContainsKey(ConstAdsPlacements.StoreVideo),
         };
@@ -40,18 +41,18 @@ static class VideoRoutes
         var holdings = Holdings.Of(call);
         string transaction = $"video {token}";
         if (holdings.Find(transaction) is { } paid) return Answer(call, paid);
-        if (VideoPlacement.Find(request.Placement) is not { } place) return Errors.General.EntityNotFound;
-        var terms = place.GetConfig(call);
+        if (VideoPlacement.Find(request.Placement) is not { } placement) return Errors.General.EntityNotFound;
+        var terms = placement.GetConfig(call);
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < terms.MinLevel) return Errors.Store.PrerequisitesNotMet;
-        int count = CountToday(call).GetValueOrDefault(place.Name);
+        int count = CountToday(call).GetValueOrDefault(placement.Name);
         if (count >= terms.DailyCap) return Errors.Offerwall.ReachedAllowedLimit;
 
-        var reason = new Reason(LedgerEntryType.IncentivizedVideoWatched, ReferenceType.RewardedVideoPlacement, place.Name) { TransactionId = transaction };
-        var change = holdings.Change(reason, count == 0 && place.FirstReward is { } first ? [first] : Draw(terms.Rewards));
+        var reason = new Reason(LedgerEntryType.IncentivizedVideoWatched, ReferenceType.RewardedVideoPlacement, placement.Name) { TransactionId = transaction };
+        var change = holdings.Change(reason, count == 0 && placement.FirstReward is { } first ? [first] : Draw(terms.Rewards));
         if (change.Data is not { } given) return change.Error!;
         call.Data.Run(
             $"""
-            INSERT INTO Videos (Player, Place, Day, Count) VALUES ({call.PlayerId}, {place.Name}, {call.Today}, 1)
+            INSERT INTO Videos (Player, Place, Day, Count) VALUES ({call.PlayerId}, {placement.Name}, {call.Today}, 1)
             ON CONFLICT DO UPDATE SET Count = Count + 1
             """);
         return Answer(call, given);

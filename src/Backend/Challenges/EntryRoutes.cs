@@ -155,15 +155,15 @@ static class EntryRoutes
     /// Leaves the score out until the voting is over, unless showScore is set.
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore = false)
     {
-        var judged = new VotingSchedule(call).ResultTimeOf(entry);
-        showScore |= judged <= call.Now;
+        var resultTime = new VotingSchedule(call).ResultTimeOf(entry);
+        showScore |= resultTime <= call.Now;
         return new()
         {
             EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
             ImageUrl = call.GetPictureUrl(entry), SubmittedAt = entry.Submitted,
             // The player's own result stays hidden until its reward is claimed; those of others are visible after the voting.
-            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).GetClaimTime(ResultLetters.SubjectOf(entry)) : showScore ? judged : null,
-            Score = showScore ? entry.Score : 0, Rewarded = judged <= call.Now,
+            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).GetClaimTime(ResultLetters.SubjectOf(entry)) : showScore ? resultTime : null,
+            Score = showScore ? entry.Score : 0, Rewarded = resultTime <= call.Now,
         };
     }
 }

@@ -13,12 +13,12 @@ static class ResultLetters
 {
     const string Tell = "tell how a garden did";
 
-    public static void Prepare(NeighbourScheduler intentions) => intentions.Add(Tell, static (call, _) => Deliver(call, Mailbox.Of(call)));
+    public static void Prepare(NeighbourScheduler scheduler) => scheduler.Add(Tell, static (call, _) => Deliver(call, Mailbox.Of(call)));
 
     /// Plans the letter for the end of the voting, because an open game counts down to it.
     public static void ScheduleResult(Call call, Entry entry)
     {
-        if (new VotingSchedule(call).ResultTimeOf(entry) is var judged && judged > call.Now) NeighbourScheduler.Plan(call, Tell, 0, judged - call.Now);
+        if (new VotingSchedule(call).ResultTimeOf(entry) is var time && time > call.Now) NeighbourScheduler.Plan(call, Tell, 0, time - call.Now);
     }
 
     public static string SubjectOf(Entry entry) => $"result {entry.Challenge.Id}";
@@ -26,17 +26,17 @@ static class ResultLetters
     /// Entries whose voting is over. A player's own entries follow when the letter with their result was opened.
     public static IEnumerable<Entry> Known(Call call, IEnumerable<Entry> entries)
     {
-        var (read, judging) = (Mailbox.Of(call).ReadSubjects, new VotingSchedule(call));
-        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(SubjectOf(entry)) : judging.IsOver(entry));
+        var (read, schedule) = (Mailbox.Of(call).ReadSubjects, new VotingSchedule(call));
+        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(SubjectOf(entry)) : schedule.IsOver(entry));
     }
 
     /// Puts letters with new results into the inbox, dated at the end of the voting. Runs whenever the inbox is read, and at that time if the game is open.
     public static void Deliver(Call call, Mailbox mailbox)
     {
-        var (told, judging) = (mailbox.Subjects, new VotingSchedule(call));
+        var (told, schedule) = (mailbox.Subjects, new VotingSchedule(call));
         foreach (var entry in Entries.Of(call).By(call.PlayerId))
-            if (judging.IsOver(entry) && !told.Contains(SubjectOf(entry)))
-                mailbox.Put(new(MessageTypes.EntryRewardMessage, SubjectOf(entry), judging.ResultTimeOf(entry), PrizesFor(entry))
+            if (schedule.IsOver(entry) && !told.Contains(SubjectOf(entry)))
+                mailbox.Put(new(MessageTypes.EntryRewardMessage, SubjectOf(entry), schedule.ResultTimeOf(entry), PrizesFor(entry))
                 {
                     Layout = ConstLayouts.ChallengeResultsLayout,
                 });

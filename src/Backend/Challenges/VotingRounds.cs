@@ -38,9 +38,9 @@ sealed class VotingRounds(Call call, int player)
     {
         get
         {
-            var judging = new VotingSchedule(call);
-            return Calendar.Between(call.Now - judging.Voting, call.Now)
-                .Where(challenge => challenge.Until <= call.Now && judging.EndOf(challenge) > call.Now
+            var schedule = new VotingSchedule(call);
+            return Calendar.Between(call.Now - schedule.Voting, call.Now)
+                .Where(challenge => challenge.Until <= call.Now && schedule.EndOf(challenge) > call.Now
                     && Entries.Of(call).Find(player, challenge.Id) is not null
                     && !data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id} AND Finished IS NOT NULL"))
                 .OrderBy(static challenge => challenge.Until);
@@ -86,10 +86,10 @@ sealed class VotingRounds(Call call, int player)
         {
             var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - maxChallengeAge}", static row => row.GetInt32(0))
                 .ToLookup(static challenge => challenge);
-            var judging = new VotingSchedule(call);
-            return Calendar.Between(call.Now - (judging.Voting > maxChallengeAge ? judging.Voting : maxChallengeAge), call.Now)
+            var schedule = new VotingSchedule(call);
+            return Calendar.Between(call.Now - (schedule.Voting > maxChallengeAge ? schedule.Voting : maxChallengeAge), call.Now)
                 .Where(challenge => challenge.Until <= call.Now)
-                .OrderByDescending(challenge => judging.EndOf(challenge) > call.Now)
+                .OrderByDescending(challenge => schedule.EndOf(challenge) > call.Now)
                 .ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
         }
     }

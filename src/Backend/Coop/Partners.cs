@@ -25,15 +25,15 @@ sealed class Partners(Call call, Fair fair)
 
     static Partners Of(Call call) => new(call, Fair.Of(call.Now));
 
-    public static void Prepare(NeighbourScheduler intentions)
+    public static void Prepare(NeighbourScheduler scheduler)
     {
-        intentions.Add(Act, static (call, _) =>
+        scheduler.Add(Act, static (call, _) =>
         {
             var partners = Of(call);
             foreach (object news in partners.CatchUp()) call.Push(news);
             partners.PlanNext();
         });
-        intentions.Add(Ask, static (call, _) => Of(call).SendInvitation());
+        scheduler.Add(Ask, static (call, _) => Of(call).SendInvitation());
     }
 
     // ---- simulation up to the present ----

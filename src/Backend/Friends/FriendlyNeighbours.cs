@@ -16,11 +16,11 @@ static class FriendlyNeighbours
     /// One in so many requests comes from a member of the player's club.
     const int ClubOdds = 2;
 
-    public static void Prepare(NeighbourScheduler intentions)
+    public static void Prepare(NeighbourScheduler scheduler)
     {
-        intentions.Add(Answer, AcceptRequest);
-        intentions.Add(AskFirst, static (call, _) => SendRequest(call));
-        intentions.AddRepeating(Ask, TimeSpan.FromDays(2), SendRequest);
+        scheduler.Add(Answer, AcceptRequest);
+        scheduler.Add(AskFirst, static (call, _) => SendRequest(call));
+        scheduler.AddRepeating(Ask, TimeSpan.FromDays(2), SendRequest);
     }
 
     /// Schedules a neighbour's answer to a friend request. The first request of a player is accepted at once, most others within a day.
@@ -35,11 +35,11 @@ static class FriendlyNeighbours
 
     public static void Forget(Call call, int neighbour) => NeighbourScheduler.Forget(call, Answer, neighbour);
 
-    static void AcceptRequest(Call call, ScheduledAction intention)
+    static void AcceptRequest(Call call, ScheduledAction action)
     {
-        if (!FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) || Friendships.IsFull(call, call.PlayerId, intention.Neighbour)) return;
-        FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
-        NeighbourPresence.Note(call, intention.Neighbour);
+        if (!FriendRequests.IsWaiting(call, call.PlayerId, action.Neighbour) || Friendships.IsFull(call, call.PlayerId, action.Neighbour)) return;
+        FriendRoutes.Befriend(call, call.PlayerId, action.Neighbour);
+        NeighbourPresence.Note(call, action.Neighbour);
     }
 
     /// Schedules a first friend request for players who have had neither friends nor requests.

@@ -24,41 +24,41 @@ public static class Models
     /// Makes the model in its pose for the item picture.
     public static Bundle MakePosed(string name, string? variant = null) => Make(new(name), Form(name, variant).Posed);
 
-    static Bundle Make(BundleBuilder plot, Form form)
+    static Bundle Make(BundleBuilder bundle, Form form)
     {
-        plot.Put(form);
+        bundle.Put(form);
         if (form.StackingSpace is { } shelf)
-            plot.Add(new XElement(
+            bundle.Add(new XElement(
                 "Object", new XAttribute("name", "stackdim"), new XAttribute("position", BundleBuilder.FormatValue(shelf.Center)),
                 new XAttribute("scale", BundleBuilder.FormatValue(shelf.Size))));
-        return plot.Pack();
+        return bundle.Pack();
     }
 
     /// Makes the bundle that the game puts into gardens. Materials come without their sample, animals with their movements, and flowers in several variations,
     /// so that a border doesn't repeat a single plant.
     public static Bundle MakeForGame(string name, string? variant = null) => Form(name, variant) switch
     {
-        Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),
-        Perennial flower => Make(name, "ItemAdditionalSpawnerData", plot => PutLooks(plot, flower)),
+        Sample sample => Make(name, "MaterialReplacementHolder", bundle => bundle.Bring(sample.Material())),
+        Perennial flower => Make(name, "ItemAdditionalSpawnerData", bundle => PutLooks(bundle, flower)),
         Flight flight => Make(name, "ItemPosedObjectHolder", flight.PutFlock),
         var form => Make(new(name) { HasColliders = true, IsForGame = true }, form),
     };
 
     static Bundle Make(string name, string root, Action<BundleBuilder> put)
     {
-        var plot = new BundleBuilder(name, root) { HasColliders = true };
-        put(plot);
-        return plot.Pack();
+        var bundle = new BundleBuilder(name, root) { HasColliders = true };
+        put(bundle);
+        return bundle.Pack();
     }
 
     /// Adds the variations of a flower. The game shows one of them at each place.
-    static void PutLooks(BundleBuilder plot, Form form)
+    static void PutLooks(BundleBuilder bundle, Form form)
     {
-        plot.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Looks).Select(static look => $"#look-{look}")));
+        bundle.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Looks).Select(static look => $"#look-{look}")));
         for (int i = 0; i < Looks; i++)
         {
             var look = form with { Seed = form.Seed + i };
-            plot.PutInto(new("Object", new XAttribute("name", $"look-{i}"), new XAttribute("active", i == 0)), () => plot.Put(look));
+            bundle.PutInto(new("Object", new XAttribute("name", $"look-{i}"), new XAttribute("active", i == 0)), () => bundle.Put(look));
         }
     }
 

@@ -12,10 +12,10 @@ static class NeighbourGifts
     /// One in so many friends sends a gift on a day.
     const int FriendsPerGift = 10;
 
-    public static void Prepare(NeighbourScheduler intentions)
+    public static void Prepare(NeighbourScheduler scheduler)
     {
-        intentions.Add(Return, static (call, intention) => Give(call, intention.Neighbour));
-        intentions.AddRepeating("send a gift", TimeSpan.FromDays(1), static call =>
+        scheduler.Add(Return, static (call, action) => Give(call, action.Neighbour));
+        scheduler.AddRepeating("send a gift", TimeSpan.FromDays(1), static call =>
         {
             foreach (int friend in Friendships.Of(call, call.PlayerId))
                 if (Neighbour.Find(friend) is not null && GameRandom.Shared.Next(FriendsPerGift) == 0 && CanGive(call, friend)) Give(call, friend);

@@ -13,7 +13,7 @@ static class InvitedNeighbours
     const string Come = "come because of an invitation";
     static readonly TimeSpan arrivalInterval = TimeSpan.FromDays(1);
 
-    public static void Prepare(NeighbourScheduler intentions) => intentions.Add(Come, AddNeighbour);
+    public static void Prepare(NeighbourScheduler scheduler) => scheduler.Add(Come, AddNeighbour);
 
     /// Plans the arrival of a neighbour, at most one a day. If one is planned, links for a team or a sprout replace its link.
     public static void Invite(Call call, string? context, string? rewardId)
@@ -31,7 +31,7 @@ static class InvitedNeighbours
     }
 
     /// Lets the neighbour with the lowest level arrive who is still unknown.
-    static void AddNeighbour(Call call, ScheduledAction intention)
+    static void AddNeighbour(Call call, ScheduledAction action)
     {
         HashSet<int> known =
         [
@@ -40,7 +40,7 @@ static class InvitedNeighbours
             .. call.Data.All($"SELECT Player FROM Invitations", static row => row.GetInt32(0)),
         ];
         if (Neighbour.All.OrderBy(static one => one.Level).FirstOrDefault(one => !known.Contains(one.Id)) is not { } newcomer) return;
-        string[] link = (intention.About ?? "").Split(' ');
+        string[] link = (action.About ?? "").Split(' ');
         NeighbourPresence.Note(call, newcomer.Id);
         InviteRoutes.Welcome(call, newcomer.Id, call.PlayerId, link[0], link[^1]);
         if (link[0] == SocialInviteRewardContexts.CoopEvent) Partners.Come(call, newcomer.Id);

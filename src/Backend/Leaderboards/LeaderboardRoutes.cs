@@ -82,8 +82,8 @@ static class LeaderboardRoutes
 
     static double StarsSince(Call call, int player, DateTime start)
     {
-        var judging = new VotingSchedule(call);
-        return ResultLetters.Known(call, Entries.Of(call).By(player)).Where(entry => judging.ResultTimeOf(entry) >= start).Sum(static entry => entry.Score);
+        var schedule = new VotingSchedule(call);
+        return ResultLetters.Known(call, Entries.Of(call).By(player)).Where(entry => schedule.ResultTimeOf(entry) >= start).Sum(static entry => entry.Score);
     }
 
     static double ExperienceOfSeason(Call call, ProfileDto player)

@@ -19,24 +19,24 @@ static class OfferRoutes
 
         server.Post<TrackProgressAdjustRequest>("endless-offer/debug-set", static (call, request) =>
         {
-            var crossings = new OfferProgress(call);
-            if (request.TrackIds?.Contains(crossings.Current.Track.Id) == true) crossings.Set(Math.Max(0, request.ResetRewards ? 0 : request.Progress));
-            return Response.Success(new EndlessOfferStatusResponse { Progress = [crossings.Status] });
+            var progress = new OfferProgress(call);
+            if (request.TrackIds?.Contains(progress.Current.Track.Id) == true) progress.Set(Math.Max(0, request.ResetRewards ? 0 : request.Progress));
+            return Response.Success(new EndlessOfferStatusResponse { Progress = [progress.Status] });
         });
     }
 
     static Response<EndlessOfferClaimResponse> Claim(Call call, EndlessOfferClaimRequest request)
     {
-        var crossings = new OfferProgress(call);
-        if (request.EndlessOfferId != crossings.Current.Id) return VerrowErrors.EndlessOffer.InactiveEndlessOffer;
-        if (request.TrackId != crossings.Current.Track.Id) return VerrowErrors.EndlessOffer.InvalidTrackIdForEndlessOffer;
-        if (request.RewardIndex != crossings.Next || crossings.Current.Steps.ElementAtOrDefault(crossings.Next) is not { } step)
+        var progress = new OfferProgress(call);
+        if (request.EndlessOfferId != progress.Current.Id) return VerrowErrors.EndlessOffer.InactiveEndlessOffer;
+        if (request.TrackId != progress.Current.Track.Id) return VerrowErrors.EndlessOffer.InvalidTrackIdForEndlessOffer;
+        if (request.RewardIndex != progress.Next || progress.Current.Steps.ElementAtOrDefault(progress.Next) is not { } step)
             return VerrowErrors.RewardsTrack.InvalidRewardIndex;
         if (step.Price is not null) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
 
-        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.EndlessOfferFree, VerrowReferenceType.Store, $"{crossings.Current.Id}"), step.Rewards);
+        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.EndlessOfferFree, VerrowReferenceType.Store, $"{progress.Current.Id}"), step.Rewards);
         if (change is not { Data: { } given }) return change.Error!;
-        crossings.Advance();
-        return new EndlessOfferClaimResponse { Progress = crossings.Status, InventoryStatus = given.ToInventoryResponse() };
+        progress.Advance();
+        return new EndlessOfferClaimResponse { Progress = progress.Status, InventoryStatus = given.ToInventoryResponse() };
     }
 }

@@ -11,10 +11,10 @@ static class NeighbourSeedPacks
 {
     const string Help = "send a seed pack";
 
-    public static void Prepare(NeighbourScheduler intentions)
+    public static void Prepare(NeighbourScheduler scheduler)
     {
-        intentions.Add(Help, static (call, _) => Send(call));
-        intentions.AddRepeating("wish for a seed pack", TimeSpan.FromHours(12), RequestSeedPack);
+        scheduler.Add(Help, static (call, _) => Send(call));
+        scheduler.AddRepeating("wish for a seed pack", TimeSpan.FromHours(12), RequestSeedPack);
     }
 
     static int[] FriendsOf(Call call) => [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)];

@@ -57,11 +57,11 @@ static class AmbientLoops
         .Spread(0.05, static () => Weather.Foliage(4700));
 
     /// Adds a cricket for each pitch, with a rhythm and a stereo position of its own.
-    static StereoBuffer AddCrickets(StereoBuffer tape, params double[] pitches)
+    static StereoBuffer AddCrickets(StereoBuffer buffer, params double[] pitches)
     {
         for (int i = 0; i < pitches.Length; i++)
-            for (double at = 0.1 * i; at < tape.Seconds - 0.3; at += 0.44 + 0.07 * i)
-                tape.Lay(Cricket(pitches[i]), at, 0.02 / (i + 1), 0.7 - 0.7 * i);
-        return tape;
+            for (double at = 0.1 * i; at < buffer.Seconds - 0.3; at += 0.44 + 0.07 * i)
+                buffer.Lay(Cricket(pitches[i]), at, 0.02 / (i + 1), 0.7 - 0.7 * i);
+        return buffer;
     }
 }

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Sounds;
 /// sound together.
 sealed class Score(double beatsPerMinute, int beats, int bars)
 {
-    readonly StereoBuffer tape = new(60 / beatsPerMinute * beats * bars, isEndless: true);
+    readonly StereoBuffer buffer = new(60 / beatsPerMinute * beats * bars, isEndless: true);
     readonly Random random = new(bars);
 
     double Bar => 60 / beatsPerMinute * beats;
@@ -24,7 +24,7 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
                 {
                     if (!known.TryGetValue(note, out var sound)) known[note] = sound = instrument(Pitch(note));
                     // Timing and volume vary slightly, as if played by hand.
-                    tape.Lay(
+                    buffer.Lay(
                         sound, (bar + (double)i / steps.Length) * Bar + 0.012 * random.NextDouble(),
                         loud * (i == 0 ? 1 : 0.65 + 0.25 * random.NextDouble()), side);
                 }
@@ -44,5 +44,5 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
         }
     }
 
-    public StereoBuffer AddReverb(double echo) => tape.Place(echo, 1.8).LimitPeaks(above: 13);
+    public StereoBuffer AddReverb(double echo) => buffer.Place(echo, 1.8).LimitPeaks(above: 13);
 }

@@ -127,44 +127,44 @@ public sealed partial record Sound
 
     static StereoBuffer Notes(Func<double, float[]> instrument, double apart, string notes)
     {
-        var tape = new StereoBuffer();
-        foreach (var (i, note) in notes.Split(' ').Index()) tape.Lay(instrument(Pitch(note)), i * apart, 1, 0.3 * (i % 3 - 1));
-        return tape;
+        var buffer = new StereoBuffer();
+        foreach (var (i, note) in notes.Split(' ').Index()) buffer.Lay(instrument(Pitch(note)), i * apart, 1, 0.3 * (i % 3 - 1));
+        return buffer;
     }
 
     /// A rising arpeggio with the given number of notes.
     static StereoBuffer Roll(int notes)
     {
         string[] chord = ["F3", "C4", "A4", "E5", "G4", "C5", "G5", "C6"];
-        var tape = new StereoBuffer();
+        var buffer = new StereoBuffer();
         foreach (var (i, note) in chord.Take(notes).Order(Comparer<string>.Create(static (one, other) => Pitch(one).CompareTo(Pitch(other)))).Index())
-            tape.Lay(Felt(Pitch(note)), 0.05 * i, 0.8, 0.25 * (i % 3 - 1)).Lay(Tine(Pitch(note)), 0.05 * i, 0.5, -0.25 * (i % 3 - 1));
-        return tape.Place(0.2, 1.2);
+            buffer.Lay(Felt(Pitch(note)), 0.05 * i, 0.8, 0.25 * (i % 3 - 1)).Lay(Tine(Pitch(note)), 0.05 * i, 0.5, -0.25 * (i % 3 - 1));
+        return buffer.Place(0.2, 1.2);
     }
 
     static StereoBuffer Growing(string notes) => Notes(Wood, 0.1, notes).Lay(Leaves(0.12 + 0.1 * notes.Length / 3, 3400), 0, 0.6);
 
     static StereoBuffer Drops(params double[] pitches)
     {
-        var tape = new StereoBuffer();
-        foreach (var (i, pitch) in pitches.Index()) tape.Lay(Drop(pitch), 0.085 * i, 1 - 0.12 * i, 0.3 * (i % 3 - 1));
-        return tape;
+        var buffer = new StereoBuffer();
+        foreach (var (i, pitch) in pitches.Index()) buffer.Lay(Drop(pitch), 0.085 * i, 1 - 0.12 * i, 0.3 * (i % 3 - 1));
+        return buffer;
     }
 
     /// Three footsteps, each further away than the last.
     static StereoBuffer Steps(double pitch)
     {
-        var tape = new StereoBuffer();
-        for (int i = 0; i < 3; i++) tape.Lay(Leaves(0.24, pitch, i + 1), 0.42 * i, 1 - 0.25 * i).Lay(Knock(110, i + 1), 0.42 * i + 0.03, 0.5 - 0.12 * i);
-        return tape;
+        var buffer = new StereoBuffer();
+        for (int i = 0; i < 3; i++) buffer.Lay(Leaves(0.24, pitch, i + 1), 0.42 * i, 1 - 0.25 * i).Lay(Knock(110, i + 1), 0.42 * i + 0.03, 0.5 - 0.12 * i);
+        return buffer;
     }
 
     static StereoBuffer Watering(int seed)
     {
         var random = new Random(seed);
-        var tape = new StereoBuffer().Lay(Leaves(0.9, 2600, seed), 0, 0.5);
+        var buffer = new StereoBuffer().Lay(Leaves(0.9, 2600, seed), 0, 0.5);
         for (double at = 0.05; at < 0.9; at += 0.012 + 0.03 * random.NextDouble())
-            tape.Lay(Drop(600 + 1500 * random.NextDouble(), 0.06), at, Math.Sin(Math.PI * at / 0.95) * random.NextDouble() * 0.5, random.NextDouble() - 0.5);
-        return tape;
+            buffer.Lay(Drop(600 + 1500 * random.NextDouble(), 0.06), at, Math.Sin(Math.PI * at / 0.95) * random.NextDouble() * 0.5, random.NextDouble() - 0.5);
+        return buffer;
     }
 }

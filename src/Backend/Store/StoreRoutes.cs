@@ -49,8 +49,8 @@ static class StoreRoutes
         // The store's daily gift is disabled while the login rewards contain one.
         bool isDailyGift = listing.Name == Assortment.DailyGift;
         if (isDailyGift && ConfigurationRoutes.Find(call, "use_gifting_tree_for_daily_reward", false)) return Errors.Store.StoreListingNotFound;
-        var crossings = Assortment.IsStep(listing) ? new OfferProgress(call) : null;
-        if (crossings?.IsNext(listing.Name!) == false) return VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress;
+        var progress = Assortment.IsStep(listing) ? new OfferProgress(call) : null;
+        if (progress?.IsNext(listing.Name!) == false) return VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress;
 
         var prices = listing.Debit!.Adjustments!;
         if (!call.IsCurrentPrice(prices)) return Errors.Economy.CostMismatch;
@@ -66,7 +66,7 @@ static class StoreRoutes
 
         purchases.Add(listing);
         if (pass is not null) passes!.Open(pass);
-        crossings?.Advance();
+        progress?.Advance();
         if (isDailyGift) AchievementTracker.Advance(call, AchievementTypes.DailyGiftCollections);
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }

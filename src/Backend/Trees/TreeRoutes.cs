@@ -21,11 +21,11 @@ static class TreeRoutes
     public static void MapTrees(this IEndpointRouteBuilder server)
     {
         Wood.Prepare(server.Data);
-        server.Scheduler.Add(Report, static (call, intention) =>
-            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, [])
+        server.Scheduler.Add(Report, static (call, action) =>
+            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {action.About}", call.Now, [])
             {
                 Template = Letter.TreePlanted.Id,
-                Details = $"{new Wood(call).RegionOf(intention.About)}",
+                Details = $"{new Wood(call).RegionOf(action.About)}",
             }));
         server.Get($"{Route}/status/user/{{id}}", GetStatus);
         server.Post<OneTreePlantedClaimRequest>($"{Route}/claim", Plant);

@@ -30,7 +30,7 @@ public partial class DesignView
     static readonly Vector2[] tagOffsets =
         [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
 
-    /// Candidate offsets further away, for when all of tagPlaces are taken.
+    /// Candidate offsets further away, for when all of tagOffsets are taken.
     static readonly Vector2[] further =
     [
         .. from distance in (float[])[30, 60, 90, 120, 150, 180]

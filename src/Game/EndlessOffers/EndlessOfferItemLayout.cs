@@ -94,10 +94,10 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         string text = price.IsDefault ? StoreUtils.GetPriceString(listing, IconSize) : TextFormat.CurrencyFormatLong(price.c);
         if (text.Length == 0) text = StringConstants.Free.ToUpper(TextFormat.GetCurrentCulture());
         foreach (var label in costText) label.Text = text;
-        foreach (var treasure in costIcons)
+        foreach (var icon in costIcons)
         {
-            treasure.SetActive(!price.IsDefault);
-            treasure.Kind = price.IsDiamonds() ? RewardIcon.Type.Gem : RewardIcon.Type.Coin;
+            icon.SetActive(!price.IsDefault);
+            icon.Kind = price.IsDiamonds() ? RewardIcon.Type.Gem : RewardIcon.Type.Coin;
         }
     }
 

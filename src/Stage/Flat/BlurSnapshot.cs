@@ -12,18 +12,18 @@ sealed class BlurSnapshot(BlurSnapshot.View view, SKImage image) : CachedBlur, I
     public static float MaxBlurReach { get; set; }
 
     /// Draws the cached picture while it is fresh; otherwise draws anew and caches the result.
-    public static void Draw(ref BlurSnapshot? glance, SKCanvas canvas, View view, Action draw)
+    public static void Draw(ref BlurSnapshot? snapshot, SKCanvas canvas, View view, Action draw)
     {
-        if (glance is not null && glance.IsFresh(view))
+        if (snapshot is not null && snapshot.IsFresh(view))
         {
-            glance.Draw(canvas);
+            snapshot.Draw(canvas);
             return;
         }
         draw();
         // A recording has no pixels that could be cached.
         if (canvas.Surface is not { } surface) return;
-        glance?.Dispose();
-        glance = Take(surface, view);
+        snapshot?.Dispose();
+        snapshot = Take(surface, view);
     }
 
     static BlurSnapshot? Take(SKSurface surface, View view) => surface.Snapshot(view.Area) is { } image ? new(view, image) : null;

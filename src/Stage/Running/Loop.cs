@@ -106,17 +106,17 @@ public static class Loop
 
     internal static void Enlist(Component component)
     {
-        var (heeds, cast) = (LoopCallbacks.Of(component), Cast.Current);
-        if (heeds.Start && !component.HasStarted) cast.Unstarted.Add(component);
-        if (heeds.Update) cast.Updated.Add(component);
-        if (heeds.LateUpdate) cast.UpdatedLate.Add(component);
+        var (callbacks, cast) = (LoopCallbacks.Of(component), Cast.Current);
+        if (callbacks.Start && !component.HasStarted) cast.Unstarted.Add(component);
+        if (callbacks.Update) cast.Updated.Add(component);
+        if (callbacks.LateUpdate) cast.UpdatedLate.Add(component);
     }
 
     internal static void Dismiss(Component component)
     {
-        var (heeds, cast) = (LoopCallbacks.Of(component), Cast.Current);
-        if (heeds.Update) cast.Updated.Remove(component);
-        if (heeds.LateUpdate) cast.UpdatedLate.Remove(component);
+        var (callbacks, cast) = (LoopCallbacks.Of(component), Cast.Current);
+        if (callbacks.Update) cast.Updated.Remove(component);
+        if (callbacks.LateUpdate) cast.UpdatedLate.Remove(component);
     }
 
     public static void SetFocused(bool focused)

@@ -106,7 +106,7 @@ public static class Window
 
     static int Play(SkiaInWindow skia, Screenshot? shot)
     {
-        using var endRequests = new ShutdownSignals(static () => MainThread.Post(Loop.Quit));
+        using var shutdownSignals = new ShutdownSignals(static () => MainThread.Post(Loop.Quit));
         double last = Raylib.GetTime();
         while (!Loop.IsQuitting)
         {

@@ -7,7 +7,7 @@ sealed class Handler(Member callback, MethodInfo method) : Trait
 {
     public override Member Target => callback;
 
-    public override void Copy(Component from, Component to, CloneMap twins)
+    public override void Copy(Component from, Component to, CloneMap clones)
     {
         if ((Receiver(to) ?? Receiver(from)) is not { } view) return;
         var call = method.CreateDelegate(callback.Type, view);

@@ -25,10 +25,10 @@ sealed class Member(MemberInfo info, bool isPublic) : Trait
     public object? Get(object owner) => Accessor.Get(owner);
     public void Set(object owner, object? value) => Accessor.Set(owner, value);
 
-    public override void Copy(Component from, Component to, CloneMap twins)
+    public override void Copy(Component from, Component to, CloneMap clones)
     {
         if (canCopyAsIs ??= CloneMap.CanCopyAsIs(Type)) Accessor.Copy(from, to);
-        else Set(to, twins.MapToCopy(Get(from)));
+        else Set(to, clones.MapToCopy(Get(from)));
     }
 
     /// Get-only properties are reached through the field behind them.

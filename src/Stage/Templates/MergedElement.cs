@@ -24,7 +24,7 @@ sealed class MergedElement(string tag, Type? type)
     public static MergedElement? For(Layer layer)
     {
         string tag = layer.Element.Name.LocalName;
-        MergedElement? recipe;
+        MergedElement? merged;
         if (FindTemplatePath(layer, tag) is { } path)
         {
             if (layer.IsWithin(path))
@@ -33,32 +33,32 @@ sealed class MergedElement(string tag, Type? type)
                 return null;
             }
             if (Templates.Missing(path) is { } message) Markup.Error(layer.Element, message);
-            recipe = Templates.ReadMarkup(path) is { } part ? For(layer.Use(part, path)) : null;
-            if (recipe is null) return null;
+            merged = Templates.ReadMarkup(path) is { } part ? For(layer.Use(part, path)) : null;
+            if (merged is null) return null;
         }
         else
         {
             Type? type = null;
             if (tag != Plain && (type = FindType(layer.Element)) is null) return null;
-            recipe = new(tag, type);
-            foreach (var rule in Styles.Defaults(tag, type)) AddStyle(recipe, layer, rule);
+            merged = new(tag, type);
+            foreach (var rule in Styles.Defaults(tag, type)) AddStyle(merged, layer, rule);
         }
         foreach (string style in (layer.Read("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (Styles.Find(recipe.Tag, recipe.Type, style) is { } rule) AddStyle(recipe, layer, rule);
+            if (Styles.Find(merged.Tag, merged.Type, style) is { } rule) AddStyle(merged, layer, rule);
             else
             {
-                string hint = Spelling.Hint(style, Styles.NamesFor(recipe.Tag, recipe.Type));
-                Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {recipe.Tag}.{hint}");
+                string hint = Spelling.Hint(style, Styles.NamesFor(merged.Tag, merged.Type));
+                Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {merged.Tag}.{hint}");
             }
-        recipe.Layers.Add(layer);
-        return recipe;
+        merged.Layers.Add(layer);
+        return merged;
     }
 
-    static void AddStyle(MergedElement recipe, Layer layer, XElement rule)
+    static void AddStyle(MergedElement merged, Layer layer, XElement rule)
     {
         string origin = $"style {rule.Name} {rule.Attribute("style")?.Value}";
         if (layer.IsWithin(origin)) Markup.Error(rule, "This style uses itself.");
-        else recipe.Layers.Add(layer.Use(rule, origin));
+        else merged.Layers.Add(layer.Use(rule, origin));
     }
 
     /// The path of the template that an element names, by its tag or its `template` attribute, or null. At the root of a file, a tag with the file's own name

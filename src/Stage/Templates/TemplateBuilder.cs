@@ -55,24 +55,24 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 
     SceneObject? Build(Layer layer, SceneObject? parent, SceneObject? host)
     {
-        if (!IsConditionMet(layer) || MergedElement.For(layer) is not { } recipe) return null;
-        var attributes = recipe.Attributes;
-        var item = SceneObject.Template(NameOf(recipe), IsFlat(attributes, parent ?? host), parent);
+        if (!IsConditionMet(layer) || MergedElement.For(layer) is not { } merged) return null;
+        var attributes = merged.Attributes;
+        var item = SceneObject.Template(NameOf(merged), IsFlat(attributes, parent ?? host), parent);
         if (host is not null) bindings.Host(item, host);
-        var main = recipe.Type is null ? null : AddComponent(item, recipe.Type, layer.Element);
-        var further = recipe.Layers.SelectMany(one => AddExtraComponents(item, one)).ToList();
+        var main = merged.Type is null ? null : AddComponent(item, merged.Type, layer.Element);
+        var further = merged.Layers.SelectMany(one => AddExtraComponents(item, one)).ToList();
         foreach (var (name, (at, _)) in attributes) FindOwner(item, main, name, at);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
 
         // Members come after the children, because a setter may use fields that refer to them.
-        foreach (var one in recipe.Layers) AddChildren(item, main, one);
+        foreach (var one in merged.Layers) AddChildren(item, main, one);
         foreach (var (component, one) in further) SetMembers(item, component, one);
         SetMembers(item, main, attributes);
         return item;
     }
 
-    static string NameOf(MergedElement recipe) =>
-        (recipe.Attributes.GetValueOrDefault("name").Text ?? recipe.Attributes.GetValueOrDefault("field").Text)?.Split(' ')[0] ?? recipe.Tag;
+    static string NameOf(MergedElement merged) =>
+        (merged.Attributes.GetValueOrDefault("name").Text ?? merged.Attributes.GetValueOrDefault("field").Text)?.Split(' ')[0] ?? merged.Tag;
 
     static bool IsFlat(IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes, SceneObject? above) =>
         attributes.TryGetValue("flat", out var wish) ? wish.Text is "true" or "yes" : above is null || above.Rectangle is not null;

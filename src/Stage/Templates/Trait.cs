@@ -6,5 +6,5 @@ abstract class Trait
     /// The member that is set. A later trait for the same member replaces an earlier one.
     public abstract Member Target { get; }
 
-    public abstract void Copy(Component from, Component to, CloneMap twins);
+    public abstract void Copy(Component from, Component to, CloneMap clones);
 }

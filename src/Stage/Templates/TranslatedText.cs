@@ -5,6 +5,6 @@ sealed class TranslatedText(Member member, string key) : Trait
 {
     public override Member Target => member;
 
-    public override void Copy(Component from, Component to, CloneMap twins) =>
+    public override void Copy(Component from, Component to, CloneMap clones) =>
         member.Set(to, from.Object.IsTemplate ? Templates.Translate(key) : member.Get(from));
 }

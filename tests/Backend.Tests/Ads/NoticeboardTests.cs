@@ -62,7 +62,7 @@ public class NoticeboardTests : ServerTest
         for (int i = 0; i < 2; i++) guest.Get<InboxRewardsResponse>($"me/inbox/claim/{letter.Guid}");
         Assert.Equal((before + 25, WishState.Paid), (guest.Balance(Diamonds), Wishes[0].State));
         Assert.Contains(Server.Controls.ListEvents("economy.transaction"),
-            static told => told.Parameters["reason"].GetString() == VerrowLedgerEntryType.OfferwallRedeem.InternalValue);
+            static logged => logged.Parameters["reason"].GetString() == VerrowLedgerEntryType.OfferwallRedeem.InternalValue);
 
         Design(Wish.Of(noon.Date)[1]);
         guest.GrowPlant();

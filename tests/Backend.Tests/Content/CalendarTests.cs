@@ -39,9 +39,9 @@ public class CalendarTests
     [Fact]
     public void Tomorrows_garden_is_another_one_and_each_has_its_turn()
     {
-        foreach (var strand in Calendar.Between(today, today.AddYears(1)).GroupBy(static one => one.Id % 10))
+        foreach (var sequence in Calendar.Between(today, today.AddYears(1)).GroupBy(static one => one.Id % 10))
         {
-            var gardens = strand.OrderBy(static one => one.From).Select(static one => one.Setting).ToList();
+            var gardens = sequence.OrderBy(static one => one.From).Select(static one => one.Setting).ToList();
             Assert.All(gardens.Zip(gardens.Skip(1)), static pair => Assert.NotSame(pair.First, pair.Second));
             Assert.All(Setting.All, setting => Assert.InRange(gardens.Count(one => one == setting), gardens.Count / 8, gardens.Count / 4));
         }

@@ -186,7 +186,7 @@ public class BalanceTests
             ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
             ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day))
                 .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.Reward(BonusWeekend.IsOn(day))))),
-            ["videos"] = Days * VideoPlacement.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.DailyLimit - 1) * Worth([place.Reward])),
+            ["videos"] = Days * VideoPlacement.All.Sum(static placement => Worth([placement.FirstReward ?? placement.Reward]) + (placement.DailyLimit - 1) * Worth([placement.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.EntryRewards(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.VotingReward]));
         // Cost of two gardens a day that are filled with the most expensive items for coins.

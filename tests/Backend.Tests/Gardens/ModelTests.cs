@@ -43,9 +43,9 @@ public sealed class ModelTests : StageTest
 
         static float Height(float scale)
         {
-            var plot = new BundleBuilder("pond");
-            plot.Put(Models.Form("frog", "green"), scale: scale);
-            var bundle = plot.Pack();
+            var builder = new BundleBuilder("pond");
+            builder.Put(Models.Form("frog", "green"), scale: scale);
+            var bundle = builder.Pack();
             var frog = (SceneObject)bundle.LoadNow(bundle.Names[0])!;
             return frog.AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)).Size.Y;
         }

@@ -17,10 +17,10 @@ public class OfferTests : ServerTest
     /// Moves the clock to an offer that restarts after its last step, or to one that doesn't.
     PondOffer GoTo(bool beginsAgain)
     {
-        var crossing = PondOffer.Of(new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc));
-        while (crossing.IsLoop != beginsAgain) crossing = PondOffer.Of(crossing.Until);
-        Server.Clock.Now = crossing.From.AddHours(5);
-        return crossing;
+        var offer = PondOffer.Of(new DateTime(2031, 6, 1, 0, 0, 0, DateTimeKind.Utc));
+        while (offer.IsLoop != beginsAgain) offer = PondOffer.Of(offer.Until);
+        Server.Clock.Now = offer.From.AddHours(5);
+        return offer;
     }
 
     Response<EndlessOfferClaimResponse> Claim(int step) =>
@@ -37,13 +37,13 @@ public class OfferTests : ServerTest
     [Fact]
     public void Steps_are_taken_in_their_order_and_those_with_a_price_are_bought()
     {
-        var crossing = GoTo(beginsAgain: false);
-        foreach (var (i, step) in crossing.Steps.Index())
+        var offer = GoTo(beginsAgain: false);
+        foreach (var (i, step) in offer.Steps.Index())
         {
             Assert.Equal(i, Status.Progress!.NextReward);
             Assert.NotNull(Claim(i + 1).Error);
-            string? sold = crossing.SoldSteps.FirstOrDefault(one => one.Step == step)?.Listing;
-            foreach (var other in crossing.SoldSteps.Where(one => one.Listing != sold))
+            string? sold = offer.SoldSteps.FirstOrDefault(one => one.Step == step)?.Listing;
+            foreach (var other in offer.SoldSteps.Where(one => one.Listing != sold))
                 Assert.Equal(VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress.Code, Buy(other.Listing).Error?.Code);
             if (sold is null)
             {
@@ -57,11 +57,11 @@ public class OfferTests : ServerTest
             for (int attempt = 0; attempt < 2; attempt++) Assert.True(Buy(sold, $"step {i}").IsSuccess);
             Assert.Equal(before - step.Price.Quantity, guest.Balance(step.Price.CommodityKey!));
         }
-        Assert.Equal(crossing.Steps.Length, Status.Progress!.NextReward);
+        Assert.Equal(offer.Steps.Length, Status.Progress!.NextReward);
         Assert.NotNull(Claim(0).Error);
 
-        Server.Clock.Now = crossing.Until.AddSeconds(1);
-        Assert.NotEqual(crossing.Id, Status.EndlessOfferId);
+        Server.Clock.Now = offer.Until.AddSeconds(1);
+        Assert.NotEqual(offer.Id, Status.EndlessOfferId);
         Assert.Equal(0, Status.Progress!.NextReward);
     }
 
@@ -69,13 +69,13 @@ public class OfferTests : ServerTest
     [Fact]
     public void Who_goes_round_a_hundred_times_gets_poorer_each_time()
     {
-        var crossing = GoTo(beginsAgain: true);
+        var offer = GoTo(beginsAgain: true);
         foreach (string money in (string[])[Coins, Diamonds]) Server.Controls.Give(guest.PlayerId, money, 1_000_000);
         for (int round = 0; round < 100; round++)
         {
             var (coins, diamonds) = (guest.Balance(Coins), guest.Balance(Diamonds));
-            foreach (var (i, step) in crossing.Steps.Index())
-                Assert.True(step.Price is null ? Claim(i).IsSuccess : Buy(crossing.SoldSteps.Single(one => one.Step == step).Listing).IsSuccess);
+            foreach (var (i, step) in offer.Steps.Index())
+                Assert.True(step.Price is null ? Claim(i).IsSuccess : Buy(offer.SoldSteps.Single(one => one.Step == step).Listing).IsSuccess);
             Assert.True(guest.Balance(Coins) < coins && guest.Balance(Diamonds) < diamonds);
         }
         Assert.Equal((400, 0), (Status.Progress!.Progress, Status.Progress.NextReward));

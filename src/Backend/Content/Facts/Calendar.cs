@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Content;
 /// Generates all challenges but those of the tutorial from the date alone, without an end. The same days always give the same challenges.
 static class Calendar
 {
-    /// First Monday of Unix time, from which all strands are counted.
+    /// First Monday of Unix time, from which all sequences are counted.
     static readonly DateTime monday = DateTime.UnixEpoch.AddDays(4);
 
     /// The challenges end at different hours, so that results arrive throughout the day.
@@ -20,8 +20,8 @@ static class Calendar
         new(7, ChallengeType.Elite, monday.AddHours(13), TimeSpan.FromDays(3), Level: 8),
     ];
 
-    static readonly ChallengeSequence series = sequences.First(static strand => strand.Type == ChallengeType.Series),
-        sponsoredSequence = sequences.First(static strand => strand.Type == ChallengeType.Classic);
+    static readonly ChallengeSequence series = sequences.First(static sequence => sequence.Type == ChallengeType.Series),
+        sponsoredSequence = sequences.First(static sequence => sequence.Type == ChallengeType.Classic);
 
     /// Challenges before this date keep the gardens of an older rotation, which ignored what else was open.
     static readonly DateTime rotationStart = new(2027, 1, 4);
@@ -31,10 +31,10 @@ static class Calendar
 
     /// Challenges that are open at any time between the two.
     public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
-        from strand in sequences
-        let first = Math.Max(0, strand.CountUntil(since) - 1)
-        from number in Enumerable.Range(first, Math.Max(0, strand.CountUntil(until) - first))
-        select Get(strand, number);
+        from sequence in sequences
+        let first = Math.Max(0, sequence.CountUntil(since) - 1)
+        from number in Enumerable.Range(first, Math.Max(0, sequence.CountUntil(until) - first))
+        select Get(sequence, number);
 
     public static IEnumerable<Series> SeriesBetween(DateTime since, DateTime until) =>
         from week in Enumerable.Range(0, series.CountUntil(until) / Series.Length + 1)
@@ -42,22 +42,22 @@ static class Calendar
         select Series.Of(week, series);
 
     public static Challenge? Find(int id) =>
-        sequences.FirstOrDefault(strand => strand.NumberOf(id) is not null) is { } strand ? Get(strand, strand.NumberOf(id)!.Value) : null;
+        sequences.FirstOrDefault(sequence => sequence.NumberOf(id) is not null) is { } sequence ? Get(sequence, sequence.NumberOf(id)!.Value) : null;
 
-    static Challenge Get(ChallengeSequence strand, int number)
+    static Challenge Get(ChallengeSequence sequence, int number)
     {
-        var start = strand.StartOf(number);
+        var start = sequence.StartOf(number);
         // Themes follow the order in which challenges begin, so that no two open ones have the same.
-        int turn = sequences.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
-        var (theme, place, round) = Theme.All.GetTurn(turn, static day => sequences.Sum(strand => strand.CountUntil(day)));
+        int turn = sequences.Sum(other => other.CountUntil(other.Id < sequence.Id ? start.AddTicks(1) : start));
+        var (theme, place, round) = Theme.All.GetTurn(turn, static day => sequences.Sum(sequence => sequence.CountUntil(day)));
         var settings = Setting.All.At(start);
         int setting = start < rotationStart ? (place + round * (settings.Count - 1)) % settings.Count
             : rotations.GetOrAdd(settings.Count, static count => new(sequences, count))[turn];
-        return new(strand.IdOf(number), strand.Type, theme, settings[setting])
+        return new(sequence.IdOf(number), sequence.Type, theme, settings[setting])
         {
-            From = start, Until = start + strand.Duration, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
-            // The first challenge of this strand in each month is sponsored.
-            Sponsor = strand == sponsoredSequence && start.Day <= strand.Duration.Days ? Sponsor.Bakery : null,
+            From = start, Until = start + sequence.Duration, Level = sequence.Level, Series = sequence == series ? Series.IdOf(number / Series.Length) : 0,
+            // The first challenge of this sequence in each month is sponsored.
+            Sponsor = sequence == sponsoredSequence && start.Day <= sequence.Duration.Days ? Sponsor.Bakery : null,
         };
     }
 }

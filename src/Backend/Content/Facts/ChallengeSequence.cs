@@ -10,9 +10,9 @@ sealed record ChallengeSequence(int Id, ChallengeType Type, DateTime Since, Time
     /// Number of challenges that have begun before this moment.
     public int CountUntil(DateTime moment) => (int)Math.Ceiling((moment - Since) / Duration);
 
-    /// Id of a challenge, which is unique across all strands.
+    /// Id of a challenge, which is unique across all sequences.
     public int IdOf(int number) => First + number * 10 + Id;
 
-    /// Number of the challenge with this id; null if it belongs to another strand.
+    /// Number of the challenge with this id; null if it belongs to another sequence.
     public int? NumberOf(int id) => id >= First && id % 10 == Id ? (id - First) / 10 : null;
 }

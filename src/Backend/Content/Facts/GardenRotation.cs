@@ -1,11 +1,11 @@
 namespace Hollyrest.Backend.Content;
 
-/// Assigns a garden to each challenge. Neighbouring cards of the feed and consecutive challenges of a strand never have the same garden, others that are open
+/// Assigns a garden to each challenge. Neighbouring cards of the feed and consecutive challenges of a sequence never have the same garden, others that are open
 /// at the same time rarely do.
 /// The assignment repeats after some weeks, shifted by one garden.
 sealed class GardenRotation
 {
-    /// Period after which all strands begin at the same hours again.
+    /// Period after which all sequences begin at the same hours again.
     const int Days = 42;
 
     /// Cost of using a garden twice: next to each other, below each other in a wide window, open at the same time, with the same theme.
@@ -25,10 +25,10 @@ sealed class GardenRotation
     /// For each challenge, the cost of sharing its garden with others. These are given by their distance in turns, and by whether beginners see both, too.
     readonly Dictionary<(int Way, bool IsForAll), int>[] others;
 
-    public GardenRotation(IEnumerable<ChallengeSequence> strands, int count)
+    public GardenRotation(IEnumerable<ChallengeSequence> sequences, int count)
     {
         this.count = count;
-        all = [.. strands.SelectMany(static strand => BeginningsOf(strand).Select(since => (strand, since))).OrderBy(static one => one.since)];
+        all = [.. sequences.SelectMany(static sequence => BeginningsOf(sequence).Select(since => (sequence, since))).OrderBy(static one => one.since)];
         gardens = new int?[all.Length / 2];
         others = [.. gardens.Select(static _ => new Dictionary<(int, bool), int>())];
         for (int turn = gardens.Length; turn < all.Length; turn++) AddSharingCosts(turn);
@@ -40,7 +40,7 @@ sealed class GardenRotation
 
     int? Find(int turn) => (gardens[turn % gardens.Length] + turn / gardens.Length) % count;
 
-    static IEnumerable<DateTime> BeginningsOf(ChallengeSequence strand) => Enumerable.Range(0, (int)Math.Round(2 * Days / strand.Duration.TotalDays)).Select(strand.StartOf);
+    static IEnumerable<DateTime> BeginningsOf(ChallengeSequence sequence) => Enumerable.Range(0, (int)Math.Round(2 * Days / sequence.Duration.TotalDays)).Select(sequence.StartOf);
 
     void AddSharingCosts(int turn)
     {

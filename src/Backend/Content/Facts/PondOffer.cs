@@ -26,7 +26,7 @@ sealed record PondOffer(int Id, string Text, int Columns, bool IsLoop, OfferStep
 
     public static IEnumerable<PondOffer> Around(DateTime month)
     {
-        for (var crossing = Of(month.AddMonths(-1)); crossing.From < month.AddMonths(2); crossing = Number(crossing.Id + 1)) yield return crossing;
+        for (var offer = Of(month.AddMonths(-1)); offer.From < month.AddMonths(2); offer = Number(offer.Id + 1)) yield return offer;
     }
 
     static PondOffer Number(int number) => Ways.GetTurn(number, static day => (int)Math.Ceiling((day - DateTime.UnixEpoch).TotalDays / Days)).Who with

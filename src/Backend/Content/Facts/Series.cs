@@ -39,11 +39,11 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
 
     public static int IdOf(int week) => FirstWeekId + week;
 
-    public static Series Of(int week, ChallengeSequence strand) =>
-        new(IdOf(week), all.GetTurn(week, day => (strand.CountUntil(day) + Length - 1) / Length).Who.Text,
-            [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
+    public static Series Of(int week, ChallengeSequence sequence) =>
+        new(IdOf(week), all.GetTurn(week, day => (sequence.CountUntil(day) + Length - 1) / Length).Who.Text,
+            [.. Enumerable.Range(week * Length, Length).Select(sequence.IdOf)])
         {
-            From = strand.StartOf(week * Length), Until = strand.StartOf((week + 1) * Length),
+            From = sequence.StartOf(week * Length), Until = sequence.StartOf((week + 1) * Length),
         };
 
     sealed record Kind(string Text, string Sign, string Colors) : IRotating

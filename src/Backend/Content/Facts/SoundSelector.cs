@@ -38,7 +38,7 @@ static class SoundSelector
             _ => Some("metal"),
         };
 
-        bool Has(ItemMaterial matter) => (item.Materials & matter) != 0;
+        bool Has(ItemMaterial material) => (item.Materials & material) != 0;
     }
 
     /// Sound that loops while the item stands in the garden.

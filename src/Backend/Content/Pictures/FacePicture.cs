@@ -9,9 +9,9 @@ static class FacePicture
     public static async Task<byte[]> Draw(Face face, int size, float blur = 0)
     {
         var plant = (Perennial)Models.Form(face.Flower);
-        var plot = new BundleBuilder($"{face.Flower}, its face");
-        plot.Put(new FlowerHead(plant.Blossom!, plant.Green));
-        using var flower = SKBitmap.Decode(await ItemPictures.Take(plot.Pack(), size));
+        var bundle = new BundleBuilder($"{face.Flower}, its face");
+        bundle.Put(new FlowerHead(plant.Blossom!, plant.Green));
+        using var flower = SKBitmap.Decode(await ItemPictures.Take(bundle.Pack(), size));
         return Png.Draw(size, size, canvas =>
         {
             using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [face.Ground.High, face.Ground.Low], SKShaderTileMode.Clamp);

@@ -155,7 +155,7 @@ static class Assets
 
     /// Pictures for the gardening facts about plants.
     static IEnumerable<Asset> OfPlantGuides() =>
-        from bed in PlantGuide.All.DistinctBy(static bed => bed.Picture)
+        from bed in PlantGuide.All.DistinctBy(static guide => guide.Picture)
         select Picture(bed.Picture, () => PlantPictures.Take(bed.Shown.Model, bed.Shown.Look, 640, 440));
 
     static IEnumerable<Asset> OfCategories() =>

@@ -59,10 +59,10 @@ static class CatalogueTables
             height = item.Species is { } tall ? Measures.FormatImperial(tall.Tall) : null, spread = item.Species is { } wide ? Measures.FormatImperial(wide.Wide) : null,
             spawn_audio_ids = SoundSelector.Of(item), loop_audio_ids = SoundSelector.From(item),
         });
-        tables.Write("external_plant_data", PlantGuide.All, static bed => new
+        tables.Write("external_plant_data", PlantGuide.All, static guide => new
         {
-            description = "", matureSize = bed.Plant.Size, hardinessZone = bed.Plant.Hardiness, bloomTime = bed.Plant.BloomTime, nativeArea = bed.Plant.Origin,
-            sunExposure = bed.Plant.Exposure, assetId = Assets.Number(bed.Picture), url = (string?)null,
+            description = "", matureSize = guide.Plant.Size, hardinessZone = guide.Plant.Hardiness, bloomTime = guide.Plant.BloomTime,
+            nativeArea = guide.Plant.Origin, sunExposure = guide.Plant.Exposure, assetId = Assets.Number(guide.Picture), url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
         tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfFlags(group.Categories), filters = group.Filters });

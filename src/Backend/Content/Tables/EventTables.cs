@@ -26,11 +26,11 @@ static class EventTables
                 isLoop = track.IsLoop,
             });
         int[] stones = [.. Enumerable.Range(1, FrogPond.Stones).Select(static number => Assets.Number($"offers/stone-{number}"))];
-        tables.Write("endless_offer", PondOffer.Around(month), crossing => new
+        tables.Write("endless_offer", PondOffer.Around(month), offer => new
         {
-            track = crossing.Track.Id, popupImage_id = Assets.Number("offers/pond"), storeImage_id = Assets.Number("offers/banner"),
+            track = offer.Track.Id, popupImage_id = Assets.Number("offers/pond"), storeImage_id = Assets.Number("offers/banner"),
             feedImage_id = Assets.Number("offers/banner"), bundle_image_ids = stones,
-            context_id = crossing.Storefront, column_count = crossing.Columns,
+            context_id = offer.Storefront, column_count = offer.Columns,
         });
         tables.Write("coop", fairs, static fair => new
         {

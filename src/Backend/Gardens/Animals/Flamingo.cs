@@ -5,16 +5,16 @@ sealed record Flamingo : Form
 {
     static readonly ColorRamp pink = "#E0607A #FFB6C2";
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(new Trunk());
-        plot.Live(new(0, 0.72f, 0.12f), () => plot.Put(new Neck()),
+        bundle.Put(new Trunk());
+        bundle.Live(new(0, 0.72f, 0.12f), () => bundle.Put(new Neck()),
             new("looks left", 3.2f, new(0, 34, 0)), new("looks right", 3.2f, new(0, -30, 0)), new("bows", 3.6f, new(30, 0, 0)));
     }
 
     sealed record Trunk : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain].In(Ways.At(new(0, 0.7f, 0), new(-8, 0, 0)),
+        public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Plain].In(Ways.At(new(0, 0.7f, 0), new(-8, 0, 0)),
             static part => part.Body(default, new(0.095f, 0.095f, 0.16f), pink, new(1)))
             .Tube([new(0.02f, 0.64f, 0), new(0.025f, 0.34f, -0.015f), new(0.02f, 0.01f, 0.005f)], 0.012f, 0.009f, "#C2485E #EE8A9A", 5)
             .Body(new(0.02f, 0.008f, 0.02f), new(0.028f, 0.008f, 0.035f), "#C2485E #EE8A9A", random)
@@ -26,7 +26,7 @@ sealed record Flamingo : Form
 
     sealed record Neck : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
+        public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Plain]
             .Tube(
                 [default, new(0, 0.06f, 0.1f), new(0, 0.2f, 0.1f), new(0, 0.33f, 0.02f), new(0, 0.45f, 0.03f), new(0, 0.49f, 0.09f)],
                 0.036f, 0.024f, pink, 7)

@@ -18,25 +18,25 @@ sealed record Flight(MeshForm Bird) : Form
         (new(0.029f, 0.279f, 0.098f), new(314.700f, 36.331f, 23.669f)),
     ];
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        foreach (var (at, angles) in poses) plot.Put(Bird, at + OffsetY * Vector3.UnitY, angles);
+        foreach (var (at, angles) in poses) bundle.Put(Bird, at + OffsetY * Vector3.UnitY, angles);
     }
 
     /// Adds one bird for the game's flock component, which copies it, and a hidden group in fixed poses. The bird is turned round because flocks fly along -z.
-    public void PutFlock(BundleBuilder plot)
+    public void PutFlock(BundleBuilder bundle)
     {
-        plot.Set("objectsToDisable", "#flying");
-        plot.Set("objectsToEnable", "#resting");
-        plot.PutInto(
+        bundle.Set("objectsToDisable", "#flying");
+        bundle.Set("objectsToEnable", "#resting");
+        bundle.PutInto(
             new XElement(
                 "GlobalFlock", new XAttribute("name", "flying"),
                 new XAttribute("position", BundleBuilder.FormatValue(High * Vector3.UnitY)), new XAttribute("areaSize", 1)),
-            () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Scale)));
-        plot.PutInto(
+            () => bundle.PutInto(new("Flock"), () => bundle.Put(Bird, turn: 180, scale: Scale)));
+        bundle.PutInto(
             new XElement(
                 "Object", new XAttribute("name", "resting"), new XAttribute("active", false),
                 new XAttribute("position", BundleBuilder.FormatValue((High - OffsetY * Scale) * Vector3.UnitY)), new XAttribute("scale", Scale)),
-            () => Put(plot));
+            () => Put(bundle));
     }
 }

@@ -5,15 +5,15 @@ sealed record Frog : Form
 {
     public ColorRamp Skin { get; init; } = "#3F8A2E #A6DA50";
 
-    public override void Put(BundleBuilder plot) => plot.Live(default, () =>
+    public override void Put(BundleBuilder bundle) => bundle.Live(default, () =>
     {
-        plot.Put(new Trunk(Skin));
-        plot.Move(new(0, 0.055f, 0.055f), () => plot.Put(new Throat()), shift: new(0, -0.006f, 0.006f), seconds: 1.1f, rest: 0.5f);
+        bundle.Put(new Trunk(Skin));
+        bundle.Move(new(0, 0.055f, 0.055f), () => bundle.Put(new Throat()), shift: new(0, -0.006f, 0.006f), seconds: 1.1f, rest: 0.5f);
     }, new("sits up", 1.8f, new(-6, 0, 0)), new("looks left", 2, new(0, 12, 0)), new("looks right", 2, new(0, -12, 0)));
 
     sealed record Trunk(ColorRamp Skin) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Glazed]
+        public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Glazed]
             .In(Ways.At(new(0, 0.07f, 0), new(-28, 0, 0)), part => part.Body(default, new(0.062f, 0.048f, 0.085f), Skin, random))
             .Body(new(0, 0.1f, 0.05f), new(0.055f, 0.032f, 0.048f), Skin, random)
             .Pair((mesh, side) => mesh
@@ -27,7 +27,7 @@ sealed record Frog : Form
 
     sealed record Throat : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random) =>
-            work[StandardMaterials.Glazed].Body(default, new(0.042f, 0.036f, 0.032f), "#D9DDA0 #F6F6CC", random);
+        public override void Shape(SubmeshBuilder parts, Random random) =>
+            parts[StandardMaterials.Glazed].Body(default, new(0.042f, 0.036f, 0.032f), "#D9DDA0 #F6F6CC", random);
     }
 }

@@ -9,11 +9,11 @@ sealed record FrogKing : Form
 
     static readonly Vector3 seat = new(0, 0.8f, -0.06f);
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(new Bath());
-        plot.Put(new Frog(), seat, scale: Size);
-        plot.Put(new Crown(), seat + new Vector3(0, 0.134f, 0.05f) * Size, new Vector3(-8, 0, 6));
+        bundle.Put(new Bath());
+        bundle.Put(new Frog(), seat, scale: Size);
+        bundle.Put(new Crown(), seat + new Vector3(0, 0.134f, 0.05f) * Size, new Vector3(-8, 0, 6));
     }
 
     sealed record Crown : MeshForm
@@ -21,9 +21,9 @@ sealed record FrogKing : Form
         const int Points = 7;
         const float Wide = 0.075f;
 
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            var gold = work[StandardMaterials.Metal].Lathe(
+            var gold = parts[StandardMaterials.Metal].Lathe(
                 default, [(Wide, 0), (Wide * 1.06f, 0.035f), (Wide * 0.9f, 0.035f), (Wide * 0.86f, 0)], MaterialColors.Brass, 14);
             for (int i = 0; i < Points; i++)
             {

@@ -19,24 +19,24 @@ sealed record Koi : Form
 
     Fish FishOf(int one) => new(Shoal[one].Body, Shoal[one].Patch) { Seed = one + 1 };
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
         for (int i = 0; i < Shoal.Length; i++)
         {
             int one = i;
-            plot.Move(
+            bundle.Move(
                 new(0, 0.012f, 0),
-                () => plot.Put(FishOf(one), Ways.Around(one * 2.1f, 0.2f + one * 0.1f), turn: -one * 120.3f, scale: Scale),
+                () => bundle.Put(FishOf(one), Ways.Around(one * 2.1f, 0.2f + one * 0.1f), turn: -one * 120.3f, scale: Scale),
                 round: (one % 2 == 0 ? -1 : -1.4f) * (17 + one * 3));
         }
     }
 
     sealed record Fish(ColorRamp Body, ColorRamp Patch) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
             ColorRamp fins = new(Body.Low, Body.At(0.4f));
-            var mesh = work[StandardMaterials.Glazed].Body(new(0, 0, 0.03f), new(0.038f, 0.024f, 0.095f), Body, random)
+            var mesh = parts[StandardMaterials.Glazed].Body(new(0, 0, 0.03f), new(0.038f, 0.024f, 0.095f), Body, random)
                 .Body(new(0, 0, -0.06f), new(0.022f, 0.018f, 0.07f), Body, random);
             for (int i = 0; i < 3; i++) mesh.Body(new(random.Between(-0.012f, 0.012f), 0.012f, 0.07f - i * 0.07f), new(0.025f, 0.014f, 0.026f), Patch, random);
             mesh.Blade(new(0, 0.005f, -0.115f), -MathF.PI / 2 - 0.3f, new(0.08f, 0.036f, 0.05f, 0, 0.1f, 0.7f, Parts: 3), fins)

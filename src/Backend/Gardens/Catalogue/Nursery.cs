@@ -23,52 +23,52 @@ public static class Nursery
 
     static Bundle MakePotted(string name, params (string Name, string Plant, Growth Stage)[] plants)
     {
-        var plot = new BundleBuilder(name);
-        plot.Put(pot, name: "pot");
+        var bundle = new BundleBuilder(name);
+        bundle.Put(pot, name: "pot");
         foreach (var (role, plant, stage) in plants)
         {
             var (form, size) = At(plant, stage);
-            plot.Put(form, new(0, pot.SoilHeight, 0), scale: size, name: role);
+            bundle.Put(form, new(0, pot.SoilHeight, 0), scale: size, name: role);
         }
-        return plot.Pack();
+        return bundle.Pack();
     }
 
     /// Makes the model on a plant's collection card: the grown plant on a floating island.
     public static Bundle MakeIsland(string plant, string? look)
     {
-        var plot = new BundleBuilder($"{plant}, kept");
+        var bundle = new BundleBuilder($"{plant}, kept");
         var grown = Models.Form(plant, look);
         float size = 1.1f / MathF.Max(0.45f, Models.Find(plant).Size.Y);
-        PutMeadow(plot, new());
-        plot.Put(grown, new(0, 0.02f, 0), scale: MathF.Min(size, 0.9f / MathF.Max(Models.Find(plant).Size.X, Models.Find(plant).Size.Z)));
-        return plot.Pack();
+        PutMeadow(bundle, new());
+        bundle.Put(grown, new(0, 0.02f, 0), scale: MathF.Min(size, 0.9f / MathF.Max(Models.Find(plant).Size.X, Models.Find(plant).Size.Z)));
+        return bundle.Pack();
     }
 
     /// Makes the island alone, on which the details of an item show a plant.
     public static Bundle MakeMeadow()
     {
-        var plot = new BundleBuilder("meadow");
-        PutMeadow(plot, new() { Turf = "#3F7F34 #86BE56" });
+        var bundle = new BundleBuilder("meadow");
+        PutMeadow(bundle, new() { Turf = "#3F7F34 #86BE56" });
         foreach (var (flower, x, z) in new[]
         {
             ("oxeye daisy", -0.34f, -0.1f), ("pansy", 0.34f, 0.1f), ("oxeye daisy", 0.3f, -0.24f), ("crocus", -0.3f, 0.24f),
         })
-            plot.Put(Models.Form(flower), new(x, 0.02f, z), turn: x * 300, scale: 0.3f);
-        return plot.Pack();
+            bundle.Put(Models.Form(flower), new(x, 0.02f, z), turn: x * 300, scale: 0.3f);
+        return bundle.Pack();
     }
 
-    static void PutMeadow(BundleBuilder plot, Island island)
+    static void PutMeadow(BundleBuilder bundle, Island island)
     {
-        plot.Put(island);
-        for (int i = 0; i < 34; i++) plot.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
+        bundle.Put(island);
+        for (int i = 0; i < 34; i++) bundle.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
     }
 
     /// Makes a box for seed packs, in the shadow and light colour of its paper.
     public static Bundle MakeBox(string paper)
     {
-        var plot = new BundleBuilder("seed box");
-        plot.Put(new Carton { Paper = paper });
-        return plot.Pack();
+        var bundle = new BundleBuilder("seed box");
+        bundle.Put(new Carton { Paper = paper });
+        return bundle.Pack();
     }
 
     static (Form Form, float Size) At(string plant, Growth stage)

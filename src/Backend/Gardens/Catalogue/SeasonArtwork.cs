@@ -28,22 +28,22 @@ static class SeasonArtwork
     /// Makes the island that shows the rewards of the season pass, with the season's own item in the middle.
     public static Bundle MakeIsland(string keepsake)
     {
-        var plot = new BundleBuilder(keepsake);
+        var bundle = new BundleBuilder(keepsake);
         float size = 3.1f / MathF.Max(Models.Find(keepsake).Size.Y, Models.Find(keepsake).Size.X);
-        plot.Put(new Island { Radius = 2.25f, Turf = "#3F7F34 #86BE56" });
-        plot.Put(Models.Form(keepsake), new(0, 0.1f, -0.45f), scale: MathF.Min(1.35f, size));
-        plot.Put(Models.Form("present", "rose"), new(-1.15f, 0.1f, 0.1f), turn: 20, scale: 0.6f);
-        plot.Put(Models.Form("gem", "crate"), new(-0.85f, 0.1f, 1.05f), turn: 18, scale: 0.85f);
-        plot.Put(Models.Form("coin", "pot"), new(1.15f, 0.1f, 0.85f), scale: 1.05f);
-        plot.Put(new Carton(), new(0.15f, 0.1f, 1.35f), turn: -6, scale: 0.7f);
-        plot.Put(Models.Form("present", "teal"), new(1.6f, 0.1f, 0.1f), turn: -15, scale: 0.45f);
+        bundle.Put(new Island { Radius = 2.25f, Turf = "#3F7F34 #86BE56" });
+        bundle.Put(Models.Form(keepsake), new(0, 0.1f, -0.45f), scale: MathF.Min(1.35f, size));
+        bundle.Put(Models.Form("present", "rose"), new(-1.15f, 0.1f, 0.1f), turn: 20, scale: 0.6f);
+        bundle.Put(Models.Form("gem", "crate"), new(-0.85f, 0.1f, 1.05f), turn: 18, scale: 0.85f);
+        bundle.Put(Models.Form("coin", "pot"), new(1.15f, 0.1f, 0.85f), scale: 1.05f);
+        bundle.Put(new Carton(), new(0.15f, 0.1f, 1.35f), turn: -6, scale: 0.7f);
+        bundle.Put(Models.Form("present", "teal"), new(1.6f, 0.1f, 0.1f), turn: -15, scale: 0.45f);
         foreach (var (plant, x, z, scale) in new[]
         {
             ("ornamental onion", -1.75f, 0.3f, 0.9f), ("peony", -1.5f, -0.75f, 0.9f), ("foxglove", 1.6f, -0.75f, 0.9f),
             ("oxeye daisy", -1.75f, 0.95f, 0.6f), ("pansy", 1.75f, 1.05f, 1f),
         })
-            plot.Put(Models.Form(plant), new(x, 0.1f, z), turn: x * 40, scale: scale);
-        plot.Put(Models.Form("rabbit", "white"), new(-0.3f, 0.1f, 1.8f), turn: 25);
-        return plot.Pack();
+            bundle.Put(Models.Form(plant), new(x, 0.1f, z), turn: x * 40, scale: scale);
+        bundle.Put(Models.Form("rabbit", "white"), new(-0.3f, 0.1f, 1.8f), turn: 25);
+        return bundle.Pack();
     }
 }

@@ -5,11 +5,11 @@ namespace Hollyrest.Backend.Gardens;
 /// Armillary sphere on a stone base: rings with an arrow through them.
 sealed record Armillary : MeshForm
 {
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        work[StandardMaterials.Plain].Lathe(
+        parts[StandardMaterials.Plain].Lathe(
             default, [(0.22f, 0), (0.22f, 0.1f), (0.14f, 0.16f), (0.12f, 0.46f), (0.18f, 0.54f), (0.18f, 0.6f)], MaterialColors.Limestone, 10);
-        var copper = work[StandardMaterials.Metal].Tube([new(0, 0.58f, 0), new(0, 0.72f, 0)], 0.03f, 0.022f, MaterialColors.Brass, 8);
+        var copper = parts[StandardMaterials.Metal].Tube([new(0, 0.58f, 0), new(0, 0.72f, 0)], 0.03f, 0.022f, MaterialColors.Brass, 8);
         foreach (var angles in (ReadOnlySpan<Vector3>)[new(90, 0, 0), new(90, 90, 0), new(20, 30, 0), new(66, 45, 0)])
             copper.In(Ways.At(new(0, 1, 0), angles),
                 static part => part.Tube(

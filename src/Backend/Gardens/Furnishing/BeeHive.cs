@@ -4,9 +4,9 @@ namespace Hollyrest.Backend.Gardens;
 
 sealed record BeeHive : MeshForm
 {
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain].Plank(new(0, 0.36f, 0), new(0.62f, 0.05f, 0.5f), MaterialColors.Oak);
+        var mesh = parts[StandardMaterials.Plain].Plank(new(0, 0.36f, 0), new(0.62f, 0.05f, 0.5f), MaterialColors.Oak);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)])
             mesh.Beam(new(x * 0.27f, 0, z * 0.21f), new(x * 0.24f, 0.35f, z * 0.18f), 0.05f, 0.05f, MaterialColors.Oak);
         for (int i = 0; i < 10; i++)

@@ -8,10 +8,10 @@ sealed record BirdHouse : MeshForm
     public ColorRamp Walls { get; init; } = MaterialColors.White;
     public ColorRamp Roof { get; init; } = "#A8453A #E5806A";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         const float Y = 0.95f;
-        var mesh = work[StandardMaterials.Plain].Plank(new(0, Y / 2, 0), new(0.07f, Y, 0.07f), MaterialColors.Teak)
+        var mesh = parts[StandardMaterials.Plain].Plank(new(0, Y / 2, 0), new(0.07f, Y, 0.07f), MaterialColors.Teak)
             .Plank(new(0, Y + 0.14f, 0), new(0.26f, 0.28f, 0.24f), Walls);
         foreach (float z in (ReadOnlySpan<float>)[-0.12f, 0.12f])
             mesh.Triangle(new(-0.13f, Y + 0.28f, z), new(0.13f, Y + 0.28f, z), new(0, Y + 0.42f, z), Walls.High);

@@ -5,9 +5,9 @@ sealed record BistroChair : MeshForm
     public ColorRamp Iron { get; init; } = MaterialColors.White;
     public ColorRamp Seat { get; init; } = MaterialColors.White;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Metal];
+        var mesh = parts[StandardMaterials.Metal];
         mesh.Lathe(new(0, 0.44f, 0), [(0.2f, 0), (0.21f, 0.012f), (0.2f, 0.025f)], Seat, 16);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             mesh.Tube([new(side * 0.2f, 0, 0.2f), new(side * 0.15f, 0.44f, 0.12f)], 0.011f, 0.011f, Iron, 5)

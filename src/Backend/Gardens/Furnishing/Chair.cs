@@ -5,9 +5,9 @@ sealed record Chair : MeshForm
 {
     public ColorRamp Wood { get; init; } = "#2F7F7C #6CC5B8";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         for (int i = 0; i < 5; i++) mesh.Plank(new(0, 0.36f - i * 0.024f, 0.26f - i * 0.11f), new(0.54f, 0.025f, 0.1f), Wood);
         for (int i = 0; i < 5; i++)
         {

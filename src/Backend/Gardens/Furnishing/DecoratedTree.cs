@@ -5,12 +5,12 @@ sealed record DecoratedTree(Form Tree, Form[] Things, float Wide, float High) : 
 {
     public int Count { get; init; } = 7;
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(Tree);
+        bundle.Put(Tree);
         var random = new Random(Seed);
         for (int i = 0; i < Count; i++)
-            plot.Put(Things[i % Things.Length],
+            bundle.Put(Things[i % Things.Length],
                 Ways.Around(i * MathF.Tau / Count + 0.5f, Wide * random.Between(0.7f, 1), High + random.Between(-0.25f, 0.35f)));
     }
 }

@@ -8,17 +8,17 @@ sealed record FairyLights(float Wide, float Height) : Form
     public float Foot { get; init; } = 0.5f;
     public int Count { get; init; } = 60;
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(new Lamps(Wide, Height, Foot, Count));
-        plot.Shine(new(0, Height * 0.4f, Wide), 3, 0.8f);
+        bundle.Put(new Lamps(Wide, Height, Foot, Count));
+        bundle.Shine(new(0, Height * 0.4f, Wide), 3, 0.8f);
     }
 
     sealed record Lamps(float Wide, float Height, float Foot, int Count) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            var flame = work[StandardMaterials.Flame];
+            var flame = parts[StandardMaterials.Flame];
             for (int i = 0; i < Count; i++)
             {
                 float up = MathF.Pow(i / (float)Count, 1.15f);

@@ -9,9 +9,9 @@ sealed record Fountain : MeshForm
     public int Bowls { get; init; } = 3;
     public float Wide { get; init; } = 0.95f;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        MeshBuilder stone = work[StandardMaterials.Plain], water = work[StandardMaterials.Water];
+        MeshBuilder stone = parts[StandardMaterials.Plain], water = parts[StandardMaterials.Water];
         float y = 0;
         for (int i = 0; i < Bowls; i++)
         {

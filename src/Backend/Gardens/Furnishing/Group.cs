@@ -8,8 +8,8 @@ sealed record Group(params (Form Form, Vector3 At, float Turn, float Scale)[] Pa
 {
     public override Bounds? StackingSpace => Parts[0].Form.StackingSpace;
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        foreach (var (form, at, turn, scale) in Parts) plot.Put(form, at, turn, scale);
+        foreach (var (form, at, turn, scale) in Parts) bundle.Put(form, at, turn, scale);
     }
 }

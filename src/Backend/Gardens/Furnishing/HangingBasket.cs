@@ -8,17 +8,17 @@ sealed record HangingBasket : Form
     public Blossom Blossom { get; init; } = new Bell { Petals = "#8A3FC0 #D6A0F6", Length = 1.1f, Size = 0.045f };
     public ColorRamp Leaves { get; init; } = "#3A8038 #93D058";
 
-    public override void Put(BundleBuilder plot) => plot.Move(default, () => plot.Put(new Basket(Blossom, Leaves)), turn: new(2, 5, 2), seconds: 5);
+    public override void Put(BundleBuilder bundle) => bundle.Move(default, () => bundle.Put(new Basket(Blossom, Leaves)), turn: new(2, 5, 2), seconds: 5);
 
     sealed record Basket(Blossom Blossom, ColorRamp Leaves) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
             const float Y = -0.62f;
-            work[StandardMaterials.Plain].Lathe(
+            parts[StandardMaterials.Plain].Lathe(
                 new(0, Y - 0.17f, 0), [(0.06f, 0), (0.18f, 0.05f), (0.23f, 0.15f), (0.24f, 0.18f), (0.21f, 0.18f)], "#6E4E32 #A98258", 12);
-            for (int i = 0; i < 3; i++) work[StandardMaterials.Metal].Tube([Ways.Around(i * MathF.Tau / 3, 0.23f, Y), default], 0.005f, 0.005f, MaterialColors.Iron, 3);
-            var mesh = work[StandardMaterials.Leaf];
+            for (int i = 0; i < 3; i++) parts[StandardMaterials.Metal].Tube([Ways.Around(i * MathF.Tau / 3, 0.23f, Y), default], 0.005f, 0.005f, MaterialColors.Iron, 3);
+            var mesh = parts[StandardMaterials.Leaf];
             for (int i = 0; i < 13; i++)
             {
                 var away = Ways.SpreadOverBall(i, 13, 0.8f);

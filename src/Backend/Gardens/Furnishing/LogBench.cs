@@ -6,9 +6,9 @@ namespace Hollyrest.Backend.Gardens;
 /// Bench made of half a tree trunk, on two short logs.
 sealed record LogBench : MeshForm
 {
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         foreach (float side in (ReadOnlySpan<float>)[-0.48f, 0.48f])
             Log(mesh, new(side, 0.15f, -0.24f), new(side, 0.15f, 0.24f), 0.14f, whole: true);
         Log(mesh, new(-0.85f, 0.44f, 0), new(0.85f, 0.46f, 0), 0.21f, whole: false);

@@ -9,9 +9,9 @@ sealed record Lounger : MeshForm
     public ColorRamp Stripe { get; init; } = "#D95070 #F58CA0";
     public ColorRamp Ground { get; init; } = "#E3DCCB #FFFDF4";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var frame = work[StandardMaterials.Plain];
+        var frame = parts[StandardMaterials.Plain];
         foreach (float side in (ReadOnlySpan<float>)[-0.29f, 0.29f])
             frame.Beam(new(side, 0, 0.52f), new(side, 1, -0.42f), 0.035f, 0.035f, Wood)
                 .Beam(new(side * 0.9f, 0, -0.5f), new(side * 0.9f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
@@ -25,7 +25,7 @@ sealed record Lounger : MeshForm
             {
                 var tone = n % 2 == 0 ? Stripe : Ground;
                 Vector3 left = new((n / (float)Stripes - 0.5f) * 0.52f, 0, 0), right = new(((n + 1) / (float)Stripes - 0.5f) * 0.52f, 0, 0);
-                work[StandardMaterials.Cloth].Quad(way[i] + left, way[i] + right, way[i + 1] + right, way[i + 1] + left, tone.High, tone.At(0.8f));
+                parts[StandardMaterials.Cloth].Quad(way[i] + left, way[i] + right, way[i + 1] + right, way[i + 1] + left, tone.High, tone.At(0.8f));
             }
     }
 }

@@ -2,9 +2,9 @@ namespace Hollyrest.Backend.Gardens;
 
 sealed record Potted(Vessel Pot, Form Plant, float Scale = 1) : Form
 {
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(Pot);
-        plot.Put(Plant, new(0, Pot.SoilHeight, 0), scale: Scale);
+        bundle.Put(Pot);
+        bundle.Put(Plant, new(0, Pot.SoilHeight, 0), scale: Scale);
     }
 }

@@ -11,9 +11,9 @@ sealed record Rocks : MeshForm
     public int Stacked { get; init; }
     public bool Upright { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         if (Stacked > 0)
         {
             float y = 0;

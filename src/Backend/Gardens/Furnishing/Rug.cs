@@ -10,10 +10,10 @@ sealed record Rug(Weave Weave, params ColorRamp[] Yarn) : MeshForm
     public float Long { get; init; } = 1.8f;
     public float Wide { get; init; } = 1.2f;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         const int Columns = 36, Rows = 24;
-        var mesh = work[StandardMaterials.Cloth];
+        var mesh = parts[StandardMaterials.Cloth];
         if (Weave == Weave.Rings)
         {
             for (int ring = 0; ring < 13; ring++)

@@ -7,13 +7,13 @@ sealed record Skiff(params string[] Load) : Form
 {
     public ColorRamp Paint { get; init; } = "#2F6FA8 #8CC4EA";
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(new Hull(Paint));
+        bundle.Put(new Hull(Paint));
         for (int i = 0; i < Load.Length; i++)
         {
             float along = (i + 0.5f) / Load.Length * 2 - 1;
-            plot.Put(Models.Form(Load[i]), new(along * 0.98f, 0.3f, (i % 3 - 1) * 0.2f * (1 - MathF.Abs(along) * 0.5f)), turn: i * 140, scale: 0.95f);
+            bundle.Put(Models.Form(Load[i]), new(along * 0.98f, 0.3f, (i % 3 - 1) * 0.2f * (1 - MathF.Abs(along) * 0.5f)), turn: i * 140, scale: 0.95f);
         }
     }
 
@@ -21,9 +21,9 @@ sealed record Skiff(params string[] Load) : Form
     {
         const int Parts = 10;
 
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            var wood = work[StandardMaterials.Plain];
+            var wood = parts[StandardMaterials.Plain];
             for (int i = 0; i < Parts; i++)
                 foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 {

@@ -10,12 +10,12 @@ sealed record SlatBench : MeshForm
     public bool Back { get; init; } = true;
     public bool Curled { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var slats = work[StandardMaterials.Plain];
+        var slats = parts[StandardMaterials.Plain];
         for (int i = 0; i < 4; i++) slats.Plank(new(0, 0.45f, -0.18f + i * 0.12f), new(Width, 0.04f, 0.1f), Slats);
         for (int i = 0; i < 4 && Back; i++) slats.Plank(new(0, 0.6f + i * 0.125f, -0.26f - i * 0.025f), new(Width, 0.095f, 0.035f), Slats);
-        var frame = work[Curled ? StandardMaterials.Metal : StandardMaterials.Plain];
+        var frame = parts[Curled ? StandardMaterials.Metal : StandardMaterials.Plain];
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             float x = side * (Width / 2 - 0.08f);

@@ -10,10 +10,10 @@ sealed record Sofa : MeshForm
     public ColorRamp Cushion { get; init; } = "#C8CFC0 #F6F8EE";
     public ColorRamp Pillow { get; init; } = "#2F7F8C #7CC6CC";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         float half = Seats * 0.33f + 0.06f;
-        MeshBuilder weave = work[StandardMaterials.Plain], soft = work[StandardMaterials.Cloth];
+        MeshBuilder weave = parts[StandardMaterials.Plain], soft = parts[StandardMaterials.Cloth];
         // Round canes, one above the other, make the sides and the back.
         for (int i = 0; i < 14; i++)
         {

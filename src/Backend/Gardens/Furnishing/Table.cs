@@ -23,9 +23,9 @@ sealed record Table : MeshForm
     public override Bounds? StackingSpace =>
         Bounds.Around(new(0, Height + 0.25f, 0), Long is { } length ? new(length, 0.5f, Wide) : new(Wide * 0.7f, 0.5f, Wide * 0.7f));
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        MeshBuilder top = work[Surface], legs = work[Leg == MaterialColors.Iron || Leg == MaterialColors.White ? StandardMaterials.Metal : StandardMaterials.Plain];
+        MeshBuilder top = parts[Surface], legs = parts[Leg == MaterialColors.Iron || Leg == MaterialColors.White ? StandardMaterials.Metal : StandardMaterials.Plain];
         if (Long is { } length)
             for (int i = 0; i < 6; i++) top.Plank(new(0, Height - 0.02f, (i - 2.5f) * Wide / 6), new(length, 0.04f, Wide / 6 - 0.012f), Top);
         else

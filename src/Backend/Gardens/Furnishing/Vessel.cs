@@ -25,13 +25,13 @@ sealed record Vessel : MeshForm
     /// Height of the soil in metres, on which plants stand.
     public float SoilHeight => Profile[^1].Height * Size;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        work[Surface].Lathe(
+        parts[Surface].Lathe(
             default, [.. Profile.Select(ring => (ring.Radius * Size, ring.Height * Size))], Tone, Sides, MaterialColors.Soil.At(0.5f), smooth: Sides > 20);
         // Clods of earth, so that the soil isn't flat.
         for (int i = 0; i < 9; i++)
-            work[StandardMaterials.Plain].Ball(
+            parts[StandardMaterials.Plain].Ball(
                 Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, SoilHeight), new(0.05f, 0.022f, 0.05f), MaterialColors.Soil, random, coarse: true);
     }
 }

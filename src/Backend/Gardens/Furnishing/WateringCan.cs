@@ -4,9 +4,9 @@ sealed record WateringCan : MeshForm
 {
     public ColorRamp Enamel { get; init; } = "#2F8F88 #7FD3C4";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Glazed];
+        var mesh = parts[StandardMaterials.Glazed];
         ColorRamp pale = Enamel.Lighten(0.25f);
         mesh.Lathe(
             default,

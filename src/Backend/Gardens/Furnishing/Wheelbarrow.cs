@@ -8,18 +8,18 @@ sealed record Wheelbarrow(params string[] Load) : Form
 {
     public ColorRamp Tray { get; init; } = "#2F8F88 #86D8C9";
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(new Frame(Tray));
+        bundle.Put(new Frame(Tray));
         for (int i = 0; i < Load.Length; i++)
-            plot.Put(Models.Form(Load[i]), Ways.Spread(i, Load.Length, 0.46f, 0.7f) * new Vector3(1.15f, 1, 0.62f), turn: i * 140, scale: 0.92f);
+            bundle.Put(Models.Form(Load[i]), Ways.Spread(i, Load.Length, 0.46f, 0.7f) * new Vector3(1.15f, 1, 0.62f), turn: i * 140, scale: 0.92f);
     }
 
     sealed record Frame(ColorRamp Tray) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            MeshBuilder tray = work[StandardMaterials.Glazed], wood = work[StandardMaterials.Plain];
+            MeshBuilder tray = parts[StandardMaterials.Glazed], wood = parts[StandardMaterials.Plain];
             Vector3[] foot = Corners(0.4f, 0.29f, 0.36f),
                 rim = Corners(0.74f, 0.5f, 0.84f),
                 inner = Corners(0.69f, 0.45f, 0.84f),
@@ -40,7 +40,7 @@ sealed record Wheelbarrow(params string[] Load) : Form
                     [new(1, 0.24f, side * 0.07f), new(0.42f, 0.33f, side * 0.26f), new(-0.5f, 0.46f, side * 0.32f), new(-1.15f, 0.62f, side * 0.38f)],
                     0.034f, 0.034f, MaterialColors.Teak, 6)
                     .Tube([new(-0.4f, 0.43f, side * 0.3f), new(-0.5f, 0, side * 0.34f)], 0.032f, 0.03f, MaterialColors.Teak, 5);
-                work[StandardMaterials.Glazed].Tube([new(-1.02f, 0.588f, side * 0.368f), new(-1.24f, 0.642f, side * 0.39f)], 0.046f, 0.046f, "#C23E50 #F08B9A", 7);
+                parts[StandardMaterials.Glazed].Tube([new(-1.02f, 0.588f, side * 0.368f), new(-1.24f, 0.642f, side * 0.39f)], 0.046f, 0.046f, "#C23E50 #F08B9A", 7);
             }
             var hub = new Vector3(1, 0.24f, 0);
             Vector3 Rim(int i, int count, float reach) => hub + new Vector3(MathF.Cos(i * MathF.Tau / count), MathF.Sin(i * MathF.Tau / count), 0) * reach;

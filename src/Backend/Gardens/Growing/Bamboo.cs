@@ -11,9 +11,9 @@ sealed record Bamboo : MeshForm
     public int Count { get; init; } = 9;
     public float Spread { get; init; } = 0.35f;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        MeshBuilder canes = work[StandardMaterials.Waxy], leaves = work[StandardMaterials.Leaf];
+        MeshBuilder canes = parts[StandardMaterials.Waxy], leaves = parts[StandardMaterials.Leaf];
         for (int i = 0; i < Count; i++)
         {
             var foot = Ways.Spread(i, Count, Spread);

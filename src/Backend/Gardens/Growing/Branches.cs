@@ -25,21 +25,21 @@ sealed record Branches : MeshForm
     public Blossom? Blossom { get; init; }
     public int Blossoms { get; init; } = 2;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        work[StandardMaterials.Plain].Lathe(
+        parts[StandardMaterials.Plain].Lathe(
             new(0, -0.03f, 0), [(Thick * 1.9f, 0), (Thick * 1.25f, Thick), (Thick * 0.9f, Thick * 2.2f)], new(Bark.Low, Bark.At(0.2f)), 7);
-        Grow(work, Vector3.Zero, Vector3.UnitY, Height * 0.36f, Thick, 0, 0.3f, random);
+        Grow(parts, Vector3.Zero, Vector3.UnitY, Height * 0.36f, Thick, 0, 0.3f, random);
     }
 
-    void Grow(SubmeshBuilder work, Vector3 from, Vector3 way, float length, float thick, int fork, float turn, Random random)
+    void Grow(SubmeshBuilder parts, Vector3 from, Vector3 way, float length, float thick, int fork, float turn, Random random)
     {
         var to = from + way * length;
         float low = fork / (float)(Forks + 1);
-        work[StandardMaterials.Plain].Tube([from, to + way * thick * 0.4f], thick, thick * (Thin + 1) / 2, new(Bark.At(low), Bark.At(low + 1f / Forks)), 6);
+        parts[StandardMaterials.Plain].Tube([from, to + way * thick * 0.4f], thick, thick * (Thin + 1) / 2, new(Bark.At(low), Bark.At(low + 1f / Forks)), 6);
         if (fork == Forks)
         {
-            End(work[StandardMaterials.Leaf], to + way * thick * 0.5f, way, random);
+            End(parts[StandardMaterials.Leaf], to + way * thick * 0.5f, way, random);
             return;
         }
         int branches = fork == 0 ? 3 : 2;
@@ -49,7 +49,7 @@ sealed record Branches : MeshForm
             var aside = Vector3.TransformNormal(Ways.Around(angle, MathF.Sin(open), MathF.Cos(open)), Ways.Facing(default, way));
             // Branches bend upwards, towards the light.
             Grow(
-                work, to, Vector3.Normalize(aside + new Vector3(0, 0.18f, 0)), length * random.Between(0.66f, 0.84f),
+                parts, to, Vector3.Normalize(aside + new Vector3(0, 0.18f, 0)), length * random.Between(0.66f, 0.84f),
                 thick * Thin, fork + 1, angle + 1.4f, random);
         }
     }

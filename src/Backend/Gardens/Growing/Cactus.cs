@@ -26,9 +26,9 @@ sealed record Cactus : MeshForm
     /// Openness of the blossoms, from 0 for buds to 1 for full bloom.
     public float Open { get; init; } = 1;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Waxy];
+        var mesh = parts[StandardMaterials.Waxy];
         for (int i = 0; i < Columns; i++)
             Column(mesh, i == 0 ? default : Ways.Around(i * Ways.GoldenAngle, Thick * (1.5f + i * 0.12f)), Height * (i == 0 ? 1 : random.Between(0.4f, 0.8f)),
                 Thick * (i == 0 ? 1 : random.Between(0.7f, 0.9f)), random, Blooms || i == 0);

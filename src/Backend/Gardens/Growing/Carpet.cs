@@ -12,9 +12,9 @@ sealed record Carpet : MeshForm
     public Blossom? Blossom { get; init; }
     public int Count { get; init; } = 40;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         var cushions = new Cushion[11];
         for (int i = 0; i < cushions.Length; i++)
         {

@@ -21,11 +21,11 @@ sealed record Climber : MeshForm
     /// Blossoms that hang down, as those of wisteria do.
     public bool Hangs { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         Vector3[][] ways = [.. Bars()];
-        if (On != Frame.Wall) Build(work[StandardMaterials.Plain], ways);
-        var mesh = work[StandardMaterials.Leaf];
+        if (On != Frame.Wall) Build(parts[StandardMaterials.Plain], ways);
+        var mesh = parts[StandardMaterials.Leaf];
         int clouds = (int)(Dense * (On == Frame.Arch ? 66 : 46));
         for (int i = 0; i < clouds; i++)
         {

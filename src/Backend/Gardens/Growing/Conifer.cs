@@ -12,10 +12,10 @@ sealed record Conifer : MeshForm
     public float Foot { get; init; } = 0.45f;
     public int Tiers { get; init; } = 10;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        work[StandardMaterials.Plain].Lathe(default, [(0.16f, -0.03f), (0.11f, 0.2f), (0.06f, Height * 0.8f)], Bark, 7);
-        var mesh = work[StandardMaterials.Crown];
+        parts[StandardMaterials.Plain].Lathe(default, [(0.16f, -0.03f), (0.11f, 0.2f), (0.06f, Height * 0.8f)], Bark, 7);
+        var mesh = parts[StandardMaterials.Crown];
         for (int tier = 0; tier < Tiers; tier++)
         {
             float t = tier / (float)Tiers,

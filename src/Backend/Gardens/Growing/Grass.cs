@@ -17,9 +17,9 @@ sealed record Grass : MeshForm
     public float PlumeHeight { get; init; } = 1.2f;
     public float Plume { get; init; } = 0.3f;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         for (int i = 0; i < Count; i++)
         {
             float inner = i / (float)Count;

@@ -8,10 +8,10 @@ sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : MeshForm
     public ColorRamp Wood { get; init; } = "#B9B0A0 #FFFFFF";
     public ColorRamp Leaves { get; init; } = "#3F8A3C #B4DC6E";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        work[StandardMaterials.Plain].Plank(default, new(Wide, 0.17f, 0.16f), Wood, 0.02f);
-        var mesh = work[StandardMaterials.Leaf];
+        parts[StandardMaterials.Plain].Plank(default, new(Wide, 0.17f, 0.16f), Wood, 0.02f);
+        var mesh = parts[StandardMaterials.Leaf];
         for (int i = 0; i < 46; i++)
         {
             // Leaves are dense at both ends, and leave the middle free for the vine.

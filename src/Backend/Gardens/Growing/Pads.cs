@@ -12,9 +12,9 @@ sealed record Pads : MeshForm
     public Blossom? Blossom { get; init; }
     public int Blossoms { get; init; } = 2;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Waxy];
+        var mesh = parts[StandardMaterials.Waxy];
         for (int i = 0; i < Count; i++)
         {
             const int Sides = 11;

@@ -27,11 +27,11 @@ sealed record Palm : MeshForm
 
     public ColorRamp? Fruit { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         var top = new Vector3(Lean, Trunk, 0);
-        if (Trunk > 0) PutTrunk(work[StandardMaterials.Plain], top);
-        var mesh = work[StandardMaterials.Leaf];
+        if (Trunk > 0) PutTrunk(parts[StandardMaterials.Plain], top);
+        var mesh = parts[StandardMaterials.Leaf];
         for (int i = 0; i < Fronds; i++)
         {
             float young = i / (float)Fronds, angle = i * Ways.GoldenAngle, rise = float.Lerp(Lowest, Rise, young);

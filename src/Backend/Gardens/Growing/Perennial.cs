@@ -44,10 +44,10 @@ sealed record Perennial : MeshForm
     /// 0 has nothing but buds, 1 nothing but open blossoms.
     public float Open { get; init; } = 1;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        for (int i = 0; i < Leaves; i++) PutLeaf(work[Waxy ? StandardMaterials.Waxy : StandardMaterials.Leaf], i, random);
-        for (int i = 0; i < Stems; i++) Grow(work[StandardMaterials.Leaf], i, random);
+        for (int i = 0; i < Leaves; i++) PutLeaf(parts[Waxy ? StandardMaterials.Waxy : StandardMaterials.Leaf], i, random);
+        for (int i = 0; i < Stems; i++) Grow(parts[StandardMaterials.Leaf], i, random);
     }
 
     /// Adds a leaf from the ground. Inner leaves are more upright.

@@ -10,7 +10,7 @@ sealed record PricklyPear : MeshForm
     public float Height { get; init; } = 1.1f;
     public Blossom Blossom { get; init; } = new Rose { Petals = "#E08A1E #FFD95C", Size = 0.06f };
 
-    public override void Shape(SubmeshBuilder work, Random random) => Pad(work[StandardMaterials.Waxy], Matrix4x4.CreateScale(Height / 2.1f), 0, random);
+    public override void Shape(SubmeshBuilder parts, Random random) => Pad(parts[StandardMaterials.Waxy], Matrix4x4.CreateScale(Height / 2.1f), 0, random);
 
     void Pad(MeshBuilder mesh, Matrix4x4 place, int generation, Random random)
     {

@@ -9,12 +9,12 @@ sealed record Seedling(Growth Stage) : MeshForm
     public ColorRamp Green { get; init; } = "#5AA040 #BCE478";
     public LeafShape Leaf { get; init; } = new(0.16f, 0.06f, 0.8f, 0.7f);
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var earth = work[StandardMaterials.Plain];
+        var earth = parts[StandardMaterials.Plain];
         for (int i = 0; i < 22; i++)
             earth.Ball(Ways.Spread(i, 22, 0.115f, 0.012f + (22 - i) * 0.0011f), new(0.036f, 0.022f, 0.034f), MaterialColors.Soil, random, coarse: true);
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         switch (Stage)
         {
             case Growth.Seed:

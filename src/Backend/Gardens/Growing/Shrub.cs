@@ -18,9 +18,9 @@ sealed record Shrub : MeshForm
     public Blossom? Blossom { get; init; }
     public int Count { get; init; } = 18;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         Vector3 middle = new(0, Stem + Height * 0.46f, 0), reach = new(Wide, Height * 0.5f, Wide);
         if (Clouds == 1) mesh.LeafyBall(middle, reach, Leaf, Leaves, random);
         for (int i = 0; i < Clouds && Clouds > 1; i++)
@@ -31,7 +31,7 @@ sealed record Shrub : MeshForm
                 middle + away * reach * 0.56f, new(size, Math.Min(size, Height * 0.4f), size), Leaf,
                 new(Leaves.At(0.1f + away.Y * 0.2f), Leaves.At(0.8f + away.Y * 0.2f)), random);
         }
-        if (Stem > 0) work[StandardMaterials.Plain].Tube(Ways.Arc(default, new(0.04f, Stem * 0.5f, 0), middle), 0.045f, 0.03f, Bark, 6);
+        if (Stem > 0) parts[StandardMaterials.Plain].Tube(Ways.Arc(default, new(0.04f, Stem * 0.5f, 0), middle), 0.045f, 0.03f, Bark, 6);
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
             var away = Ways.SpreadOverBall(i, Count, 0.72f);

@@ -33,11 +33,11 @@ sealed record Tree : MeshForm
     /// Length in metres of the twigs that hang from the crown of a weeping tree.
     public float Weeps { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         Vector3[] clouds = [.. Enumerable.Range(0, Clouds).Select(i => CloudAt(i, random))];
-        for (int i = 0; i < Trunks; i++) PutTrunk(work[StandardMaterials.Plain], i, clouds, random);
-        var crown = work[StandardMaterials.Crown];
+        for (int i = 0; i < Trunks; i++) PutTrunk(parts[StandardMaterials.Plain], i, clouds, random);
+        var crown = parts[StandardMaterials.Crown];
         foreach (var at in clouds)
         {
             float up = (at.Y - Foot) / Tall, size = Cloud * random.Between(0.85f, 1.15f);

@@ -17,16 +17,16 @@ sealed record Vine : MeshForm
     public ColorRamp Green { get; init; } = "#2C7A38 #8FD052";
     public Blossom Small { get; init; } = new Clematis { Size = 0.085f, Count = 5 };
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         foreach (float turn in (ReadOnlySpan<float>)[0, MathF.Tau / 3, MathF.Tau * 2 / 3])
-            work[StandardMaterials.Cloth].Tube(
+            parts[StandardMaterials.Cloth].Tube(
                 [.. Enumerable.Range(0, 110 * Rounds)
                     .Select(i =>
                         new Vector3(MathF.Cos(i * MathF.Tau / 10 + turn) * 0.014f, -i * Round / 110, MathF.Sin(i * MathF.Tau / 10 + turn) * 0.014f))],
                 0.014f, 0.014f, "#B28F5C #F0D9AC", 5);
         if (IsBare) return;
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         mesh.Tube([.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100))], 0.026f, 0.026f, "#4E6E34 #8FC455", 7)
             .Tube(
                 [.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100, 2.4f) - new Vector3(0, 0, 0.02f))],

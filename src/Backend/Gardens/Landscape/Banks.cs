@@ -13,9 +13,9 @@ sealed record Banks(float Wide, float Long) : MeshForm
     /// Returns the distance in metres from the pond's middle to its edge, on the side 1 or -1.
     public static float Edge(float z, int side) => 3.1f + 0.32f * MathF.Sin(z * 0.7f + side * 1.3f) + 0.16f * MathF.Sin(z * 1.9f + side);
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (float z = -Long / 2; z < Long / 2; z += Step)
             {

@@ -8,9 +8,9 @@ sealed record Bed(float Wide, float Deep) : MeshForm
     public ColorRamp Edge { get; init; } = MaterialColors.Limestone;
     public ColorRamp Earth { get; init; } = MaterialColors.Soil;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         const int Furrows = 9, Parts = 14;
         for (int i = 0; i < Furrows * 2; i++)
             for (int part = 0; part < Parts; part++)

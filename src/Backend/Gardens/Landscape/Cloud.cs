@@ -7,12 +7,12 @@ sealed record Cloud(ColorRamp Tone) : MeshForm
 {
     static readonly Material air = new("air", Shader.Plain);
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         for (int i = 0; i < 11; i++)
         {
             float middle = 1 - MathF.Abs(i - 5) / 6f, size = 0.7f + middle * random.Between(1.1f, 1.9f);
-            work[air].Ball(
+            parts[air].Ball(
                 new((i - 5) * 1.25f, size * 0.3f, random.NextSingle()), new(size * 1.2f, size * 0.72f, size), Tone, random, bumps: 0.07f, floor: -0.25f);
         }
     }

@@ -14,10 +14,10 @@ sealed record DryRiverbed(string Called, Pattern Gravel, float Wide, float Sway)
 
     public static Vector3 At(float z, float sway) => new(MathF.Sin(z * 0.42f + 0.6f) * sway, 0, z);
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         const int Along = 80, Across = 18;
-        var mesh = work[Gravel.Material];
+        var mesh = parts[Gravel.Material];
         for (int i = 0; i < Along; i++)
             for (int n = 0; n < Across; n++)
             {

@@ -10,9 +10,9 @@ sealed record GardenGate : MeshForm
 
     const float Wide = 0.7f, AjarAngle = 40;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         foreach (float x in (ReadOnlySpan<float>)[0, Opening])
             mesh.Plank(new(x, 0.27f, 0), new(0.085f, 0.54f, 0.085f), Pickets.Paint, 0.01f)
                 .Plank(new(x, 0.55f, 0), new(0.115f, 0.025f, 0.115f), Pickets.Paint, 0.008f)

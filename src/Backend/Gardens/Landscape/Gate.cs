@@ -6,9 +6,9 @@ sealed record Gate : MeshForm
     public ColorRamp Brick { get; init; } = "#7E3F2C #C2714E";
     public ColorRamp Stone { get; init; } = "#6E7268 #B4B8AA";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain].Tube([new(-0.6f, 2.6f, 0), new(0.6f, 2.6f, 0)], 0.035f, 0.03f, "#8A7A34 #D8C878", 6);
+        var mesh = parts[StandardMaterials.Plain].Tube([new(-0.6f, 2.6f, 0), new(0.6f, 2.6f, 0)], 0.035f, 0.03f, "#8A7A34 #D8C878", 6);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             float y = 0;

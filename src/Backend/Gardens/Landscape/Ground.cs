@@ -11,10 +11,10 @@ sealed record Ground(ColorRamp Tone) : MeshForm
     /// Height of wind-blown waves in metres; 0 for flat ground.
     public float Waves { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         int cells = Waves > 0 ? 110 : 52;
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         for (int x = 0; x < cells; x++)
             for (int z = 0; z < cells; z++)
             {

@@ -13,13 +13,13 @@ sealed record Hills(float Far, float Height, ColorRamp Tone) : MeshForm
     /// Height of peaks on the ridge, relative to its own; 0 for a smooth one.
     public float Rugged { get; init; }
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         for (int i = 0; i < Columns; i++)
             for (int row = 0; row < Rows; row++)
             {
                 float field = Fields ? (i / 7 + row + Seed) % 3 * 0.22f : 0.2f, light = field + random.NextSingle() * 0.05f;
-                work[StandardMaterials.Plain].Quad(
+                parts[StandardMaterials.Plain].Quad(
                     At(i, row), At(i + 1, row), At(i + 1, row + 1), At(i, row + 1), Tone.At(row / (float)Rows * 0.7f + light),
                     Tone.At((row + 1) / (float)Rows * 0.7f + light));
             }

@@ -19,9 +19,9 @@ sealed record House(float Wide, float High, float Deep) : MeshForm
     /// Share of the windows that are lit. They only glow in the dark.
     public float Lit { get; init; } = 0.6f;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain].Plank(new(0, High / 2, 0), new(Wide, High, Deep), Walls, 0.01f);
+        var mesh = parts[StandardMaterials.Plain].Plank(new(0, High / 2, 0), new(Wide, High, Deep), Walls, 0.01f);
         PutRoof(mesh);
         float step = Wide / (Columns + 0.6f), floor = High / Floors;
         for (int row = 0; row < Floors; row++)
@@ -29,9 +29,9 @@ sealed record House(float Wide, float High, float Deep) : MeshForm
             {
                 var at = new Vector3((i - (Columns - 1) / 2f) * step, row * floor + floor * 0.55f, Deep / 2);
                 if (row == 0 && i == Columns / 2) Door(mesh, at with { Y = 0 }, step * 0.56f, floor * 0.78f);
-                else Window(work, at, new(step * 0.52f, floor * 0.5f), random);
+                else Window(parts, at, new(step * 0.52f, floor * 0.5f), random);
             }
-        if (Turned) Window(work, new(0, High + Gable * 0.32f, Deep / 2), new(step * 0.42f, Gable * 0.34f), random);
+        if (Turned) Window(parts, new(0, High + Gable * 0.32f, Deep / 2), new(step * 0.42f, Gable * 0.34f), random);
     }
 
     void PutRoof(MeshBuilder mesh)
@@ -62,16 +62,16 @@ sealed record House(float Wide, float High, float Deep) : MeshForm
         }
     }
 
-    void Window(SubmeshBuilder work, Vector3 at, Vector2 size, Random random)
+    void Window(SubmeshBuilder parts, Vector3 at, Vector2 size, Random random)
     {
-        work[StandardMaterials.Plain].Plank(at, new(size.X + 0.1f, size.Y + 0.1f, 0.06f), Frames, 0.008f);
+        parts[StandardMaterials.Plain].Plank(at, new(size.X + 0.1f, size.Y + 0.1f, 0.06f), Frames, 0.008f);
         bool lit = random.NextSingle() < Lit;
         foreach (float x in (ReadOnlySpan<float>)[-0.25f, 0.25f])
             foreach (float y in (ReadOnlySpan<float>)[-0.25f, 0.25f])
             {
                 Vector3 middle = at + new Vector3(x * size.X, y * size.Y, 0.035f), across = new(size.X * 0.22f, 0, 0), up = new(0, size.Y * 0.22f, 0);
                 var glass = lit ? (ColorRamp)"#D07A2C #FFC068" : "#56707E #A8C6D0";
-                work[lit ? StandardMaterials.Window : StandardMaterials.Glazed]
+                parts[lit ? StandardMaterials.Window : StandardMaterials.Glazed]
                     .Quad(middle - across - up, middle + across - up, middle + across + up, middle - across + up, glass.Low, glass.High);
             }
     }

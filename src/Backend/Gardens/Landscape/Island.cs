@@ -11,9 +11,9 @@ sealed record Island : MeshForm
     public ColorRamp Turf { get; init; } = "#4F8F38 #9AD062";
     public ColorRamp Earth { get; init; } = "#6A4128 #B08058";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var earth = work[StandardMaterials.Plain];
+        var earth = parts[StandardMaterials.Plain];
         for (int i = 0; i < 40; i++)
         {
             // Clods and stones, smaller towards the lower tip.

@@ -10,9 +10,9 @@ sealed record Pickets(float From, float To) : MeshForm
 
     public static readonly ColorRamp Paint = "#D6D2C4 #FFFFFF";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         foreach (float y in (ReadOnlySpan<float>)[0.13f, 0.31f]) mesh.Plank(new((From + To) / 2, y, 0), new(To - From, 0.045f, 0.025f), Paint, 0.006f);
         for (float x = From + Wide; x < To; x += Between) Put(mesh, x, High);
     }

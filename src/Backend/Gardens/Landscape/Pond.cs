@@ -10,9 +10,9 @@ sealed record Pond(float Wide, float Long) : MeshForm
 
     static readonly Color deep = Color.Parse("#3E9DB6"), shallow = Color.Parse("#7FD0D2");
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Water];
+        var mesh = parts[StandardMaterials.Water];
         for (int x = 0; x < Cells; x++)
             for (int z = 0; z < Cells; z++)
             {

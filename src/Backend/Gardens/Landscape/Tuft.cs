@@ -7,7 +7,7 @@ sealed record Tuft(ColorRamp Tone) : MeshForm
 {
     public float Height { get; init; } = 0.11f;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         for (int i = 0; i < 6; i++)
         {
@@ -19,6 +19,6 @@ sealed record Tuft(ColorRamp Tone) : MeshForm
         }
 
         void Blade(Vector3 a, Vector3 b, Vector3 c, float shadeA, float shadeB, float shadeC) =>
-            work[StandardMaterials.Grass].Triangle(a, b, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Tone.At(shadeA), Tone.At(shadeB), Tone.At(shadeC));
+            parts[StandardMaterials.Grass].Triangle(a, b, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Tone.At(shadeA), Tone.At(shadeB), Tone.At(shadeC));
     }
 }

@@ -14,9 +14,9 @@ sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Mes
 
     public override string Name => Called;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[Plaster.Material];
+        var mesh = parts[Plaster.Material];
         if (Arch == 0) mesh.Plank(new(0, High / 2, 0), new(Long, High, Thick), white, 0.02f);
         else
         {
@@ -44,6 +44,6 @@ sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Mes
             }
         }
         // A ledge of another white on top.
-        work[StandardMaterials.Plain].Plank(new(0, High + 0.05f, 0), new(Long, 0.1f, Thick + 0.12f), "#C9BFA6 #F8F0DE", 0.02f);
+        parts[StandardMaterials.Plain].Plank(new(0, High + 0.05f, 0), new(Long, 0.1f, Thick + 0.12f), "#C9BFA6 #F8F0DE", 0.02f);
     }
 }

@@ -124,10 +124,10 @@ sealed class BundleBuilder(string name, string root = "Object")
 
     (Mesh, string) Make(MeshForm form)
     {
-        var work = new SubmeshBuilder();
-        form.Shape(work, new(form.Seed));
-        foreach (var surface in work.Surfaces) surfaces.TryAdd(surface.Name, surface);
-        return (work.Build($"{form.Name} {meshes.Count}"), string.Join(", ", work.Surfaces));
+        var parts = new SubmeshBuilder();
+        form.Shape(parts, new(form.Seed));
+        foreach (var surface in parts.Surfaces) surfaces.TryAdd(surface.Name, surface);
+        return (parts.Build($"{form.Name} {meshes.Count}"), string.Join(", ", parts.Surfaces));
     }
 
     /// Adds a material with which the game replaces that of a floor, a wall or water.

@@ -15,7 +15,7 @@ abstract record Form
     public virtual Form Posed => this;
 
     /// Adds all parts of the model to the bundle.
-    public abstract void Put(BundleBuilder plot);
+    public abstract void Put(BundleBuilder bundle);
 }
 
 /// Base class of forms that consist of a single mesh. Equal ones share it within a bundle.
@@ -24,7 +24,7 @@ abstract record MeshForm : Form
     /// Name of the scene object with the mesh.
     public virtual string Name => GetType().Name.ToLowerInvariant();
 
-    public sealed override void Put(BundleBuilder plot) => plot.Add(this);
+    public sealed override void Put(BundleBuilder bundle) => bundle.Add(this);
 
-    public abstract void Shape(SubmeshBuilder work, Random random);
+    public abstract void Shape(SubmeshBuilder parts, Random random);
 }

@@ -27,27 +27,27 @@ static class PlantPictures
         {
             View = float.Lerp(15, 26, share), Shadows = 6, HasSky = true, Light = light,
         };
-        return shot.Take(plot => Lay(plot, model, model[look ?? model.Variants[0]]));
+        return shot.Take(bundle => Lay(bundle, model, model[look ?? model.Variants[0]]));
     }
 
     static float ScaleOf(Model model) => MathF.Min(MaxScale, MathF.Min(Tall / model.Size.Y, Wide / model.Size.X));
 
-    static void Lay(BundleBuilder plot, Model model, Form form)
+    static void Lay(BundleBuilder bundle, Model model, Form form)
     {
-        plot.Lay(new Ground("#6BA345 #8ABB58"));
-        plot.PutHills([new(-26, 3.2f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");
-        plot.PutClouds("#C9DCE4 #FDFDFA");
-        plot.Put(new Hedge(11) { Height = 1.1f }, new(0, 0, -3.2f));
+        bundle.Lay(new Ground("#6BA345 #8ABB58"));
+        bundle.PutHills([new(-26, 3.2f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");
+        bundle.PutClouds("#C9DCE4 #FDFDFA");
+        bundle.Put(new Hedge(11) { Height = 1.1f }, new(0, 0, -3.2f));
         bool isPotted = Pots.All.Contains(model);
-        if (model.Spot == Spot.Wall) plot.Put(new House(), new(0, 0, -Deep / 2));
-        if (model.Spot == Spot.Water) plot.Lay(new Pond(Wide + 0.7f, Deep + 0.7f), new(0, 0.02f, 0));
-        else if (!isPotted) plot.Put(new Bed(Wide + 0.7f, Deep + 0.5f));
-        Plant(plot, model, form);
-        plot.Meadow("#78AC4A #C8E08A", at => isPotted || MathF.Abs(at.X) > Wide / 2 + 0.5f || MathF.Abs(at.Z) > Deep / 2 + 0.5f,
+        if (model.Spot == Spot.Wall) bundle.Put(new House(), new(0, 0, -Deep / 2));
+        if (model.Spot == Spot.Water) bundle.Lay(new Pond(Wide + 0.7f, Deep + 0.7f), new(0, 0.02f, 0));
+        else if (!isPotted) bundle.Put(new Bed(Wide + 0.7f, Deep + 0.5f));
+        Plant(bundle, model, form);
+        bundle.Meadow("#78AC4A #C8E08A", at => isPotted || MathF.Abs(at.X) > Wide / 2 + 0.5f || MathF.Abs(at.Z) > Deep / 2 + 0.5f,
             count: 1100, wide: 4, near: 4, far: -3);
     }
 
-    static void Plant(BundleBuilder plot, Model model, Form form)
+    static void Plant(BundleBuilder bundle, Model model, Form form)
     {
         var random = new Random(model.Name.Length);
         bool isFree = model.Spot != Spot.Wall;
@@ -60,14 +60,14 @@ static class PlantPictures
                 var at = new Vector2(column - (columns - 1) / 2f + (row % 2 - 0.5f) * (rows > 1 ? 0.4f : 0), (rows - 1) / 2f - row) * step;
                 if (at.X * at.X / (Wide * Wide) + at.Y * at.Y / (Deep * Deep) > 0.25f) continue;
                 if (isFree) at += new Vector2(random.Between(-0.1f, 0.1f), random.Between(-0.1f, 0.1f)) * step;
-                plot.Put(form, new(at.X, 0.03f, at.Y), turn: isFree ? random.Between(-40, 40) : 0, scale: scale * random.Between(0.9f, 1.05f));
+                bundle.Put(form, new(at.X, 0.03f, at.Y), turn: isFree ? random.Between(-40, 40) : 0, scale: scale * random.Between(0.9f, 1.05f));
             }
     }
 
     /// Plastered wall for climbing plants.
     sealed record House : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain]
+        public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Plain]
             .Plank(new(0, 1, -0.08f), new(Wide + 1.6f, 2, 0.14f), "#D9BE98 #FBEBD2")
             .Plank(new(0, 2.03f, -0.06f), new(Wide + 1.8f, 0.08f, 0.24f), "#A8623E #D8946A");
     }

@@ -18,7 +18,7 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 
     public Hour Light { get; init; } = Daylight;
 
-    /// Field of view in degrees. A height in metres in Upright makes the view orthographic instead.
+    /// Field of view in degrees. If OrthographicHeight, in metres, is set, the view is orthographic instead.
     public float View { get; init; } = 20;
     public float? OrthographicHeight { get; init; }
 
@@ -32,9 +32,9 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
         var studio = new SceneObject("studio");
         try
         {
-            var plot = new BundleBuilder("scene");
-            put(plot);
-            var bundle = plot.Pack();
+            var builder = new BundleBuilder("scene");
+            put(builder);
+            var bundle = builder.Pack();
             ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy(studio);
             var sun = Light.Light(studio);
             var camera = new SceneObject("camera", studio) { LocalPosition = Eye, LocalAngles = Angles }.Add<Camera>();

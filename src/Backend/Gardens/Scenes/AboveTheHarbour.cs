@@ -55,37 +55,37 @@ sealed class AboveTheHarbour : Garden
         new("deck", Spot.Material, new(1.85f, 0.05f, 0.7f), 0, new(1.9f, 0.1f, 1.9f)) { Shows = "larch decking", CoveredObjects = ["roof-deck"] },
     ];
 
-    internal override void Lay(BundleBuilder plot)
+    internal override void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Floor("roof-deck", Coverings.Decking, 11, 12, 0.05f), new(0, 0, 2.2f));
-        plot.Put(new Railing(11), new(0, 0, -3.8f));
-        plot.Put(new Railing(12), new(-5.5f, 0, 2.2f), turn: 90);
-        plot.Put(new Railing(12), new(5.5f, 0, 2.2f), turn: 90);
-        plot.Put(new Box(2, 0.95f, 0.5f), new(-3.2f, 0.05f, -3.1f));
-        plot.Put(new Box(2, 0.95f, 0.5f), new(3.2f, 0.05f, -3.1f));
-        plot.Put(new Box(3, 0.42f, 0.38f), new(0, 0.05f, -3.45f));
+        bundle.Lay(new Floor("roof-deck", Coverings.Decking, 11, 12, 0.05f), new(0, 0, 2.2f));
+        bundle.Put(new Railing(11), new(0, 0, -3.8f));
+        bundle.Put(new Railing(12), new(-5.5f, 0, 2.2f), turn: 90);
+        bundle.Put(new Railing(12), new(5.5f, 0, 2.2f), turn: 90);
+        bundle.Put(new Box(2, 0.95f, 0.5f), new(-3.2f, 0.05f, -3.1f));
+        bundle.Put(new Box(2, 0.95f, 0.5f), new(3.2f, 0.05f, -3.1f));
+        bundle.Put(new Box(3, 0.42f, 0.38f), new(0, 0.05f, -3.45f));
         // Foreground that only tall pictures show.
-        plot.Put(Models.Form("potted geranium"), new(-1.1f, 0.05f, 4.35f), scale: 0.7f);
-        plot.Put(Models.Form("storm lantern", "brass"), new(-0.62f, 0.05f, 4.55f));
-        plot.Put(Models.Form("potted herbs"), new(1.15f, 0.05f, 4.5f), turn: -20);
-        plot.Lay(new HarbourWater(), new(0, Down, 0));
-        PutQuay(plot, -34, 11, 5.6f, 3);
-        PutQuay(plot, -52, 16, 7.2f, 8);
+        bundle.Put(Models.Form("potted geranium"), new(-1.1f, 0.05f, 4.35f), scale: 0.7f);
+        bundle.Put(Models.Form("storm lantern", "brass"), new(-0.62f, 0.05f, 4.55f));
+        bundle.Put(Models.Form("potted herbs"), new(1.15f, 0.05f, 4.5f), turn: -20);
+        bundle.Lay(new HarbourWater(), new(0, Down, 0));
+        PutQuay(bundle, -34, 11, 5.6f, 3);
+        PutQuay(bundle, -52, 16, 7.2f, 8);
         var random = new Random(6);
         for (int i = 0; i < 9; i++)
-            plot.Put(
+            bundle.Put(
                 new Boat { Hull = fronts[i * 3 % fronts.Length] },
                 new(i * 6.2f - 25 + random.Between(-1, 1), Down, -27 - i % 3 * 2),
                 turn: random.Between(-14, 14) + i % 2 * 180, scale: 1.35f);
-        plot.PutClouds("#4E5A9C #C99CBE");
-        plot.Put(new Spire(), new(13, Down, -66), scale: 1.3f);
+        bundle.PutClouds("#4E5A9C #C99CBE");
+        bundle.Put(new Spire(), new(13, Down, -66), scale: 1.3f);
     }
 
     /// Adds a row of adjoining houses of different heights along a quay.
-    static void PutQuay(BundleBuilder plot, float z, int count, float wide, int seed)
+    static void PutQuay(BundleBuilder bundle, float z, int count, float wide, int seed)
     {
         var random = new Random(seed);
-        plot.Lay(new Quay(count * wide), new(0, Down, z + 3));
+        bundle.Lay(new Quay(count * wide), new(0, Down, z + 3));
         for (int i = 0; i < count; i++)
         {
             var house = new House(wide * 0.98f, MathF.Round(random.Between(7.5f, 11.5f)), 5)
@@ -94,41 +94,41 @@ sealed class AboveTheHarbour : Garden
                 Roof = i % 2 == 0 ? "#5A3028 #94584A" : "#2E343E #5E6874", Gable = random.Between(2.2f, 3.4f), Turned = i % 3 != 1,
                 Columns = 3, Floors = 4, Lit = 0.55f, Seed = i + seed
             };
-            plot.Put(house, new((i - (count - 1) / 2f) * wide, Down + 0.6f, z));
+            bundle.Put(house, new((i - (count - 1) / 2f) * wide, Down + 0.6f, z));
         }
     }
 
     sealed record Quay(float Long) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            work[StandardMaterials.Plain].Plank(new(0, 0.2f, 0), new(Long, 1, 5), "#3E4450 #8A8C94", 0.05f);
-            for (float x = -Long / 2; x < Long / 2; x += 4.5f) work[StandardMaterials.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), MaterialColors.Glow, random, coarse: true);
+            parts[StandardMaterials.Plain].Plank(new(0, 0.2f, 0), new(Long, 1, 5), "#3E4450 #8A8C94", 0.05f);
+            for (float x = -Long / 2; x < Long / 2; x += 4.5f) parts[StandardMaterials.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), MaterialColors.Glow, random, coarse: true);
             for (float x = -Long / 2; x < Long / 2; x += 4.5f)
-                work[StandardMaterials.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, MaterialColors.Iron);
+                parts[StandardMaterials.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, MaterialColors.Iron);
         }
     }
 
     sealed record HarbourWater : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            work[StandardMaterials.Water].Quad(new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
+            parts[StandardMaterials.Water].Quad(new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
             // Reflections of the quay's lamps.
             for (int i = 0; i < 15; i++)
                 for (int part = 0; part < 7; part++)
                 {
                     float x = i * 4.5f - 31 + random.Between(-0.2f, 0.2f), z = -28 + part * 1.5f, half = random.Between(0.14f, 0.4f);
-                    work[StandardMaterials.Flame].Triangle(new(x - half, 0.02f, z), new(x + half, 0.02f, z), new(x, 0.02f, z + 0.5f), Color.Parse("#8A6A58"));
+                    parts[StandardMaterials.Flame].Triangle(new(x - half, 0.02f, z), new(x + half, 0.02f, z), new(x, 0.02f, z + 0.5f), Color.Parse("#8A6A58"));
                 }
         }
     }
 
     sealed record Railing(float Long) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            var mesh = work[StandardMaterials.Metal].Plank(new(0, 1.02f, 0), new(Long, 0.05f, 0.07f), MaterialColors.Iron);
+            var mesh = parts[StandardMaterials.Metal].Plank(new(0, 1.02f, 0), new(Long, 0.05f, 0.07f), MaterialColors.Iron);
             foreach (float y in (ReadOnlySpan<float>)[0.25f, 0.5f, 0.76f])
                 mesh.Tube([new(-Long / 2, y, 0), new(Long / 2, y, 0)], 0.01f, 0.01f, MaterialColors.Iron);
             for (float x = -Long / 2; x <= Long / 2 + 0.01f; x += Long / 7) mesh.Plank(new(x, 0.5f, 0), new(0.05f, 1, 0.05f), MaterialColors.Iron);
@@ -138,9 +138,9 @@ sealed class AboveTheHarbour : Garden
     /// A planting box with earth in it.
     sealed record Box(float Long, float Deep, float High) : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            var mesh = work[StandardMaterials.Plain];
+            var mesh = parts[StandardMaterials.Plain];
             for (int i = 0; i < 3; i++)
                 foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                     mesh.Plank(new(0, (i + 0.5f) * High / 3, side * Deep / 2), new(Long, High / 3 - 0.012f, 0.035f), MaterialColors.Oak)
@@ -156,7 +156,7 @@ sealed class AboveTheHarbour : Garden
     /// Church with a tall spire on the skyline.
     sealed record Spire : MeshForm
     {
-        public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Plain].Plank(new(0, 7, 0), new(4, 14, 4), "#6E3A34 #B87866")
+        public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Plain].Plank(new(0, 7, 0), new(4, 14, 4), "#6E3A34 #B87866")
             .Lathe(new(0, 14, 0), [(2.4f, 0), (2.2f, 1.4f), (1.2f, 2.4f), (1.3f, 4), (0.7f, 5.2f), (0.28f, 9), (0, 12.5f)], "#2F6E64 #7EB8A6", 8);
     }
 }

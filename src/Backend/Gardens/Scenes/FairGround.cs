@@ -69,40 +69,41 @@ public sealed class FairGround : Garden
         ? (new(0, 2.5f, 10), new(-6.6f, 0, 0), 34.5f, 22)
         : (new(0, 1.6f, 7), new(-3, 0, 0), 44, 28);
 
-    internal override void Lay(BundleBuilder plot)
+    internal override void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Ground(grass));
-        plot.PutHills(
+        bundle.Lay(new Ground(grass));
+        bundle.PutHills(
             [
                 new(-30, 3.4f, grass) { Seed = 1 },
                 new(-44, 6.4f, ColorRamp.Mix(grass, "#3F8A35 #9BD256", 0.5f)) { Seed = 2 },
                 new(-62, 10.5f, ColorRamp.Mix(grass, "#3A8A48 #5DAF3F", 0.7f)) { Seed = 3 },
             ],
             "#24613A #8CC656");
-        plot.PutClouds(IsWon ? "#F2C4A4 #FFF4E0" : "#C9DCE4 #FDFDFA");
-        plot.Put(Models.Form(other), new(IsWon ? 4.5f : 3.9f, 0, -8));
-        plot.Put(Models.Form(IsWon ? other : tree), new(IsWon ? -4.4f : -3.6f, 0, IsWon ? -7.5f : -9), turn: 70);
-        if (IsWon) PutCelebration(plot);
-        plot.Meadow(ColorRamp.Mix(grass, "#86AC4A #C4DA78", 0.5f), at => !IsWon || at.X * at.X + (at.Z + 0.6f) * (at.Z + 0.6f) > 1, count: 1200);
+        bundle.PutClouds(IsWon ? "#F2C4A4 #FFF4E0" : "#C9DCE4 #FDFDFA");
+        bundle.Put(Models.Form(other), new(IsWon ? 4.5f : 3.9f, 0, -8));
+        bundle.Put(Models.Form(IsWon ? other : tree), new(IsWon ? -4.4f : -3.6f, 0, IsWon ? -7.5f : -9), turn: 70);
+        if (IsWon) PutCelebration(bundle);
+        bundle.Meadow(ColorRamp.Mix(grass, "#86AC4A #C4DA78", 0.5f), at => !IsWon || at.X * at.X + (at.Z + 0.6f) * (at.Z + 0.6f) > 1, count: 1200);
     }
 
-    void PutCelebration(BundleBuilder plot)
+    void PutCelebration(BundleBuilder bundle)
     {
         for (int i = 0; i < 5; i++)
-            plot.Put(new Hedge(4) { Seed = 2 + i % 2, Height = 1.5f, Leaves = ColorRamp.Mix(grass, "#1F5A30 #73A949", 0.75f) }, new(i * 3.9f - 7.8f, 0, -5.2f));
-        plot.Put(
+            bundle.Put(
+                new Hedge(4) { Seed = 2 + i % 2, Height = 1.5f, Leaves = ColorRamp.Mix(grass, "#1F5A30 #73A949", 0.75f) }, new(i * 3.9f - 7.8f, 0, -5.2f));
+        bundle.Put(
             new Vessel
             {
                 Profile = [(0.9f, 0), (0.9f, 0.1f), (0.72f, 0.14f), (0.66f, 0.2f), (0.66f, 0.5f), (0.78f, 0.58f), (0.8f, 0.66f), (0, 0.66f)],
                 Tone = MaterialColors.Limestone, Size = 1, Sides = 28,
             },
             new(0, 0, -0.6f));
-        plot.Put(Models.Form(prize), new(0, 0.62f, -0.6f), scale: 2.3f / Models.Find(prize).Size.Y);
+        bundle.Put(Models.Form(prize), new(0, 0.62f, -0.6f), scale: 2.3f / Models.Find(prize).Size.Y);
         float[] across = [-1.34f, 0.02f, 1.32f], forward = [1.3f, 1.75f, 1.3f];
         for (int i = 0; i < animals.Length; i++)
-            plot.Put(Menagerie.All[animals[i]], new(across[i], 0, forward[i]), Menagerie.All[animals[i]].Turn - across[i] * 8, 0.77f);
+            bundle.Put(Menagerie.All[animals[i]], new(across[i], 0, forward[i]), Menagerie.All[animals[i]].Turn - across[i] * 8, 0.77f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             for (int i = 0; i < border.Length; i++)
-                plot.Put(Models.Form(border[i]), new(side * (2.3f - i % 2 * 0.3f), 0, 0.9f - i * 0.8f), turn: i * 60 * side, scale: 1.05f);
+                bundle.Put(Models.Form(border[i]), new(side * (2.3f - i % 2 * 0.3f), 0, 0.9f - i * 0.8f), turn: i * 60 * side, scale: 1.05f);
     }
 }

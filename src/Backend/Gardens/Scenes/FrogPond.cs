@@ -22,43 +22,43 @@ static class FrogPond
     public static Task<byte[]> Draw() => ShotFromAbove(1220, 1624, 16.24f).Take(Lay);
 
     /// Draws the banner for the store, in its proportions.
-    public static Task<byte[]> DrawBanner() => ShotFromAbove(1050, 300, 2.2f).Take(static plot =>
+    public static Task<byte[]> DrawBanner() => ShotFromAbove(1050, 300, 2.2f).Take(static bundle =>
     {
-        Lay(plot);
-        foreach (var (i, x) in new[] { -1.5f, 0.1f, 1.7f }.Index()) plot.Put(Stone(i), new(x, -0.05f, i % 2 * 0.3f - 0.1f), scale: 0.62f);
-        plot.Put(Models.Form("frog", "green"), new(-1.5f, 0.15f, -0.05f), turn: 50, scale: 2.5f);
+        Lay(bundle);
+        foreach (var (i, x) in new[] { -1.5f, 0.1f, 1.7f }.Index()) bundle.Put(Stone(i), new(x, -0.05f, i % 2 * 0.3f - 0.1f), scale: 0.62f);
+        bundle.Put(Models.Form("frog", "green"), new(-1.5f, 0.15f, -0.05f), turn: 50, scale: 2.5f);
     });
 
-    public static Task<byte[]> DrawStone(int number) => new Shot(340, 250, new(0, 5.1f, 4.2f), cameraAngles) { OrthographicHeight = 2.5f, Shadows = 2.4f }.Take(plot =>
+    public static Task<byte[]> DrawStone(int number) => new Shot(340, 250, new(0, 5.1f, 4.2f), cameraAngles) { OrthographicHeight = 2.5f, Shadows = 2.4f }.Take(bundle =>
     {
-        plot.Put(Stone(number));
+        bundle.Put(Stone(number));
         for (int i = 0; i < 5; i++)
-            plot.Put(new Tuft("#5E9E3E #A9D66C") { Seed = 40 + i }, Ways.Around(i * 1.5f + number, 1.02f, 0.24f) * new Vector3(1.12f, 1, 0.8f), scale: 1.2f);
+            bundle.Put(new Tuft("#5E9E3E #A9D66C") { Seed = 40 + i }, Ways.Around(i * 1.5f + number, 1.02f, 0.24f) * new Vector3(1.12f, 1, 0.8f), scale: 1.2f);
     });
 
     static Slab Stone(int number) => new("#9C8D74 #EFE2CA") { Wide = 1.28f, High = 0.32f, Corners = 11, Seed = number + 1 };
 
-    static void Lay(BundleBuilder plot)
+    static void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Pond(13, 30));
-        plot.Put(new Banks(7.5f, 30));
+        bundle.Lay(new Pond(13, 30));
+        bundle.Put(new Banks(7.5f, 30));
         var random = new Random(4);
         for (int i = 0; i < 44; i++)
         {
             int side = i % 2 * 2 - 1;
             float z = -11.5f + i * 0.53f;
-            plot.Put(
+            bundle.Put(
                 Models.Form(flowers[i * 7 % flowers.Length]), new(side * (Banks.Edge(z, side) + random.Between(0.18f, 0.62f)), 0.12f, z),
                 turn: i * 70, scale: random.Between(0.9f, 1.25f));
         }
         for (int i = 0; i < 9; i++)
-            plot.Put(
+            bundle.Put(
                 Models.Form("water lily"),
                 new((i % 2 * 2 - 1) * random.Between(2.1f, 2.6f) * (i % 3 == 0 ? 0.08f : 1), 0.02f, -9 + i * 2.35f),
                 turn: i * 80, scale: random.Between(0.7f, 0.95f));
         foreach (var (x, z, turn) in new[] { (0.5f, -4.6f, 30f), (-0.5f, 1.4f, 190f), (0.2f, 6.6f, 80f) })
-            plot.Put(Models.Form("koi"), new(x, 0.03f, z), turn, 1.25f);
-        plot.PutInstances(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 500).Select(i =>
+            bundle.Put(Models.Form("koi"), new(x, 0.03f, z), turn, 1.25f);
+        bundle.PutInstances(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 500).Select(i =>
         {
             int side = i % 2 * 2 - 1;
             float z = random.Between(-13, 13);

@@ -48,21 +48,21 @@ sealed class LotusSteps : Garden
         new("pond", Spot.Material, new(-0.7f, PondY, 2.5f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "jade water", CoveredObjects = ["pond-water"] },
     ];
 
-    internal override void Lay(BundleBuilder plot)
+    internal override void Lay(BundleBuilder bundle)
     {
-        plot.PutHills(
+        bundle.PutHills(
             [
                 new(-26, 4.5f, jungle) { Seed = 2, Fields = false },
                 new(-40, 9, "#2F6E4C #8EC47A") { Seed = 4 },
                 new(-62, 17, "#4E8A70 #A6CCA8") { Seed = 3, Fields = false },
             ],
             "#1F5A38 #86C060");
-        plot.Put(new Terrace("#4E7A34 #86B24A", "#3F4E2A #7E8A4C"));
-        plot.Lay(new PondWater(), new(0, PondY, 0));
-        plot.Put(new Stairs(6, 2), new(0, 0.02f, -0.45f));
-        plot.Put(new Gate(), new(0, 0, -5.4f), scale: 1.12f);
+        bundle.Put(new Terrace("#4E7A34 #86B24A", "#3F4E2A #7E8A4C"));
+        bundle.Lay(new PondWater(), new(0, PondY, 0));
+        bundle.Put(new Stairs(6, 2), new(0, 0.02f, -0.45f));
+        bundle.Put(new Gate(), new(0, 0, -5.4f), scale: 1.12f);
         for (int i = 0; i < 5; i++)
-            plot.Put(new Slab("#6A7068 #BDC2B0") { Seed = 20 + i, Wide = 0.5f }, new(MathF.Sin(i * 2) * 0.08f, -0.02f, -5.2f + i * 0.78f), turn: i * 37);
+            bundle.Put(new Slab("#6A7068 #BDC2B0") { Seed = 20 + i, Wide = 0.5f }, new(MathF.Sin(i * 2) * 0.08f, -0.02f, -5.2f + i * 0.78f), turn: i * 37);
         // Palms, ferns and bushes that close the view on both sides.
         var palm = new Palm { Trunk = 3.8f, Lean = 0.7f, Fronds = 17, Length = 1.8f, Leaves = "#2A7440 #9CCF5E" };
         foreach (var (x, z, turn, scale) in new[]
@@ -70,48 +70,48 @@ sealed class LotusSteps : Garden
             (-5.9f, -7.2f, 20f, 1.2f), (5.4f, -8, 190, 1.25f), (2.3f, -10.5f, 100, 1.3f),
             (-2.7f, -11, 260, 1.2f), (-9.5f, -4.4f, 320, 1.2f), (9.7f, -5, 170, 1.25f),
         })
-            plot.Put(palm, new(x, 0, z), turn, scale);
+            bundle.Put(palm, new(x, 0, z), turn, scale);
         var fern = new Palm
         {
             Trunk = 0.9f, Lean = 0.1f, Thick = 0.1f, Bark = "#3E2C22 #6A4C38", Fronds = 14, Length = 1.2f,
             Bend = 1.5f, Rise = 0.9f, Leaves = "#1F6638 #7EBE52", Feather = 0.26f,
         };
         foreach (var (x, z) in new[] { (-6.3f, -2.4f), (6.5f, -2.2f), (-2.4f, -6.4f), (2.6f, -6.6f), (-8, -0.9f), (8.2f, -0.6f) })
-            plot.Put(fern, new(x, 0, z), turn: x * 60);
+            bundle.Put(fern, new(x, 0, z), turn: x * 60);
         var bush = new Shrub { Height = 1.1f, Wide = 0.8f, Leaves = jungle, Leaf = 0.17f };
         for (int i = 0; i < 15; i++)
-            plot.Put(
+            bundle.Put(
                 bush with { Seed = i % 3 }, new(i * 1.5f - 10.5f + (i == 7 ? 1.4f : 0), -0.1f, -8.6f + i % 2 * 0.7f),
                 turn: i * 70, scale: 1.1f + i % 3 * 0.25f);
-        plot.Put(new Bamboo { Height = 4.4f, Count = 11, Spread = 0.5f }, new(-5.2f, 0, -5.2f));
-        plot.Put(new Bamboo { Height = 4.4f, Count = 11, Spread = 0.5f, Seed = 2 }, new(6.9f, 0, -5.6f));
+        bundle.Put(new Bamboo { Height = 4.4f, Count = 11, Spread = 0.5f }, new(-5.2f, 0, -5.2f));
+        bundle.Put(new Bamboo { Height = 4.4f, Count = 11, Spread = 0.5f, Seed = 2 }, new(6.9f, 0, -5.6f));
         var random = new Random(4);
         for (int i = 0; i < 44; i++)
         {
             float x = (i / 43f - 0.5f) * 15;
             if (MathF.Abs(x) > 1.05f)
-                plot.Put(
+                bundle.Put(
                     new Rocks { Stone = "#4E564E #9CA494", Size = random.Between(0.14f, 0.34f), Seed = i % 6 + 1 },
                     new(x, PondY - 0.06f, Terrace.BankZ(x) + 0.62f), turn: i * 57);
             // Ferns hang over the edge.
             if (MathF.Abs(x) > 1.4f && i % 2 == 0)
-                plot.Put(
+                bundle.Put(
                     new Palm { Trunk = 0, Lean = 0, Fronds = 11, Length = 0.62f, Rise = 1.3f, Lowest = 0.2f, Bend = 1.5f, Feather = 0.25f, Seed = i % 4 },
                     new(x, -0.32f, Terrace.BankZ(x) + 0.25f), turn: i * 80);
         }
-        plot.Meadow(
+        bundle.Meadow(
             "#4E8A38 #A8D468",
             static at => at.Z < -0.1f - MathF.Abs(at.X) * 0.1f && MathF.Abs(at.X) > 1.15f,
             count: 600, daisies: false, wide: 8, near: -0.4f, far: -7);
         // Foreground that only tall pictures show.
-        plot.Put(Models.Form("water lily"), new(-0.95f, PondY, 4.5f));
-        plot.Put(Models.Form("sacred lotus"), new(1.25f, PondY, 4.75f), scale: 0.8f);
+        bundle.Put(Models.Form("water lily"), new(-0.95f, PondY, 4.5f));
+        bundle.Put(Models.Form("sacred lotus"), new(1.25f, PondY, 4.75f), scale: 0.8f);
     }
 
-    internal override void HangBoughs(BundleBuilder plot)
+    internal override void HangBoughs(BundleBuilder bundle)
     {
-        plot.Put(new Overhang("#1F5A32 #7CC04E"), new(-1.3f, 4.3f, 3.4f));
-        plot.Put(new Overhang("#1F5A32 #7CC04E") { Seed = 2 }, new(2, 4.7f, 2.6f), turn: 190);
+        bundle.Put(new Overhang("#1F5A32 #7CC04E"), new(-1.3f, 4.3f, 3.4f));
+        bundle.Put(new Overhang("#1F5A32 #7CC04E") { Seed = 2 }, new(2, 4.7f, 2.6f), turn: 190);
     }
 
     /// The ground above the pond, and the bank that falls down to it.
@@ -120,10 +120,10 @@ sealed class LotusSteps : Garden
         /// Returns where the bank begins on the z axis. It recedes to make room for the steps.
         public static float BankZ(float x) => MathF.Abs(x) < 1.6f ? -0.7f : -0.1f + MathF.Abs(x) * 0.22f + MathF.Sin(x * 1.3f) * 0.25f;
 
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
             const int Columns = 64;
-            var mesh = work[StandardMaterials.Plain];
+            var mesh = parts[StandardMaterials.Plain];
             Vector3 At(int i, float z, float y) => new((i - Columns / 2) * 0.75f, y, z);
             for (int i = 0; i < Columns; i++)
             {
@@ -152,7 +152,7 @@ sealed class LotusSteps : Garden
 
         public override string Name => "pond-water";
 
-        public override void Shape(SubmeshBuilder work, Random random) =>
-            work[green].Quad(new(-24, 0, 12), new(24, 0, 12), new(24, 0, -3), new(-24, 0, -3), Color.Parse("#C4D8D8"), Color.White);
+        public override void Shape(SubmeshBuilder parts, Random random) =>
+            parts[green].Quad(new(-24, 0, 12), new(24, 0, 12), new(24, 0, -3), new(-24, 0, -3), Color.Parse("#C4D8D8"), Color.White);
     }
 }

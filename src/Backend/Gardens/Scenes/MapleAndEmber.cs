@@ -32,17 +32,17 @@ sealed class MapleAndEmber : Garden
         new("terrace", Spot.Material, new(0.1f, 0, -1.65f), 0, new(4.8f, 0.2f, 4.7f)) { Shows = "larch decking", CoveredObjects = ["terrace-floor"] },
     ];
 
-    internal override void Lay(BundleBuilder plot)
+    internal override void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Ground("#8A9A42 #B6B858"));
-        plot.PutHills(
+        bundle.Lay(new Ground("#8A9A42 #B6B858"));
+        bundle.PutHills(
             [
                 new(-30, 3.6f, "#A8883A #DDB458") { Seed = 1 }, new(-44, 7, "#B5622E #E8A24C") { Seed = 2 },
                 new(-62, 12, "#A04A2C #DC8A48") { Seed = 3 }, new(-84, 19, "#8A4A3A #C88A60") { Seed = 4 },
             ],
             "#A8402A #F2A444");
-        plot.PutClouds("#F2D4B4 #FFF6E6");
-        plot.Put(
+        bundle.PutClouds("#F2D4B4 #FFF6E6");
+        bundle.Put(
             new House(4.6f, 2.5f, 3.4f)
             {
                 Walls = "#84261E #C24A38", Roof = "#4A4244 #7E7270", Gable = 1.9f, Turned = true, Columns = 3, Floors = 1, Lit = 1,
@@ -54,32 +54,32 @@ sealed class MapleAndEmber : Garden
             (gold, -1.7f, -10.5f, 1.05f), (orange, 1.1f, -13, 1.1f), (red, -6.2f, -9.5f, 1.15f),
             (orange, -9.8f, -4.6f, 1.1f), (gold, 8.9f, -6.2f, 1.15f), (rust, 10.6f, -10.5f, 1.2f),
         })
-            plot.Put(maple with { Leaves = leaves, Seed = 3 }, new(x, 0, z), turn: x * 50, scale: scale);
-        for (int i = 0; i < 7; i++) plot.Put(new Fence(4.5f) { Wood = "#8A7A68 #CFC2AE" }, new(i * 4.5f - 13.5f, 0, -6.2f));
-        plot.Lay(new Floor("terrace-floor", Coverings.Decking, 4.8f, 4.5f, 0.14f), new(0.1f, 0, -1.65f));
+            bundle.Put(maple with { Leaves = leaves, Seed = 3 }, new(x, 0, z), turn: x * 50, scale: scale);
+        for (int i = 0; i < 7; i++) bundle.Put(new Fence(4.5f) { Wood = "#8A7A68 #CFC2AE" }, new(i * 4.5f - 13.5f, 0, -6.2f));
+        bundle.Lay(new Floor("terrace-floor", Coverings.Decking, 4.8f, 4.5f, 0.14f), new(0.1f, 0, -1.65f));
         for (int i = 0; i < 5; i++)
-            plot.Put(
+            bundle.Put(
                 new Slab("#857A68 #D6C8AE") { Seed = 20 + i }, new(0.15f + MathF.Sin(i * 1.3f) * 0.14f, 0, 1.2f + i * 0.95f),
                 turn: i * 37, scale: 0.9f + i * 0.05f);
-        plot.Put(new Bed(1.9f, 2.4f) { Edge = MaterialColors.Granite }, new(-2.8f, 0, 1.3f));
-        plot.Put(new Bed(1.9f, 2.4f) { Edge = MaterialColors.Granite }, new(2.9f, 0, 1.1f));
+        bundle.Put(new Bed(1.9f, 2.4f) { Edge = MaterialColors.Granite }, new(-2.8f, 0, 1.3f));
+        bundle.Put(new Bed(1.9f, 2.4f) { Edge = MaterialColors.Granite }, new(2.9f, 0, 1.1f));
         foreach (var (x, z, scale) in new[] { (-1.5f, 3.3f, 1.15f), (-1.95f, 3.05f, 0.8f), (-1.7f, 3.75f, 0.6f), (2, 3.6f, 0.9f) })
-            plot.Put(new Pumpkin { Seed = (int)(scale * 10) }, new(x, 0, z), turn: x * 90, scale: scale);
+            bundle.Put(new Pumpkin { Seed = (int)(scale * 10) }, new(x, 0, z), turn: x * 90, scale: scale);
         // Foreground that only tall pictures show.
-        plot.Put(Models.Form("fountain grass"), new(-1.15f, 0, 4.65f), scale: 0.75f);
-        plot.Put(new Pumpkin { Seed = 4 }, new(1.05f, 0, 4.75f), scale: 0.85f);
-        plot.Put(new Pumpkin { Seed = 5 }, new(1.36f, 0, 4.5f), turn: 50, scale: 0.6f);
+        bundle.Put(Models.Form("fountain grass"), new(-1.15f, 0, 4.65f), scale: 0.75f);
+        bundle.Put(new Pumpkin { Seed = 4 }, new(1.05f, 0, 4.75f), scale: 0.85f);
+        bundle.Put(new Pumpkin { Seed = 5 }, new(1.36f, 0, 4.5f), turn: 50, scale: 0.6f);
         bool IsFree(Vector3 at) => !(MathF.Abs(at.X - 0.1f) < 2.5f && MathF.Abs(at.Z + 1.65f) < 2.35f)
             && !(MathF.Abs(at.X) > 1.8f && MathF.Abs(at.X) < 3.9f && MathF.Abs(at.Z - 1.2f) < 1.3f);
-        plot.Meadow("#8C9C44 #CDCB74", IsFree, count: 900, daisies: false);
-        plot.Scatter(new GroundLitter(red, orange, gold), 420, IsFree);
-        plot.Scatter(new GroundLitter(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.8f);
-        plot.Put(new DriftingLeaves(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
+        bundle.Meadow("#8C9C44 #CDCB74", IsFree, count: 900, daisies: false);
+        bundle.Scatter(new GroundLitter(red, orange, gold), 420, IsFree);
+        bundle.Scatter(new GroundLitter(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.8f);
+        bundle.Put(new DriftingLeaves(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
     }
 
-    internal override void HangBoughs(BundleBuilder plot)
+    internal override void HangBoughs(BundleBuilder bundle)
     {
-        plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
-        plot.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);
+        bundle.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
+        bundle.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);
     }
 }

@@ -28,18 +28,18 @@ static class NeighbourWood
 
     /// Draws the player's own tree from the same camera, on a transparent background.
     public static Task<byte[]> DrawOwnTree() => (shot with { HasSky = false })
-        .Take(static plot => plot.Put(new Sapling { Leaves = "#4FA838 #CDF07A", Leaf = 0.062f }, own, turn: -10, scale: 1.16f));
+        .Take(static bundle => bundle.Put(new Sapling { Leaves = "#4FA838 #CDF07A", Leaf = 0.062f }, own, turn: -10, scale: 1.16f));
 
-    static void Lay(BundleBuilder plot)
+    static void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Ground("#5E8F3E #86B254"));
+        bundle.Lay(new Ground("#5E8F3E #86B254"));
         var random = new Random(11);
         var birch = (Tree)Models.Form("silver birch");
         // Trees leave a path free in the middle.
         for (int i = 0; i < 46; i++)
         {
             float z = 2.6f - i * 0.55f, side = i % 2 * 2 - 1, x = side * (1.9f + random.NextSingle() * (1.6f + i * 0.14f));
-            plot.Put(
+            bundle.Put(
                 i % 4 == 3
                     ? new Tree
                     {
@@ -60,16 +60,16 @@ static class NeighbourWood
                     },
                 new(x, 0, z), turn: i * 70, scale: random.Between(0.9f, 1.15f));
         }
-        plot.Put(new Sapling { Leaf = 0.075f, Leaves = "#6FB84A #DCF08C" }, new(-1.25f, 0, -0.3f), scale: 1.15f);
-        plot.Put(new Sapling { Leaves = "#D8829A #FFDCE4", Leaf = 0.08f }, new(1.38f, 0, -1.2f), scale: 1.25f);
-        plot.Put(new Sapling { Leaves = "#4E9A36 #B0DA64" }, new(-0.5f, 0, -5f), scale: 1.35f);
-        plot.Put(Models.Form("watering can", "teal"), new(0.78f, 0, 2.75f), turn: 200);
-        plot.Put(Models.Form("robin"), new(-0.62f, 0.03f, 2.95f), turn: 35, scale: 0.62f);
-        plot.Put(Models.Form("rabbit"), new(-1.02f, 0, 2.2f), turn: 50, scale: 1.2f);
-        plot.PutInstances((MeshForm)Models.Form("bluebell"), Places(random, 620, clear: 0.75f, near: 5.2f, far: -14));
-        for (int kind = 0; kind < 2; kind++) plot.PutInstances(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));
-        plot.Put(Models.Form("wood fern"), new(-1.75f, 0, 3.7f), scale: 1.1f);
-        plot.Put(Models.Form("wood fern"), new(1.8f, 0, 3.4f), turn: 70, scale: 1.1f);
+        bundle.Put(new Sapling { Leaf = 0.075f, Leaves = "#6FB84A #DCF08C" }, new(-1.25f, 0, -0.3f), scale: 1.15f);
+        bundle.Put(new Sapling { Leaves = "#D8829A #FFDCE4", Leaf = 0.08f }, new(1.38f, 0, -1.2f), scale: 1.25f);
+        bundle.Put(new Sapling { Leaves = "#4E9A36 #B0DA64" }, new(-0.5f, 0, -5f), scale: 1.35f);
+        bundle.Put(Models.Form("watering can", "teal"), new(0.78f, 0, 2.75f), turn: 200);
+        bundle.Put(Models.Form("robin"), new(-0.62f, 0.03f, 2.95f), turn: 35, scale: 0.62f);
+        bundle.Put(Models.Form("rabbit"), new(-1.02f, 0, 2.2f), turn: 50, scale: 1.2f);
+        bundle.PutInstances((MeshForm)Models.Form("bluebell"), Places(random, 620, clear: 0.75f, near: 5.2f, far: -14));
+        for (int kind = 0; kind < 2; kind++) bundle.PutInstances(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));
+        bundle.Put(Models.Form("wood fern"), new(-1.75f, 0, 3.7f), scale: 1.1f);
+        bundle.Put(Models.Form("wood fern"), new(1.8f, 0, 3.4f), turn: 70, scale: 1.1f);
     }
 
     /// Returns random places at least "clear" metres from the middle of the path, which don't hide the models in the foreground.

@@ -32,49 +32,49 @@ static class Noticeboard
         Light = Hour.Morning with { SunAngles = new(-40, 322, 0), HazeStart = 12 },
     }.Take(Lay);
 
-    static void Lay(BundleBuilder plot)
+    static void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Ground("#6BA345 #8ABB58"));
-        plot.PutGreenHills();
-        plot.Put(Models.Form("Yoshino cherry"), new(-2.6f, 0, -6.5f), turn: 30, scale: 0.95f);
-        plot.Put(new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 }, new(2.9f, 0, -8.5f), scale: 0.9f);
+        bundle.Lay(new Ground("#6BA345 #8ABB58"));
+        bundle.PutGreenHills();
+        bundle.Put(Models.Form("Yoshino cherry"), new(-2.6f, 0, -6.5f), turn: 30, scale: 0.95f);
+        bundle.Put(new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 }, new(2.9f, 0, -8.5f), scale: 0.9f);
         // Hedges alternate between two rows, since a single row has gaps.
-        for (int i = 0; i < 14; i++) plot.Put(new Hedge(4) { Seed = 2 + i % 3, Height = 1.2f }, new(i * 1.95f - 12.7f, 0, i % 2 == 0 ? -4.2f : -4.02f));
+        for (int i = 0; i < 14; i++) bundle.Put(new Hedge(4) { Seed = 2 + i % 3, Height = 1.2f }, new(i * 1.95f - 12.7f, 0, i % 2 == 0 ? -4.2f : -4.02f));
 
-        plot.Put(new Board());
-        plot.Put(new Pickets(-3.4f, 0.33f), new(0, 0, FenceZ));
-        plot.Put(new GardenGate(), new(0.37f, 0, FenceZ));
-        plot.Put(new Pickets(1.14f, 3.6f), new(0, 0, FenceZ));
+        bundle.Put(new Board());
+        bundle.Put(new Pickets(-3.4f, 0.33f), new(0, 0, FenceZ));
+        bundle.Put(new GardenGate(), new(0.37f, 0, FenceZ));
+        bundle.Put(new Pickets(1.14f, 3.6f), new(0, 0, FenceZ));
         foreach (var (i, at) in steppingStones.Index())
-            plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i, High = 0.05f }, new(at.X, -0.006f, at.Y), turn: i * 37, scale: 0.42f - i * 0.012f);
-        plot.Put(
+            bundle.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i, High = 0.05f }, new(at.X, -0.006f, at.Y), turn: i * 37, scale: 0.42f - i * 0.012f);
+        bundle.Put(
             new Climber
             {
                 On = Frame.Wall, Height = 2.3f, Wide = 0.2f, Leaf = 0.045f, Dense = 1.1f, Count = 34,
                 Blossom = new Rose { Petals = "#E0668C #FBD3DC", Size = 0.042f },
             },
             new(-0.87f, 0, 0.02f));
-        plot.Put(Models.Form("robin"), new(-0.5f, Y(Roof - 3), 0), turn: 25, scale: 0.33f);
-        plot.Put(Models.Form("cat"), new(0.13f, 0, 0.72f), turn: 14, scale: 0.62f);
-        Plant(plot, new(7));
+        bundle.Put(Models.Form("robin"), new(-0.5f, Y(Roof - 3), 0), turn: 25, scale: 0.33f);
+        bundle.Put(Models.Form("cat"), new(0.13f, 0, 0.72f), turn: 14, scale: 0.62f);
+        Plant(bundle, new(7));
     }
 
     /// Adds tall flowers behind the fence, and low ones in front of it.
-    static void Plant(BundleBuilder plot, Random random)
+    static void Plant(BundleBuilder bundle, Random random)
     {
         for (int i = 0; i < 26; i++)
         {
             float x = -3.1f + i * 0.245f + random.Between(-0.05f, 0.05f);
-            if (x is < 0.3f or > 1.25f) plot.Put(Models.Form(tall[i * 3 % tall.Length]), new(x, 0, 0.16f), turn: i * 70, scale: random.Between(0.46f, 0.56f));
+            if (x is < 0.3f or > 1.25f) bundle.Put(Models.Form(tall[i * 3 % tall.Length]), new(x, 0, 0.16f), turn: i * 70, scale: random.Between(0.46f, 0.56f));
         }
         for (int i = 0; i < 34; i++)
         {
             float x = -3.07f + i * 0.18f;
             if (x is < -0.12f or > 1.2f)
-                plot.Put(
+                bundle.Put(
                     Models.Form(low[i * 3 % low.Length]), new(x, 0, 0.62f + random.Between(0, 0.2f)), turn: i * 70, scale: random.Between(0.42f, 0.55f));
         }
-        plot.PutInstances(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 2000).Select(_ =>
+        bundle.PutInstances(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 2000).Select(_ =>
             Matrix4x4.CreateScale(random.Between(0.4f, 0.75f))
                 * Matrix4x4.CreateTranslation(new(random.Between(-3.6f, 3.6f), 0, random.Between(-1.2f, 2.2f)))));
     }
@@ -89,9 +89,9 @@ static class Noticeboard
         static readonly ColorRamp wood = "#A58461 #D9BC94", frame = "#83664A #B8966E", paint = "#DAD9D0 #FFFFFF";
         static readonly ColorRamp[] shingles = ["#5E8078 #9CBCAE", "#56766F #90B0A4", "#688A80 #A8C6B6"];
 
-        public override void Shape(SubmeshBuilder work, Random random)
+        public override void Shape(SubmeshBuilder parts, Random random)
         {
-            var mesh = work[StandardMaterials.Plain];
+            var mesh = parts[StandardMaterials.Plain];
             float bottom = Y(Low), top = Y(Eaves), middle = (bottom + top) / 2, wide = 2 * HalfWidth / Planks;
             mesh.Plank(new(0, middle, -0.035f), new(2 * HalfWidth - 0.02f, top - bottom, 0.02f), "#7A6044 #9A7C5A");
             for (int i = 0; i < Planks; i++)

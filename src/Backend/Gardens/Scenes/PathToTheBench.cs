@@ -40,37 +40,37 @@ sealed class PathToTheBench : Garden
         return new(MathF.Sin(t * 3.1f) * 0.45f, 0, -3.1f + t * 8);
     }
 
-    internal override void Lay(BundleBuilder plot)
+    internal override void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Ground(lawn));
-        plot.PutGreenHills(new Hills(-84, 16, "#3A8A48 #5DAF3F") { Seed = 4 });
-        for (int i = 0; i < 9; i++) plot.Put(new Hedge(4) { Seed = 2 + i % 2 }, new(i * 3.9f - 15.6f, 0, -7.4f));
-        plot.Put(Models.Form("English oak"), new(-4.3f, 0, -4.8f), turn: 40, scale: 1.05f);
+        bundle.Lay(new Ground(lawn));
+        bundle.PutGreenHills(new Hills(-84, 16, "#3A8A48 #5DAF3F") { Seed = 4 });
+        for (int i = 0; i < 9; i++) bundle.Put(new Hedge(4) { Seed = 2 + i % 2 }, new(i * 3.9f - 15.6f, 0, -7.4f));
+        bundle.Put(Models.Form("English oak"), new(-4.3f, 0, -4.8f), turn: 40, scale: 1.05f);
         var linden = new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 };
-        plot.Put(linden, new(-2.6f, 0, -11));
-        plot.Put(linden, new(2.5f, 0, -12.5f), turn: 80, scale: 1.1f);
-        plot.Put(linden, new(9.6f, 0, -6), turn: 130, scale: 1.1f);
-        plot.Put(Models.Form("apple tree"), new(-9.2f, 0, -3.6f));
+        bundle.Put(linden, new(-2.6f, 0, -11));
+        bundle.Put(linden, new(2.5f, 0, -12.5f), turn: 80, scale: 1.1f);
+        bundle.Put(linden, new(9.6f, 0, -6), turn: 130, scale: 1.1f);
+        bundle.Put(Models.Form("apple tree"), new(-9.2f, 0, -3.6f));
         // Foreground that only tall pictures show.
-        plot.Put(Models.Form("daffodil"), new(-0.98f, 0, 4.75f));
-        plot.Put(Models.Form("oxeye daisy"), new(1.18f, 0, 4.7f), turn: 60, scale: 0.8f);
-        plot.Put(Models.Form("daffodil"), new(-1.75f, 0, 4.5f), turn: 140, scale: 0.9f);
-        plot.Put(Models.Form("bluebell"), new(1.85f, 0, 4.55f));
-        plot.Lay(new Floor("seat-floor", Coverings.Sandstone, 2.5f), new(0, 0, -4.5f));
-        for (int i = 0; i < 10; i++) plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i }, StoneAt(i), turn: i * 37, scale: 0.8f + i * 0.02f);
-        plot.Put(new Bed(1.7f, 3.4f), new(-2.35f, 0, -1.2f));
-        plot.Put(new Bed(1.7f, 3.4f), new(2.4f, 0, -1.1f));
-        plot.Meadow(blades,
+        bundle.Put(Models.Form("daffodil"), new(-0.98f, 0, 4.75f));
+        bundle.Put(Models.Form("oxeye daisy"), new(1.18f, 0, 4.7f), turn: 60, scale: 0.8f);
+        bundle.Put(Models.Form("daffodil"), new(-1.75f, 0, 4.5f), turn: 140, scale: 0.9f);
+        bundle.Put(Models.Form("bluebell"), new(1.85f, 0, 4.55f));
+        bundle.Lay(new Floor("seat-floor", Coverings.Sandstone, 2.5f), new(0, 0, -4.5f));
+        for (int i = 0; i < 10; i++) bundle.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i }, StoneAt(i), turn: i * 37, scale: 0.8f + i * 0.02f);
+        bundle.Put(new Bed(1.7f, 3.4f), new(-2.35f, 0, -1.2f));
+        bundle.Put(new Bed(1.7f, 3.4f), new(2.4f, 0, -1.1f));
+        bundle.Meadow(blades,
             static at => Vector3.DistanceSquared(at, new(0, 0, -4.5f)) > 1.6f
                 && !IsInOval(at, -2.35f, -1.2f)
                 && !IsInOval(at, 2.4f, -1.1f)
                 && Enumerable.Range(0, 10).All(i => Vector3.DistanceSquared(StoneAt(i), at) > 0.16f));
     }
 
-    internal override void HangBoughs(BundleBuilder plot)
+    internal override void HangBoughs(BundleBuilder bundle)
     {
-        plot.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
-        plot.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);
+        bundle.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
+        bundle.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);
     }
 
     static bool IsInOval(Vector3 at, float x, float z) => (at.X - x) * (at.X - x) / 0.9f + (at.Z - z) * (at.Z - z) / 3.3f < 1;

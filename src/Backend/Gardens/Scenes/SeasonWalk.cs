@@ -94,19 +94,19 @@ public sealed class SeasonWalk : Garden
     internal override Hour Hour => hour;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.7f, 5.6f), new(1, 0, 0), 52, 30);
 
-    internal override void Lay(BundleBuilder plot)
+    internal override void Lay(BundleBuilder bundle)
     {
-        plot.Lay(new Ground(ground));
-        plot.PutHills([new(-30, 3.4f, ground) { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");
-        plot.PutClouds("#E9DCE4 #FFFFFF");
-        for (int i = 0; i < 4; i++) plot.Put(climber with { Seed = i + 1 }, new(0, 0, 2.4f - i * 2.3f));
+        bundle.Lay(new Ground(ground));
+        bundle.PutHills([new(-30, 3.4f, ground) { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");
+        bundle.PutClouds("#E9DCE4 #FFFFFF");
+        for (int i = 0; i < 4; i++) bundle.Put(climber with { Seed = i + 1 }, new(0, 0, 2.4f - i * 2.3f));
         for (int i = 0; i < 11; i++)
-            plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i }, new(MathF.Sin(i * 1.3f) * 0.12f, 0, 4.6f - i * 1.02f), turn: i * 37, scale: 0.95f);
+            bundle.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i }, new(MathF.Sin(i * 1.3f) * 0.12f, 0, 4.6f - i * 1.02f), turn: i * 37, scale: 0.95f);
         for (int i = 0; i < 9; i++)
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                plot.Put(Models.Form(border[i % border.Length]), new(side * (1.95f + i % 2 * 0.3f), 0, 3 - i * 1.1f), turn: i * 50);
-        plot.Put(Models.Form(tree), new(-5.5f, 0, -9));
-        plot.Put(Models.Form(tree), new(5.2f, 0, -8), turn: 120);
-        if (climber.Leaves.High.Luminance < 0.9f) plot.Meadow(ground, static at => MathF.Abs(at.X) > 0.6f, count: 1000);
+                bundle.Put(Models.Form(border[i % border.Length]), new(side * (1.95f + i % 2 * 0.3f), 0, 3 - i * 1.1f), turn: i * 50);
+        bundle.Put(Models.Form(tree), new(-5.5f, 0, -9));
+        bundle.Put(Models.Form(tree), new(5.2f, 0, -8), turn: 120);
+        if (climber.Leaves.High.Luminance < 0.9f) bundle.Meadow(ground, static at => MathF.Abs(at.X) > 0.6f, count: 1000);
     }
 }

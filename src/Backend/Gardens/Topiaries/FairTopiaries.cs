@@ -11,6 +11,6 @@ static class FairTopiaries
 
     sealed record Inclined(Form Of, Vector3 Angles) : Form
     {
-        public override void Put(BundleBuilder plot) => plot.Put(Of, default, Angles);
+        public override void Put(BundleBuilder bundle) => bundle.Put(Of, default, Angles);
     }
 }

@@ -16,9 +16,9 @@ sealed record FloweringAnimal(params Ball[] Body) : MeshForm
     public Vector3[][] Sprays { get; init; } = [];
     public Blossom Tips { get; init; } = new Clematis { Petals = "#D8527E #FFC0D4", Size = 0.1f, Count = 6 };
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         float room = Body.Sum(static ball => ball.Reach.X * ball.Reach.Y);
         foreach (var (at, reach) in Body)
         {
@@ -33,7 +33,7 @@ sealed record FloweringAnimal(params Ball[] Body) : MeshForm
         }
         foreach (var spray in Sprays)
         {
-            work[StandardMaterials.Plain].Tube(spray, 0.028f, 0.012f, "#5E4A30 #9A8A5A", 5);
+            parts[StandardMaterials.Plain].Tube(spray, 0.028f, 0.012f, "#5E4A30 #9A8A5A", 5);
             for (int i = 2; i <= 5; i++)
             {
                 var at = Ways.On(spray, i / 5f);
@@ -42,6 +42,6 @@ sealed record FloweringAnimal(params Ball[] Body) : MeshForm
             }
         }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            work[StandardMaterials.Mirror].Ball(Eyes.At + Eyes.Apart * side, new(0.04f), "#1B1512 #4A3A30", random, bumps: 0);
+            parts[StandardMaterials.Mirror].Ball(Eyes.At + Eyes.Apart * side, new(0.04f), "#1B1512 #4A3A30", random, bumps: 0);
     }
 }

@@ -21,10 +21,10 @@ sealed record Peacock : MeshForm
         new(new(0, 1.46f, 0.52f), new(0.115f, 0.17f, 0.12f)), new(new(0, 1.64f, 0.56f), new(0.14f, 0.13f, 0.16f)),
     ];
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        SpreadTail(work, random);
-        var mesh = work[StandardMaterials.Leaf];
+        SpreadTail(parts, random);
+        var mesh = parts[StandardMaterials.Leaf];
         foreach (var (at, reach) in body) mesh.LeafyBall(at, reach, 0.06f, blue, random);
         for (int i = 0; i < 170; i++)
         {
@@ -34,19 +34,19 @@ sealed record Peacock : MeshForm
                 new Star { Petals = i % 6 == 0 ? "#DDEBFF #FFFFFF" : "#1F63D8 #7CC4FF", Eye = Color.Parse("#FFE08A"), Size = 0.045f }.Put(
                     mesh, at + away * reach * 1.02f, away, random);
         }
-        ShapeHead(work, random);
+        ShapeHead(parts, random);
     }
 
-    static void SpreadTail(SubmeshBuilder work, Random random)
+    static void SpreadTail(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         Vector3 root = new(0, 0.72f, -0.28f);
         foreach (var (reach, count, size, petals, lobes) in tail)
             for (int i = 0; i < count; i++)
             {
                 float angle = (i / (count - 1f) - 0.5f) * 3.55f;
                 Vector3 away = new(MathF.Sin(angle), MathF.Cos(angle), 0), at = root + away * reach + new Vector3(0, 0, -reach * 0.16f);
-                work[StandardMaterials.Plain].Tube([root, at], 0.012f, 0.008f, stalk);
+                parts[StandardMaterials.Plain].Tube([root, at], 0.012f, 0.008f, stalk);
                 mesh.LeafyBall(at - new Vector3(0, 0, 0.07f), new(size * 1.45f, size * 1.45f, 0.07f), 0.09f, leaves, random);
                 mesh.LeafyBall(at - away * 0.16f - new Vector3(0, 0, 0.14f), new(0.15f, 0.15f, 0.05f), 0.09f, new(leaves.Low, leaves.At(0.55f)), random);
                 new Clematis { Petals = petals, Size = size, Count = lobes }.Put(
@@ -54,21 +54,21 @@ sealed record Peacock : MeshForm
             }
     }
 
-    static void ShapeHead(SubmeshBuilder work, Random random)
+    static void ShapeHead(SubmeshBuilder parts, Random random)
     {
-        var plain = work[StandardMaterials.Plain];
+        var plain = parts[StandardMaterials.Plain];
         plain.In(Ways.Facing(new(0, 1.62f, 0.7f), new(0, -0.25f, 1)), static beak => beak.Lathe(default, [(0.05f, 0), (0, 0.15f)], "#D98A1E #FFC95A", 8));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             plain.Ball(new(side * 0.1f, 1.68f, 0.67f), new(0.036f, 0.04f, 0.03f), "#E8E2D0 #FFFFFF", random, bumps: 0);
-            work[StandardMaterials.Mirror].Ball(new(side * 0.102f, 1.68f, 0.69f), new(0.025f), "#1B1512 #3A2C24", random, bumps: 0);
+            parts[StandardMaterials.Mirror].Ball(new(side * 0.102f, 1.68f, 0.69f), new(0.025f), "#1B1512 #3A2C24", random, bumps: 0);
         }
         for (int i = -2; i <= 2; i++)
         {
             Vector3 foot = new(i * 0.02f, 1.75f, 0.54f), tip = new(i * 0.075f, 1.98f - MathF.Abs(i) * 0.02f, 0.5f);
             plain.Tube([foot, tip], 0.007f, 0.007f, stalk);
             new Star { Count = 6, Petals = "#D8527E #FFC0D4", Eye = Color.Parse("#FFE08A"), Size = 0.05f }.Put(
-                work[StandardMaterials.Leaf], tip, new(i * 0.2f, 0.6f, 1), random);
+                parts[StandardMaterials.Leaf], tip, new(i * 0.2f, 0.6f, 1), random);
         }
     }
 }

@@ -26,11 +26,11 @@ sealed record Topiary(params Ball[] Body) : Form
 
     public float Height { get; } = Body.Max(static ball => ball.At.Y + ball.Reach.Y) * 1.01f;
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(new Wire(Body));
-        for (int layer = 0; layer < (int)MathF.Round(Layers * Grown); layer++) plot.Put(new TopiaryLayer(this, layer));
-        if (Grown >= 1) plot.Put(new TopiaryFlowers(this));
+        bundle.Put(new Wire(Body));
+        for (int layer = 0; layer < (int)MathF.Round(Layers * Grown); layer++) bundle.Put(new TopiaryLayer(this, layer));
+        if (Grown >= 1) bundle.Put(new TopiaryFlowers(this));
     }
 
     public static Form InBed(Topiary animal) =>
@@ -49,9 +49,9 @@ sealed record Wire(Ball[] Body) : MeshForm
 
     static readonly ColorRamp copper = "#A8672E #F2C488";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Metal];
+        var mesh = parts[StandardMaterials.Metal];
         foreach (var ball in Body)
         {
             for (int hoop = 0; hoop < 4; hoop++) Bend(i => UprightHoopPoint(i * MathF.Tau / Parts, hoop * MathF.PI / 4));
@@ -78,9 +78,9 @@ sealed record TopiaryLayer(Topiary Of, int Number) : MeshForm
     float Low => (Number - TwigLagLayers) * Of.Height / Topiary.Layers;
     float High => IsLast ? Of.Height : Low + Of.Height / Topiary.Layers;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Leaf];
+        var mesh = parts[StandardMaterials.Leaf];
         for (int i = 0; i < Of.Body.Length; i++)
         {
             FillWith(mesh, Of.Body[i]);
@@ -136,17 +136,17 @@ sealed record TopiaryLayer(Topiary Of, int Number) : MeshForm
 /// Flowers and eyes of a complete topiary.
 sealed record TopiaryFlowers(Topiary Of) : MeshForm
 {
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         foreach (var (at, reach, count) in Of.Wreaths)
             for (int i = 0; i < count; i++)
             {
                 var away = Ways.Around(i * MathF.Tau / count);
                 Of.Blossom.Put(
-                    work[StandardMaterials.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0),
+                    parts[StandardMaterials.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0),
                     away + new Vector3(0, 0.3f, 0.2f), random, 1, random.Between(0.85f, 1.2f));
             }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            work[StandardMaterials.Mirror].Ball(Of.Eyes.At + new Vector3(side * Of.Eyes.Apart, 0, 0), new(0.038f), "#1B1512 #4A3A30", random, bumps: 0);
+            parts[StandardMaterials.Mirror].Ball(Of.Eyes.At + new Vector3(side * Of.Eyes.Apart, 0, 0), new(0.038f), "#1B1512 #4A3A30", random, bumps: 0);
     }
 }

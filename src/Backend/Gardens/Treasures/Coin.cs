@@ -9,21 +9,21 @@ sealed record Coin : MeshForm
 
     static readonly ColorRamp gold = "#D9861A #FFD86E", deep = "#B8640E #F2A62E";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        if (IsLying) BuildFlatCoin(work);
-        else Show(work);
+        if (IsLying) BuildFlatCoin(parts);
+        else Show(parts);
     }
 
     /// Builds a flat coin with a dark edge, since rounded ones can't be told apart in a heap.
-    static void BuildFlatCoin(SubmeshBuilder work) => work[StandardMaterials.Metal].In(Matrix4x4.Identity, static coin =>
+    static void BuildFlatCoin(SubmeshBuilder parts) => parts[StandardMaterials.Metal].In(Matrix4x4.Identity, static coin =>
     {
         coin.Lathe(default, [(0.46f, 0), (0.5f, 0.02f), (0.5f, 0.12f), (0.46f, 0.14f)], "#A8640C #E89A24", 24, deep.High, smooth: false);
         coin.Lathe(new(0, 0.14f, 0), [(0.46f, 0), (0.36f, 0.004f), (0, 0.005f)], "#FFCB4A #FFE08A", 24, smooth: false);
         coin.Lathe(new(0, 0.145f, 0), [(0.2f, 0), (0.17f, 0.02f), (0, 0.022f)], "#F0A42C #F5B83D", 12, smooth: false);
     });
 
-    static void Show(SubmeshBuilder work) => work[StandardMaterials.Metal].In(Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
+    static void Show(SubmeshBuilder parts) => parts[StandardMaterials.Metal].In(Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
     {
         coin.Lathe(
             new(0, -0.075f, 0),

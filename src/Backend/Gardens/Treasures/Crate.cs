@@ -2,9 +2,9 @@ namespace Hollyrest.Backend.Gardens;
 
 sealed record Crate : MeshForm
 {
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var wood = work[StandardMaterials.Plain];
+        var wood = parts[StandardMaterials.Plain];
         wood.Plank(new(0, 0.03f, 0), new(1.1f, 0.04f, 0.7f), MaterialColors.Teak);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {

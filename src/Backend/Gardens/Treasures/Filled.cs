@@ -3,9 +3,9 @@ namespace Hollyrest.Backend.Gardens;
 /// Vessel with a heap of things in it, which begins at the given height.
 sealed record Filled(Form Vessel, Heap Heap, float Height) : Form
 {
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
-        plot.Put(Vessel);
-        plot.Put(Heap, new(0, Height, 0));
+        bundle.Put(Vessel);
+        bundle.Put(Heap, new(0, Height, 0));
     }
 }

@@ -8,10 +8,10 @@ sealed record Gem : MeshForm
 {
     public ColorRamp Stone { get; init; } = "#4A26A6 #C4A6FF";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
         const int Sides = 8;
-        work[StandardMaterials.Metal].In(Ways.At(new(0, 0.57f, 0), new(0, 11, 0)), mesh =>
+        parts[StandardMaterials.Metal].In(Ways.At(new(0, 0.57f, 0), new(0, 11, 0)), mesh =>
         {
             for (int i = 0; i < Sides; i++)
             {

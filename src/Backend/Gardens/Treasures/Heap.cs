@@ -11,13 +11,13 @@ sealed record Heap(Form One, int Count, float Wide, float Size) : Form
     /// Height of the pile relative to its radius.
     public float High { get; init; } = 0.42f;
 
-    public override void Put(BundleBuilder plot)
+    public override void Put(BundleBuilder bundle)
     {
         var random = new Random(Seed);
         for (int i = 0; i < Count; i++)
         {
             float away = MathF.Sqrt((i + 0.5f) / Count), turn = i * Ways.GoldenAngle;
-            plot.Put(
+            bundle.Put(
                 One,
                 Ways.Around(turn, away * Wide, (1 - away * away) * Wide * High),
                 new Vector3(away * Lean + random.Between(-9, 9), 90 - turn * 180 / MathF.PI, random.Between(-9, 9)),

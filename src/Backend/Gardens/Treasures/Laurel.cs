@@ -6,9 +6,9 @@ sealed record Laurel : MeshForm
 {
     static readonly ColorRamp gold = "#C98A1C #FFE38A";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Metal];
+        var mesh = parts[StandardMaterials.Metal];
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             for (int i = 0; i < 9; i++)
             {

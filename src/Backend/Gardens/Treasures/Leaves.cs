@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Two leaves on a short stem, the symbol for experience points.
 sealed record Leaves : MeshForm
 {
-    public override void Shape(SubmeshBuilder work, Random random) => work[StandardMaterials.Waxy]
+    public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Waxy]
         .Tube(Ways.Arc(new(0.06f, 0, 0.02f), new(-0.05f, 0.24f, 0), new(0, 0.5f, 0), 9), 0.05f, 0.032f, "#3C8A3C #7CC24E", 12)
         // The leaves are tilted, so that their upper sides face the viewer.
         .In(Ways.At(new(0, 0.49f, 0), new(58, 28, 0)), static part => part

@@ -9,14 +9,14 @@ sealed record Present : MeshForm
     public bool HasBox { get; init; } = true;
     public bool HasLid { get; init; } = true;
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        if (HasBox) work[StandardMaterials.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f);
+        if (HasBox) parts[StandardMaterials.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f);
         // Dark opening of the empty box.
-        if (HasBox && !HasLid) work[StandardMaterials.Cloth].Plank(new(0, 0.68f, 0), new(0.8f, 0.02f, 0.8f), Paper.Darken(0.45f));
-        if (HasLid) work[StandardMaterials.Glazed].Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighten(0.16f), 0.025f);
+        if (HasBox && !HasLid) parts[StandardMaterials.Cloth].Plank(new(0, 0.68f, 0), new(0.8f, 0.02f, 0.8f), Paper.Darken(0.45f));
+        if (HasLid) parts[StandardMaterials.Glazed].Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighten(0.16f), 0.025f);
         float low = HasBox ? 0 : 0.64f, high = HasLid ? 0.85f : 0.68f, wide = HasLid ? 1.06f : 0.96f;
-        var mesh = work[StandardMaterials.Cloth].Plank(new(0, (low + high) / 2, 0), new(0.2f, high - low, wide), Ribbon)
+        var mesh = parts[StandardMaterials.Cloth].Plank(new(0, (low + high) / 2, 0), new(0.2f, high - low, wide), Ribbon)
             .Plank(new(0, (low + high) / 2, 0), new(wide, high - low, 0.2f), Ribbon);
         if (!HasLid) return;
         for (int loop = 0; loop < 4; loop++)

@@ -8,9 +8,9 @@ sealed record PrizeWheel : MeshForm
 {
     static readonly ColorRamp[] petals = ["#D95070 #F7A3B4", "#E2A63A #FFE07A", "#3F8E30 #A5DA5C", "#5B8FD0 #A9CCF6"];
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         var center = new Vector3(0, 0.62f, 0);
         for (int i = 0; i < 8; i++)
         {

@@ -10,9 +10,9 @@ sealed record Ticket : MeshForm
 
     static readonly ColorRamp paper = "#E2A63A #FFE39A", heart = "#C9426B #F58AA4";
 
-    public override void Shape(SubmeshBuilder work, Random random)
+    public override void Shape(SubmeshBuilder parts, Random random)
     {
-        var mesh = work[StandardMaterials.Plain];
+        var mesh = parts[StandardMaterials.Plain];
         var center = new Vector3(0, High, 0);
         Vector2[] side =
         [

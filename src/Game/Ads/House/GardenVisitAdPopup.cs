@@ -17,12 +17,12 @@ public class GardenVisitAdPopup : HouseAdPopup
 
     protected override Task<IHouseAd?> Prepare() => GardenVisitAd.Prepare();
 
-    protected override async Task Enter(HouseAd scene)
+    protected override async Task Enter(HouseAd ad)
     {
-        visit = (GardenVisitAd)scene;
+        visit = (GardenVisitAd)ad;
         picture.SetData(visit.Picture);
         if (await visit.Enter() is not { } loaded) return;
-        if (!IsShowing(scene))
+        if (!IsShowing(ad))
         {
             loaded.Destroy();
             return;

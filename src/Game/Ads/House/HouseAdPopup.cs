@@ -50,16 +50,16 @@ public abstract class HouseAdPopup : Panel
         if (await Prepare() is HouseAd prepared && this.Exists() && IsActiveAndEnabled) SetData(prepared);
     }
 
-    async void Begin(HouseAd scene)
+    async void Begin(HouseAd ad)
     {
-        try { await Enter(scene); }
-        catch (Exception exception) { Log.LogException(exception, $"{scene.Name} can't be entered"); }
+        try { await Enter(ad); }
+        catch (Exception exception) { Log.LogException(exception, $"{ad.Name} can't be entered"); }
     }
 
     protected abstract Task<IHouseAd?> Prepare();
 
     /// Loads the 3D scene. A still picture is shown until it is loaded, or if that fails.
-    protected abstract Task Enter(HouseAd scene);
+    protected abstract Task Enter(HouseAd ad);
 
     /// Moves the scene to this time, in seconds since its start.
     protected abstract void Go(float seconds);
@@ -67,7 +67,7 @@ public abstract class HouseAdPopup : Panel
     /// Releases what Enter has loaded.
     protected abstract void Leave();
 
-    protected bool IsShowing(HouseAd scene) => this.Exists() && shown == scene;
+    protected bool IsShowing(HouseAd ad) => this.Exists() && shown == ad;
 
     protected void Show(Camera camera, double fade)
     {

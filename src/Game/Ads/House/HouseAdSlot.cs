@@ -9,7 +9,7 @@ sealed class HouseAdSlot(string kind, Func<string, IHouseAd, string> describe)
     string adUnit = "";
 
     public INativeListener? Listener { get; set; }
-    public IHouseAd? Scene { get => ready.Scene; set => ready.Scene = value; }
+    public IHouseAd? Ad { get => ready.Ad; set => ready.Ad = value; }
 
     /// Reentrancy: runs the action after the current call has returned, so that a listener is never called from within its own call.
     public static object Later(Action action)
@@ -21,7 +21,7 @@ sealed class HouseAdSlot(string kind, Func<string, IHouseAd, string> describe)
     /// Formats a reward the way in which the ads SDK expects it from a network.
     public static string ToReward(string? currency, long quantity) => $"currencyType&:&{currency}&,&amount&:&{quantity}";
 
-    public override string ToString() => $"{kind} {Scene?.Name ?? "nothing"}";
+    public override string ToString() => $"{kind} {Ad?.Name ?? "nothing"}";
 
     public async void Load(string wanted, Func<Task<IHouseAd?>> prepare)
     {
@@ -29,7 +29,7 @@ sealed class HouseAdSlot(string kind, Func<string, IHouseAd, string> describe)
         try
         {
             await ready.Load(prepare);
-            if (Scene is { } scene) Tell("Loaded", describe(adUnit, scene));
+            if (Ad is { } ad) Tell("Loaded", describe(adUnit, ad));
             else Tell("LoadFailed", Failure("NO_FILL", "There is nothing to see"));
         }
         catch (Exception exception)
@@ -42,21 +42,21 @@ sealed class HouseAdSlot(string kind, Func<string, IHouseAd, string> describe)
     /// Shows the loaded ad, and always reports its end or a failure, because the game waits for one of them. The reward is null for interstitials.
     public async void Show(string placement, string? reward)
     {
-        if (Scene is not { } scene)
+        if (Ad is not { } ad)
         {
             Tell("ShowFailed", Failure("NO_FILL", "Nothing was loaded"));
             return;
         }
-        Scene = null;
+        Ad = null;
         Task<bool> show;
-        try { show = scene.Show(placement, isRewarded: reward is not null); }
+        try { show = ad.Show(placement, isRewarded: reward is not null); }
         catch (Exception exception)
         {
             Output.Exception(exception);
             Tell("ShowFailed", Failure("EXCEPTION", exception.Message));
             return;
         }
-        Tell("Shown", describe(adUnit, scene));
+        Tell("Shown", describe(adUnit, ad));
         try
         {
             if (await show && reward is not null) Listener?.Call("OnUserRewarded", reward);

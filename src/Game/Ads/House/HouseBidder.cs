@@ -24,12 +24,12 @@ public sealed class HouseBidder(Func<double, Task<IHouseAd?>> prepare) : INative
         (Bridge, "initNimbus", _) => HouseAdSlot.Later(() => starting?.Call("OnInitializationSucceeded")),
         (Bridge, "loadRewardedNimbus", [string adType, float floorPrice]) => HouseAdSlot.Later(() => rewarded.Load(adType, () => Prepare(floorPrice))),
         (Bridge, "loadInterstitialNimbus", [string adType, float floorPrice]) => HouseAdSlot.Later(() => interstitial.Load(adType, () => Prepare(floorPrice))),
-        (Bridge, "isRewardedAvailableNimbus", _) => rewarded.Scene is not null,
-        (Bridge, "isInterstitialAvailableNimbus", _) => interstitial.Scene is not null,
+        (Bridge, "isRewardedAvailableNimbus", _) => rewarded.Ad is not null,
+        (Bridge, "isInterstitialAvailableNimbus", _) => interstitial.Ad is not null,
         (Bridge, "showRewardedNimbus", _) => HouseAdSlot.Later(ShowRewarded),
         (Bridge, "showInterstitialNimbus", _) => HouseAdSlot.Later(() => Show(interstitial, ConstAdsPlacements.ChallengeInterstitial, null)),
-        (Bridge, "dismissRewardedNimbus", _) => rewarded.Scene = null,
-        (Bridge, "dismissInterstitialNimbus", _) => interstitial.Scene = null,
+        (Bridge, "dismissRewardedNimbus", _) => rewarded.Ad = null,
+        (Bridge, "dismissInterstitialNimbus", _) => interstitial.Ad = null,
         _ => null,
     };
 
@@ -49,6 +49,6 @@ public sealed class HouseBidder(Func<double, Task<IHouseAd?>> prepare) : INative
         stand.Show(placement, reward);
     }
 
-    static string Describe(string adType, IHouseAd scene) =>
-        JsonSerializer.Serialize(new { auction_id = $"{Guid.NewGuid()}", network = "Glasshouse", bid_raw = scene.Price, creative_id = scene.Name });
+    static string Describe(string adType, IHouseAd ad) =>
+        JsonSerializer.Serialize(new { auction_id = $"{Guid.NewGuid()}", network = "Glasshouse", bid_raw = ad.Price, creative_id = ad.Name });
 }

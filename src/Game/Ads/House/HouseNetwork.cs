@@ -33,8 +33,8 @@ public sealed class HouseNetwork(Func<Task<IHouseAd?>> prepare, params IReadOnly
         (Bridge, "getCountry", _) => Machine.Country.TwoLetterISORegionName,
         (Bridge, "loadRewardedMax", [string adUnit]) => HouseAdSlot.Later(() => rewarded.Load(adUnit, prepare)),
         (Bridge, "loadInterstitialMax", [string adUnit]) => HouseAdSlot.Later(() => interstitial.Load(adUnit, prepare)),
-        (Bridge, "isRewardedAvailableMax", _) => rewarded.Scene is not null,
-        (Bridge, "isInterstitialAvailableMax", _) => interstitial.Scene is not null,
+        (Bridge, "isRewardedAvailableMax", _) => rewarded.Ad is not null,
+        (Bridge, "isInterstitialAvailableMax", _) => interstitial.Ad is not null,
         (Bridge, "showRewardedMax", [_, string placement, string customData]) => HouseAdSlot.Later(() => rewarded.Show(placement, ToReward(customData))),
         (Bridge, "showInterstitialMax", [_, string placement]) => HouseAdSlot.Later(() => interstitial.Show(placement, null)),
         (Bridge, "showMaxMediationDebugger", _) => HouseAdSlot.Later(() => Output.Info($"Hedgerow has loaded: {rewarded}, {interstitial}")),
@@ -42,10 +42,10 @@ public sealed class HouseNetwork(Func<Task<IHouseAd?>> prepare, params IReadOnly
     };
 
     /// Describes the ad to the ads SDK. Its placement and network are those of the price estimate in the server's PublisherRoutes.
-    static string Describe(string adUnit, IHouseAd scene) => JsonSerializer.Serialize(new
+    static string Describe(string adUnit, IHouseAd ad) => JsonSerializer.Serialize(new
     {
-        ad_unit_id = adUnit, network_placement_id = "garden-gate", creative_id = scene.Name, network_name = "Hedgerow",
-        impression_revenue = (scene.Price / 1000).ToString(CultureInfo.InvariantCulture), impression_precision = "publisher_defined",
+        ad_unit_id = adUnit, network_placement_id = "garden-gate", creative_id = ad.Name, network_name = "Hedgerow",
+        impression_revenue = (ad.Price / 1000).ToString(CultureInfo.InvariantCulture), impression_precision = "publisher_defined",
     });
 
     static string ToReward(string customData)

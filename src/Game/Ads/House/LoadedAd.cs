@@ -7,7 +7,7 @@ sealed class LoadedAd
 {
     AdsManager? game;
 
-    public IHouseAd? Scene
+    public IHouseAd? Ad
     {
         get => game == Engine.Get<AdsManager>() ? field : null;
         set;
@@ -16,8 +16,8 @@ sealed class LoadedAd
     /// Prepares an ad if none is loaded. If the game restarts meanwhile, the ad is invalid, too.
     public async Task Load(Func<Task<IHouseAd?>> prepare)
     {
-        if (Scene is not null) return;
+        if (Ad is not null) return;
         var asking = Engine.Get<AdsManager>();
-        (Scene, game) = (await prepare(), asking);
+        (Ad, game) = (await prepare(), asking);
     }
 }

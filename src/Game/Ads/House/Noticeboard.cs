@@ -73,7 +73,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseAd
         return end.Task;
     }
 
-    /// Completes Show when the board has closed. With isLed the player has followed a note, and needs no message that a reward is on its way.
+    /// Completes Show when the board has closed. With hasFollowedNote, the player needs no message that a reward is on its way.
     public void Leave(bool hasFollowedNote)
     {
         Engine.Get<AdsManager>()?.IsOfferRewardPending = !hasFollowedNote && Wishes.Any(static wish => wish.State == WishState.Granted);

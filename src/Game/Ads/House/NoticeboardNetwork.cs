@@ -17,7 +17,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
         (Mediator, "setOfferWallEventsListener", [var listener]) => offerWallListener = listener as INativeListener,
         (Bridge, "initTapjoy", _) => HouseAdSlot.Later(() => starting?.Call("OnInitializationSucceeded")),
         (Bridge, "loadOfferWall", _) => HouseAdSlot.Later(Load),
-        (Bridge, "isOfferwallAvailable", _) => ready.Scene is not null,
+        (Bridge, "isOfferwallAvailable", _) => ready.Ad is not null,
         (Bridge, "showOfferWall", _) => HouseAdSlot.Later(Show),
         _ => null,
     };
@@ -26,7 +26,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
     {
         try { await ready.Load(prepare); }
         catch (Exception exception) { Output.Exception(exception); }
-        if (ready.Scene is not null) Tell("Loaded", "");
+        if (ready.Ad is not null) Tell("Loaded", "");
         else Tell("LoadFailed", HouseAdSlot.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
@@ -35,11 +35,11 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseAd?>> prepare) : INativeC
     {
         try
         {
-            (ready.Scene as Noticeboard)?.Tapped = () => offerWallListener?.Call("OnOfferWallClicked");
-            if (ready.Scene?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
+            (ready.Ad as Noticeboard)?.Tapped = () => offerWallListener?.Call("OnOfferWallClicked");
+            if (ready.Ad?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
                 throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");
-            if (!await visit) ready.Scene = null;
+            if (!await visit) ready.Ad = null;
         }
         catch (Exception exception)
         {

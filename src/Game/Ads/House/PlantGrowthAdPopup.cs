@@ -25,11 +25,11 @@ public class PlantGrowthAdPopup : HouseAdPopup
 
     protected override Task<IHouseAd?> Prepare() => PlantGrowthAd.Prepare(floorPrice: 0);
 
-    protected override async Task Enter(HouseAd scene)
+    protected override async Task Enter(HouseAd ad)
     {
-        ad = (PlantGrowthAd)scene;
-        if (await TimeLapse.Load(ad.Scenes) is not { } loaded) return;
-        if (!IsShowing(scene))
+        this.ad = (PlantGrowthAd)ad;
+        if (await TimeLapse.Load(this.ad.Scenes) is not { } loaded) return;
+        if (!IsShowing(ad))
         {
             loaded.Destroy();
             return;

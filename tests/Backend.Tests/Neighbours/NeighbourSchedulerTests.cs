@@ -3,7 +3,7 @@ using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Microsoft.AspNetCore.Routing;
 
-public class IntentionTests : ServerTest
+public class NeighbourSchedulerTests : ServerTest
 {
     const string Harvest = "bring honey", Answer = "say yes";
 

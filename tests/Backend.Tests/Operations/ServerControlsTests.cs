@@ -3,7 +3,7 @@ using Kinloft.Common;
 using Kinloft.Common.Enums;
 using Kinloft.Common.Infrastructure.ErrorResponses;
 
-public class ControlsTests : ServerTest
+public class ServerControlsTests : ServerTest
 {
     [Fact]
     public async Task A_closed_server_says_why_and_shows_no_sign_of_life()

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-public class OneGameTests : StageTest
+public class SingleInstanceTests : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 

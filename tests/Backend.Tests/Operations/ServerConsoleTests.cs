@@ -2,34 +2,34 @@ using Hollyrest.Backend.Operations;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.ErrorResponses;
 
-public class PromptTests : ServerTest
+public class ServerConsoleTests : ServerTest
 {
     [Fact]
     public void A_developer_closes_bans_and_sets_from_a_terminal()
     {
         var guest = NewGuest();
-        var prompt = new ServerConsole(Server);
+        var console = new ServerConsole(Server);
 
-        Assert.Equal("Done", prompt.Answer("close Back at noon"));
+        Assert.Equal("Done", console.Answer("close Back at noon"));
         Assert.Equal("Back at noon", Server.Controls.MaintenanceMessage);
-        prompt.Answer("open");
+        console.Answer("open");
 
-        prompt.Answer("set greeting Good morning to you");
+        console.Answer("set greeting Good morning to you");
         Assert.Equal("Good morning to you", guest.Get<SettingGetResponse>("config").Data!.Settings["greeting"]);
 
-        prompt.Answer($"give {guest.PlayerId} 1_2 500");
+        console.Answer($"give {guest.PlayerId} 1_2 500");
         Assert.Equal(35_500, guest.Balance("1_2"));
 
-        prompt.Answer($"ban {guest.PlayerId} 2");
+        console.Answer($"ban {guest.PlayerId} 2");
         Assert.False(guest.Get<UnauthorizedResponse>("config").IsSuccess);
-        prompt.Answer("later 3");
+        console.Answer("later 3");
         Assert.True(guest.Get<SettingGetResponse>("config").IsSuccess);
 
-        string link = prompt.Answer($"recover {guest.PlayerId}");
+        string link = console.Answer($"recover {guest.PlayerId}");
         Assert.StartsWith("hollyrest://account/recovery?s=", link);
         Assert.True(guest.Get<UserLoginResponse>($"account-recovery-info/{link.Split('=')[1]}").IsSuccess);
 
-        Assert.Equal(ServerConsole.Help, prompt.Answer("ban somebody"));
+        Assert.Equal(ServerConsole.Help, console.Answer("ban somebody"));
     }
 
     [Theory]

@@ -3,9 +3,9 @@ using Tollmere.Ads;
 using Tollmere.Econ;
 using Verrow.Common.Ads;
 
-sealed class HouseVisitSamples : Samples
+sealed class GardenVisitAdSamples : Samples
 {
-    public HouseVisitSamples() => Add("GardenVisitAdPopup",
+    public GardenVisitAdSamples() => Add("GardenVisitAdPopup",
         static () => Visit("Ines Okafor", "Maple and Ember", "“I light the fire before anyone arrives. Then it looks as if I’d been calm all day.”"),
         ("long", static () => Visit("Maximiliane von der Wiesenburg-Nightingale", "Ahorn und Glut",
             "„Ich mache Feuer, bevor jemand kommt. Dann sieht es aus, als wäre ich den ganzen Tag vollkommen ruhig gewesen, und niemand fragt.“", 123_456)),

@@ -3,7 +3,7 @@ using Hollyrest;
 using Stage;
 
 /// Scripted UI tests that run inside the game.
-public class HandsTests() : PlayingTest(isLed: true)
+public class GameDriverTests() : PlayingTest(isLed: true)
 {
     [Theory]
     [InlineData(null, null)]

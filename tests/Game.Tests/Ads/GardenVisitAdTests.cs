@@ -2,7 +2,7 @@ using Hollyrest;
 using Stage;
 using Tollmere.Ads;
 
-public class HouseVisitTests : GameTest
+public class GardenVisitAdTests : GameTest
 {
     [Theory]
     [InlineData(true, 3, true, false)]
@@ -11,7 +11,7 @@ public class HouseVisitTests : GameTest
     [InlineData(false, 6, true, false)]
     public void A_visit_counts_at_its_end(bool isRewarded, float seconds, bool mayLeave, bool isSeen)
     {
-        var visit = HouseVisitSamples.Visit("Bram", "Dry River", "“Sit.”");
+        var visit = GardenVisitAdSamples.Visit("Bram", "Dry River", "“Sit.”");
         var end = visit.Show("store_rewarded", isRewarded);
         Frames((int)(seconds * 10), 0.1);
         canvas.TopPopup?.Get<Panel>()!.OnClosePressed();
@@ -27,7 +27,7 @@ public class HouseVisitTests : GameTest
         var camera = new SceneObject("camera").Add<Camera>();
         Engine.Add<QualitySettingsManager>().SetQuality(5);
         Engine.Add<RenderManager>().Scene = new RenderManagerTests.Garden(camera);
-        HouseVisitSamples.Visit("Bram", "Dry River", "“Sit.”").Show("store_rewarded", true);
+        GardenVisitAdSamples.Visit("Bram", "Dry River", "“Sit.”").Show("store_rewarded", true);
         Assert.True(camera.Enabled);
         Frames(20, 0.1);
         Assert.False(camera.Enabled);
@@ -39,7 +39,7 @@ public class HouseVisitTests : GameTest
     [Fact]
     public void It_ends_with_everything_else()
     {
-        var end = HouseVisitSamples.Visit("Bram", "Dry River", "“Sit.”").Show("store_rewarded", true);
+        var end = GardenVisitAdSamples.Visit("Bram", "Dry River", "“Sit.”").Show("store_rewarded", true);
         Frames(10, 0.1);
         canvas.ClearPopupStack();
         Frames(10, 0.1);

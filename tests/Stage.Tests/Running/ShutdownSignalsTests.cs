@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Stage;
 
-public class EndRequestsTests
+public class ShutdownSignalsTests
 {
     [Fact]
     public void A_signal_asks_the_program_to_end()

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-public class WheelPictureTests : ContentTest
+public class WheelImageOverrideTests : ContentTest
 {
     readonly Func<ImageLoader.AssetFormat, string, string, Package> usual = ImageLoader.Request;
 

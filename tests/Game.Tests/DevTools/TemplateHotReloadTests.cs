@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-public sealed class LiveTemplatesTests : GameTest
+public sealed class TemplateHotReloadTests : GameTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 

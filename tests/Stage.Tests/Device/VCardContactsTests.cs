@@ -1,7 +1,7 @@
 using System.Text;
 using Stage;
 
-public class ContactCardsTests
+public class VCardContactsTests
 {
     [Fact]
     public void Cards_of_phones_and_mail_programs_are_read()

@@ -1,6 +1,6 @@
 using Stage;
 
-public class StillLifeTests : StageTest
+public class SceneHashTests : StageTest
 {
     static readonly Mesh cube = new MeshBuilder().Box(default, new(1), Color.White, Color.White).Build("cube");
 

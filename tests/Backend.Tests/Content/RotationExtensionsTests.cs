@@ -1,6 +1,6 @@
 using Hollyrest.Backend.Content;
 
-public class RotaTests
+public class RotationExtensionsTests
 {
     sealed record Guest(int Number, DateTime Since) : IRotating;
 

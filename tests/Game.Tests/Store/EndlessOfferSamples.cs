@@ -3,9 +3,9 @@ using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.LoginRewards;
 
-sealed class CrossingSamples : Samples
+sealed class EndlessOfferSamples : Samples
 {
-    public CrossingSamples()
+    public EndlessOfferSamples()
     {
         Add("EndlessOfferPopup", static () => Offer(8, next: 0),
             ("near its end", static () => Offer(8, next: 7)),

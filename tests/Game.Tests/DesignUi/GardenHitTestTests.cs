@@ -3,7 +3,7 @@ using Hollyrest;
 using Stage;
 
 /// A garden seen from the front: a bench of two slats, a rose behind the upper half of it, a pot before its left end, and a floor under everything.
-public sealed class FingertipTests : GardenTest
+public sealed class GardenHitTestTests : GardenTest
 {
     const float Slat = 0.1f;
 

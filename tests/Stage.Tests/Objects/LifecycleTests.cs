@@ -1,6 +1,6 @@
 using Stage;
 
-public class LifeTests : StageTest
+public class LifecycleTests : StageTest
 {
     sealed class Diary : Component
     {
@@ -26,7 +26,7 @@ public class LifeTests : StageTest
         public override void OnUpdate() => Updates++;
     }
 
-    public LifeTests() => Diary.Pages.Clear();
+    public LifecycleTests() => Diary.Pages.Clear();
 
     [Fact]
     public void A_component_hears_its_life_in_order()

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Stage;
 
-public class OnePlayerTests() : PlayingTest(hasTools: false)
+public class PlayerMigrationTests() : PlayingTest(hasTools: false)
 {
     static int Begin(bool hasTools)
     {

@@ -1,10 +1,10 @@
 using Stage;
 
-public sealed class SealedPreferencesTests : StageTest
+public sealed class EncryptedPreferencesTests : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
-    public SealedPreferencesTests() => Folders.Data = folder;
+    public EncryptedPreferencesTests() => Folders.Data = folder;
 
     [Fact]
     public void Secrets_are_read_again_but_not_by_whoever_only_has_the_file()

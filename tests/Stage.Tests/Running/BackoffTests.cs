@@ -1,6 +1,6 @@
 using Stage;
 
-public class DoublingPauseTests
+public class BackoffTests
 {
     [Fact]
     public void Each_pause_is_twice_as_long_until_the_longest_however_often_something_fails()

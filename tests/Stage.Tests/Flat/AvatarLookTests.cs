@@ -1,6 +1,6 @@
 using Stage;
 
-public class GardenerTests
+public class AvatarLookTests
 {
     [Fact]
     public void Neighbours_hardly_ever_look_the_same() =>
@@ -10,9 +10,9 @@ public class GardenerTests
     [Fact]
     public void Players_keep_their_face_whatever_the_game_learns()
     {
-        var gardener = AvatarLook.For("20418837");
-        Assert.Equal("Bun None True False", $"{gardener.Cut} {gardener.Hat} {gardener.HasGlasses} {gardener.HasBeard}");
-        SkiaSharp.SKColor[] colors = [gardener.Skin, gardener.Hair, gardener.Shirt];
+        var look = AvatarLook.For("20418837");
+        Assert.Equal("Bun None True False", $"{look.Cut} {look.Hat} {look.HasGlasses} {look.HasBeard}");
+        SkiaSharp.SKColor[] colors = [look.Skin, look.Hair, look.Shirt];
         Assert.Equal("#ffc98a5e #ff2b211e #fff5b83d", string.Join(' ', colors));
     }
 }
