@@ -205,20 +205,28 @@ public class LevelTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void What_a_level_brings_is_there_also_when_another_device_was_faster_to_take_it()
+    /// The game learns of the experience before the other device claims the level, or only after it.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_a_level_brings_is_there_also_when_another_device_was_faster_to_take_it(bool isStateStale)
     {
         using var line = BeginOnBadLine();
         UntilCaughtUp();
-        int coins = Coins, reached = 0;
-        Levels.Listen(GameEvent.OnPlayerLevelUp, level => reached = (int)level!);
+        int coins = Coins;
+        List<int> reached = [];
+        Levels.Listen(GameEvent.OnPlayerLevelUp, level => reached.Add((int)level!));
         SpendElsewhere("1_11", -150);
         (line.DelaysResponseOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp", 600);
         _ = Levels.RefreshUserLevel();
         Until(() => line.DelaysResponseOnce is null);
         Assert.Null(Answer(KinloftAPI.Post<PlayerXpLevelUpResponse>("player-xp/level-up", null)).Error);
+        // Another request makes the response stale, so the experience arrives together with the claimed level.
+        if (isStateStale) _ = Levels.RefreshUserLevel();
         line.LetGo();
-        Until(() => reached == 2 && Coins > coins);
+        Until(() => reached.Count > 0 && Coins > coins);
+        // A claim that the server refuses is followed by another look at the level.
+        Frames(180);
+        Assert.Equal([2], reached);
         TakeErrors();
     }
 

@@ -46,9 +46,11 @@ public partial class UserLevelManager : Component
     public override void OnCreate()
     {
         oldPlayerXpState = Copy(GlobalData.UserData?.Profile?.PlayerXpState);
+        granted = oldPlayerXpState.Level;
         this.Listen<PlayerXpChangedEvent>(OnXpChanged);
         this.Listen<PlayerXpLevelUpEvent>(OnLevelUp);
         this.Listen<XpChangedEvent>(OnServerXpChanged);
+        this.Listen<LevelUpEvent>(gained => _ = CheckForOtherClaim(gained.CurrentLevel));
         this.Listen<UserChannelJoinedEvent>(joined => _ = RefreshUserLevel());
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckForLevelUp);
         service = CommonServiceFactory.GetService<PlayerXpService<VerrowXpLevelDto>>();
@@ -135,13 +137,22 @@ public partial class UserLevelManager : Component
                     if (!this.Exists()) break;
                     if (Engine.Get<UserManager>() is { } user) await user.ReconcileWallet();
                     if (GetState() is not { } now) break;
-                    if (now.Level > before) Tell(before, now.Level, rewards: null);
+                    if (now.Level > granted) Tell(before, now.Level, rewards: null);
                     // The server has refused the level and nothing has changed since, so a retry would fail again.
                     else if (RetriedRequests.IsFinalResponse(answer) && now.Xp == state.Xp) break;
                 }
             }
         }
         finally { isClaiming = IsGranting = false; }
+    }
+
+    /// Fetches the rewards of a level that another device has claimed. The server reports the claims of this one, too.
+    async Task CheckForOtherClaim(int level)
+    {
+        await Wait.While(() => this.Exists() && isClaiming);
+        if (!this.Exists() || level <= granted) return;
+        if (Engine.Get<UserManager>() is { } user) await user.ReconcileWallet();
+        if (this.Exists() && level > granted) Tell(granted, level, rewards: null);
     }
 
     static void Tell(int before, int now, InventoryTransactionResponse? rewards) =>
