@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Challenges;
 /// The score is deterministic: even its random part depends on the items alone.
 sealed class Judge
 {
-    const float Begin = 5.2f, Most = 5, Least = 1, RandomRange = 0.3f;
+    const float BaseScore = 5.2f, MaxScore = 5, MinScore = 1, RandomRange = 0.3f;
 
     /// Highest loss of stars for empty slots, for ignored rules and for a lack of variety.
     const float Places = 2, MaxRulesPenalty = 1.6f, MaxVarietyPenalty = 1;
@@ -57,7 +57,7 @@ sealed class Judge
         float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
         float lost = Places * (1 - filled / (float)items.Length) + MaxRulesPenalty * (1 - GetFulfilledShare(rules)) + MaxVarietyPenalty * (1 - kinds)
             + Math.Min(MaxClashPenalty, ClashPenalty * (PackedCounters.Sum(hues) - Palette.Together(hues)));
-        return MathF.Round(Math.Clamp(Begin - lost + RandomRange * ((chance >> 8) / (float)(1 << 24) - 0.5f), Least, Most), 2);
+        return MathF.Round(Math.Clamp(BaseScore - lost + RandomRange * ((chance >> 8) / (float)(1 << 24) - 0.5f), MinScore, MaxScore), 2);
     }
 
     /// Share of the theme's rules that the garden fulfils, from 0 to 1. Just the required number of items gives about half.

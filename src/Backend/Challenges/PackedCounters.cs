@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Challenges;
 /// Packs eight counters into a single number, a byte each, so that one addition adds them all.
 static class PackedCounters
 {
-    const int Bits = 8, Most = 0xFF;
+    const int Bits = 8, MaxCount = 0xFF;
     const ulong OneEach = 0x0101010101010101;
 
     /// Counters for the lowest eight flags: 1 for each that is set.
@@ -14,10 +14,10 @@ static class PackedCounters
         return counts;
     }
 
-    public static int Get(ulong counts, int flag) => (int)(counts >> (Bits * flag)) & Most;
+    public static int Get(ulong counts, int flag) => (int)(counts >> (Bits * flag)) & MaxCount;
 
     /// Mask that covers the counters of these flags.
-    public static ulong Mask(long flags) => Of(flags) * Most;
+    public static ulong Mask(long flags) => Of(flags) * MaxCount;
 
     /// Sum of the counters that the mask covers.
     public static int Sum(ulong counts, ulong mask = ulong.MaxValue) => (int)((counts & mask) * OneEach >> (Bits * (Bits - 1)));

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Clubs;
 sealed class Club
 {
     /// Maximum number of members, unless the settings name another.
-    public const int Most = 20;
+    public const int MaxMembers = 20;
 
     static readonly TimeSpan week = TimeSpan.FromDays(7);
 

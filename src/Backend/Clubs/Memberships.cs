@@ -28,9 +28,9 @@ static class Memberships
         ? In(call, club).Select(static member => member.Id).Where(member => member != player)
         : [];
 
-    static int Most(Call call) => ConfigurationRoutes.Find(call, "clubs_maximum_members", Club.Most);
+    static int GetMaxMembers(Call call) => ConfigurationRoutes.Find(call, "clubs_maximum_members", Club.MaxMembers);
 
-    public static bool IsFull(Call call, Club club) => In(call, club).Count >= Most(call);
+    public static bool IsFull(Call call, Club club) => In(call, club).Count >= GetMaxMembers(call);
 
     public static void Join(Call call, Club club) =>
         call.Data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
@@ -46,7 +46,7 @@ static class Memberships
 
     public static VerrowClubDto ToDto(Call call, Club club) => new()
     {
-        Id = club.Id, Name = club.Name, MembersCapacity = Most(call),
+        Id = club.Id, Name = club.Name, MembersCapacity = GetMaxMembers(call),
         Members = [.. In(call, club).Select(static member => new ClubMemberDto { UserId = member.Id, Joined = member.Joined })],
     };
 }

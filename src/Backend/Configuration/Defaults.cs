@@ -132,7 +132,7 @@ static class Defaults
             BorrowingAmountPerDay = Lending.MaxBorrowedItems,
             BorrowingResetTimeHour = 0,
         },
-        ["friends_soft_cap"] = Friendships.Most,
+        ["friends_soft_cap"] = Friendships.MaxFriends,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.MinLevel,
         // Reason of an invitation by the place in the game from which it was sent, and the reward and greeting for whoever accepts it.
         ["social_invite_context_mappings"] = new
@@ -170,7 +170,7 @@ static class Defaults
         // ---- clubs ----
         ["clubs_feature_enabled"] = true,
         ["clubs_min_level_to_join"] = ClubRoutes.MinLevel,
-        ["clubs_maximum_members"] = Club.Most,
+        ["clubs_maximum_members"] = Club.MaxMembers,
 
         // ---- fairs, for teams of two ----
         ["coop_feature_enable"] = true,

@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Friends;
 static class Friendships
 {
     /// Highest number of friends, unless the settings name another.
-    public const int Most = 100;
+    public const int MaxFriends = 100;
 
     public static void Prepare(Database data)
     {
@@ -50,7 +50,7 @@ static class Friendships
 
     public static bool IsFull(Call call, params int[] players)
     {
-        int most = ConfigurationRoutes.Find(call, "friends_soft_cap", Most);
+        int most = ConfigurationRoutes.Find(call, "friends_soft_cap", MaxFriends);
         return Array.Exists(players, player => Of(call, player).Count >= most);
     }
 

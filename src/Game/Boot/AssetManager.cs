@@ -120,11 +120,11 @@ public partial class AssetManager : Component
     public static async Task CheckLoadTimeOut(Package package)
     {
         var load = package.Load();
-        const int Patience = GameConstants.InternetConnection.MaxConnectionTimeOutMs;
-        while (await Task.WhenAny(load, Task.Delay(Patience)) != load)
+        const int WarningDelayMs = GameConstants.InternetConnection.MaxConnectionTimeOutMs;
+        while (await Task.WhenAny(load, Task.Delay(WarningDelayMs)) != load)
         {
             string name = package.Name ?? package.Address;
-            Log.LogChannel($"{name} taking longer than {Patience} Time: {package.LoadTimer.ElapsedMilliseconds}", Log.Channel.Assets);
+            Log.LogChannel($"{name} taking longer than {WarningDelayMs} Time: {package.LoadTimer.ElapsedMilliseconds}", Log.Channel.Assets);
         }
         await load;
     }

@@ -135,7 +135,7 @@ public class ChallengeManager : Component
         // Challenges of the tutorial have no ranking. Until their list has loaded, every challenge may be one of them.
         if (NUFManager.Instance?.ChallengeProgression?.IsNUFChallenge(challengeId) != false) return null;
         var answer = await ChallengeServices.GetTopDesigns(challengeId);
-        return answer is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.Least } found } ? found : null;
+        return answer is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.EntryCount } found } ? found : null;
     }
 
     // ---- pictures ----

@@ -5,7 +5,7 @@ public class ClubHeader : Layout<ClubHeaderData>
 {
     const int FullSizeNameLength = 21;
     const float MaxNameFontSize = 42;
-    const double Apart = 0.06, Seconds = 0.4;
+    const double StaggerSeconds = 0.06, Seconds = 0.4;
 
     readonly Label nameLabel = null!, membersLabel = null!, borrowLabel = null!;
     readonly SceneObject buttons = null!;
@@ -54,7 +54,7 @@ public class ClubHeader : Layout<ClubHeaderData>
         {
             var part = i < count ? things[i].Object : faces[i - count].Object;
             part.LocalScale = default;
-            _ = new Sequence().AppendWait(i * Apart).Append(part.ScaleTo(1, Seconds).Ease(Ease.OutBack)).With(this);
+            _ = new Sequence().AppendWait(i * StaggerSeconds).Append(part.ScaleTo(1, Seconds).Ease(Ease.OutBack)).With(this);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Layout of the design screen. The item picker covers the part below the garden in a portrait window, and the part to its right in a wide one.
 public partial class DesignScreen
 {
-    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, PanelMargin = 24, IndicatorOverhang = 68, CornerRadius = 56, FenceHeight = 170;
+    const float GardenShare = 0.563f, Overlap = 28, WidePickerWidth = 760, PanelMargin = 24, IndicatorOverhang = 68, CornerRadius = 56, FenceHeight = 170;
     const double SlideSeconds = 0.4;
 
     /// Editing controls, which fade out after submission.
@@ -37,7 +37,7 @@ public partial class DesignScreen
     float Visible => arrangedSize.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right, below and above.
-    Vector3 CoveredMargins => IsWide ? new(MathF.Max(Beside, CoveringPopupSize.X + 2 * PanelMargin), 0, warnings.CoveredHeight) : new(0, CoveredBottomMargin, warnings.CoveredHeight);
+    Vector3 CoveredMargins => IsWide ? new(MathF.Max(WidePickerWidth, CoveringPopupSize.X + 2 * PanelMargin), 0, warnings.CoveredHeight) : new(0, CoveredBottomMargin, warnings.CoveredHeight);
 
     float CoveredBottomMargin => coveringPopup is not null ? CoveringPopupSize.Y - CornerRadius
         : isPickerOpen ? Below
@@ -87,7 +87,7 @@ public partial class DesignScreen
         foreach (var corner in (Rectangle[])[header.CurrencyHolder, designView.Tokens])
         {
             Tweens.Kill(corner.Object);
-            corner.SlideToX(IsWide && !isOpen && !IsSubmitted ? Beside : 0, seconds).Ease(Ease.InOutCubic);
+            corner.SlideToX(IsWide && !isOpen && !IsSubmitted ? WidePickerWidth : 0, seconds).Ease(Ease.InOutCubic);
         }
         Tweens.Kill(pickerSheet.Object);
         // The extra distance hides the fence that friends look over, which stands above the picker's edge.
@@ -97,12 +97,12 @@ public partial class DesignScreen
     void ResizePanels()
     {
         (arrangedSize, isLayoutReset) = (Rectangle.Size, true);
-        bottomContainer.OffsetMin = IsWide ? new(arrangedSize.X - Beside, PanelMargin) : Vector2.Zero;
+        bottomContainer.OffsetMin = IsWide ? new(arrangedSize.X - WidePickerWidth, PanelMargin) : Vector2.Zero;
         bottomContainer.OffsetMax = new(IsWide ? -PanelMargin : 0, (IsWide ? Visible - PanelMargin - IndicatorOverhang : Below + Overlap) - arrangedSize.Y);
         SelectionPanel.FenceHeight = IsWide ? PanelMargin + IndicatorOverhang : FenceHeight;
         pickerBackground.OffsetMin = new(0, IsWide ? 0 : -CornerRadius);
-        gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
-        headerGroup.Rectangle.OffsetMin = new(IsWide && IsSubmitted ? arrangedSize.X - Beside : 0, 0);
+        gardenArea.OffsetMax = new(IsWide ? -WidePickerWidth : 0, 0);
+        headerGroup.Rectangle.OffsetMin = new(IsWide && IsSubmitted ? arrangedSize.X - WidePickerWidth : 0, 0);
         headerGroup.Rectangle.OffsetMax = IsSubmitted ? Vector2.Zero : gardenArea.OffsetMax;
         SimpleContainer.Refresh(bottomContainer.Object);
     }

@@ -10,7 +10,7 @@ namespace Hollyrest;
 public partial class DesignScreen : Panel
 {
     /// Seconds before the end of the challenge at which the countdown appears.
-    const long Soon = 600;
+    const long CountdownSeconds = 600;
 
     readonly DesignInstructions instructions = null!;
     readonly DesignView designView = null!;
@@ -288,7 +288,7 @@ public partial class DesignScreen : Panel
         if (design.IsDebug || end < 1) yield break;
         while (Time.Now < end || Manager?.IsUnconfirmed(challenge) == true)
         {
-            timerPill.Object.Parent!.ActiveSelf = header.CurrentViewState != IconViewState.ShowNone && end - Time.Now < Soon;
+            timerPill.Object.Parent!.ActiveSelf = header.CurrentViewState != IconViewState.ShowNone && end - Time.Now < CountdownSeconds;
             timerPill.Text = TextFormat.ToRemainingTimeShort(end);
             yield return null;
         }

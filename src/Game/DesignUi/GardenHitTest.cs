@@ -6,7 +6,7 @@ namespace Hollyrest;
 static class GardenHitTest
 {
     /// Radii around the touch, as fractions of the picture's width: for gaps in an item, and for near misses beside it.
-    const float GapRadius = 0.035f, Beside = 0.018f;
+    const float GapRadius = 0.035f, NearMissRadius = 0.018f;
 
     const int Ways = 8;
 
@@ -14,7 +14,7 @@ static class GardenHitTest
     public static Spawner? Find(Camera camera, Vector2 at)
     {
         var centre = Touch.At(camera, at);
-        Touch[] close = Around(camera, at, Beside), wide = Around(camera, at, GapRadius);
+        Touch[] close = Around(camera, at, NearMissRadius), wide = Around(camera, at, GapRadius);
         return GapsIn(close).Concat(GapsIn(wide)).Concat(centre.IsObject ? [] : close.Where(IsBefore)).Append(centre)
             .MinBy(static touch => touch.Distance).Slot;
 

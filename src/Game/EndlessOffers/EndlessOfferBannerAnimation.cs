@@ -9,7 +9,7 @@ public class EndlessOfferBannerAnimation : Component
     const float LargeRadius = 36, SmallRadius = 26, Side = 32;
 
     /// Horizontal distance from one icon to the next.
-    public const float Apart = 130;
+    public const float IconDistance = 130;
 
     static readonly Vector2 small = new(118, 72);
 
@@ -45,7 +45,7 @@ public class EndlessOfferBannerAnimation : Component
         float drawn = MathF.Min(1, (upper.Y - edge) / ((upper.Y - lower.Y) / 2));
         // While the next header pushes this one out, the icons stay at their height.
         float height = MathF.Min(feed.ToLocal(header.OfferAlignmentTarget.WorldArea.Center).Y, feed.Area.YMax - FeedHeaderLayout.TitleCenterFromTop);
-        var place = Vector2.Lerp((lower + upper) / 2, new(feed.Area.XMax - Side - Apart * index - small.X / 2, height), drawn);
+        var place = Vector2.Lerp((lower + upper) / 2, new(feed.Area.XMax - Side - IconDistance * index - small.X / 2, height), drawn);
         MoveTo(bar);
         movingPart.Object.Position = Vector3.Transform(new(place, 0), feed.Object.ToWorld);
         Show(Vector2.Lerp(Rectangle.Size, small, drawn), drawn);

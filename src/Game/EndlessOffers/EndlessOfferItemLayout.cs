@@ -13,10 +13,10 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     /// Spacing between rewards, between three of them, and in a single column, where it is divided by their number. Edge is the margin of the stone: wider
     /// rewards are scaled down.
-    const float Apart = 20, TightSpacing = 2, SingleColumnSpacing = 170, Edge = 20;
+    const float Spacing = 20, TightSpacing = 2, SingleColumnSpacing = 170, Edge = 20;
 
     /// Width of a stone in two columns, and in one.
-    const float NarrowStoneWidth = 340, Wide = 574;
+    const float NarrowStoneWidth = 340, WideStoneWidth = 574;
 
     const double UnlockSeconds = 0.3;
     const int IconSize = 18;
@@ -57,7 +57,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         var offer = this.data.EndlessOfferData;
         isOpen = CanClaim;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
-        containerRoot.Width = offer.ColumnCount < 2 ? Wide : NarrowStoneWidth;
+        containerRoot.Width = offer.ColumnCount < 2 ? WideStoneWidth : NarrowStoneWidth;
         ShowRewards(isAlone: offer.ColumnCount < 2);
         infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsTrees() || reward.IsSeedPackBox());
         ShowPrice(offer.GetStoreItemData(this.data.Index));
@@ -80,7 +80,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
         List<EndlessOfferRewardLayout> things = [.. rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>()];
         things.ForEach(static thing => thing.Refresh());
-        rewardContainer.Spacing = isAlone ? SingleColumnSpacing / Math.Max(1, things.Count) : things.Count == 3 ? TightSpacing : Apart;
+        rewardContainer.Spacing = isAlone ? SingleColumnSpacing / Math.Max(1, things.Count) : things.Count == 3 ? TightSpacing : Spacing;
         float width = things.Sum(static thing => thing.Rectangle.Width) + (things.Count - 1) * rewardContainer.Spacing;
         float room = StoneWidth - 2 * Edge;
         rewardContainer.Object.LocalScale = new(room / MathF.Max(room, width));

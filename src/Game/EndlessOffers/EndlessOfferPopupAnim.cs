@@ -5,8 +5,8 @@ namespace Hollyrest;
 /// Opening animation for the popup of an endless offer: first its steps fly in from below, then its arrows. Afterwards, the arrows shimmer in turn.
 public class EndlessOfferPopupAnim : Component, IPopupAnimation
 {
-    const float Below = 1024;
-    const double Start = 0.2, Apart = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5, DelayBetweenArrows = 0.1;
+    const float StartOffset = 1024;
+    const double Start = 0.2, StaggerSeconds = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5, DelayBetweenArrows = 0.1;
     const double ShineDelay = 0.5, ShineSeconds = 1.3, ShinePause = 4;
 
     readonly Container container = null!;
@@ -39,12 +39,13 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
     Sequence MoveItemsIn()
     {
         var sequence = new Sequence();
-        float from = container.GetRect(0).Y + Below;
+        float from = container.GetRect(0).Y + StartOffset;
         for (int i = 0; i < container.Count; i++)
         {
             var place = container.GetRect(i);
             container.ModifyRect(i, new(new(place.X, from), place.Size), updateOtherRects: false, updateSize: false, setRect: true);
-            sequence.Insert(Start + Apart * i, container.AnimateRect(i, place, (float)ItemSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+            sequence.Insert(
+                Start + StaggerSeconds * i, container.AnimateRect(i, place, (float)ItemSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
         }
         return sequence;
     }
@@ -58,7 +59,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
             var arrow = arrows[i].AnimTransform.Object;
             // Arrows are turned towards the next step, but all of them rise like the steps.
             arrow.LocalPosition = Vector3.Transform(new(0, from, 0), Quaternion.Inverse(arrows[i].Object.LocalRotation));
-            sequence.Insert(ArrowDelay + Apart * i, arrow.MoveLocalTo(default, ArrowSeconds).Ease(Ease.OutBack));
+            sequence.Insert(ArrowDelay + StaggerSeconds * i, arrow.MoveLocalTo(default, ArrowSeconds).Ease(Ease.OutBack));
         }
         return sequence;
     }

@@ -11,7 +11,7 @@ public class EndlessOfferRewardLayout : Layout
 
     /// Amounts from which numbers are shortened: beside other rewards, and beside other amounts. Crowd is the number of rewards from which words are shortened,
     /// too.
-    const int Many = 10_000, MinShortenedAmountOfSeveral = 1000, MinRewardsForShortText = 3;
+    const int MinShortenedAmount = 10_000, MinShortenedAmountOfSeveral = 1000, MinRewardsForShortText = 3;
 
     readonly Rectangle picture = null!;
     readonly ImageLoader rewardImage = null!;
@@ -76,7 +76,7 @@ public class EndlessOfferRewardLayout : Layout
     {
         { t: Table.Currency, id: Currency.Trees } => things < MinRewardsForShortText ? StringConstants.EndlessOffers.PlantATree : StringConstants.EndlessOffers.RealTree,
         { t: Table.Currency, id: Currency.BoostSprout or Currency.GuaranteeNew } => StringConstants.EndlessOffers.Boost,
-        _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= Many || amounts > 1 && reward.c >= MinShortenedAmountOfSeveral),
+        _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= MinShortenedAmount || amounts > 1 && reward.c >= MinShortenedAmountOfSeveral),
     };
 
     public void PlayExclusiveTag() => Get<ExclusiveTagAnimation>()!.Play();

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class MailInviteRewardLayout : Layout<MailData>
 {
     /// Maximum number of rewards. Letters with more use a MailRewardsLayout.
-    public const int Most = 3;
+    public const int MaxRewards = 3;
 
     const float TitleHeight = 48, TitleMargins = 64;
 

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The contents of an open letter: a header, paragraphs, and between them the picture and the rewards.
 public partial class MessageLayout : Layout
 {
-    const float Apart = 32, Overlap = 30;
+    const float Spacing = 32, Overlap = 30;
 
     protected readonly Container container = null!;
 
@@ -34,7 +34,7 @@ public partial class MessageLayout : Layout
     void Fill(MailData mail)
     {
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(0, Apart), padding: new(32, 8));
+        container.ChildLayout = new ListLayout(spacing: new(0, Spacing), padding: new(32, 8));
         container.Push(mail, header);
         PushBody(mail, MailUtils.GetTemplateData(mail));
         container.RefreshLayouts();
@@ -49,11 +49,11 @@ public partial class MessageLayout : Layout
             else if (part.StartsWith("{reward"))
             {
                 // The card with the rewards overlaps the picture's lower edge.
-                if (mail.HasRewards) container.ChildLayout = new ListLayout(spacing: new(0, -Overlap), padding: new(32, Apart - 8));
+                if (mail.HasRewards) container.ChildLayout = new ListLayout(spacing: new(0, -Overlap), padding: new(32, Spacing - 8));
                 PushImage(template);
                 if (!mail.HasRewards) continue;
                 PushReward(mail);
-                container.ChildLayout = new ListLayout(spacing: new(0, Apart), padding: new(32, 8));
+                container.ChildLayout = new ListLayout(spacing: new(0, Spacing), padding: new(32, 8));
             }
             else if (part != "{link}") PushText(part, mail);
         if (!hasPicture) PushImage(template);
@@ -68,7 +68,7 @@ public partial class MessageLayout : Layout
 
     void PushReward(MailData mail)
     {
-        if (mail.Rewards.Count <= MailInviteRewardLayout.Most) container.Push(mail, inviteRewardLayout);
+        if (mail.Rewards.Count <= MailInviteRewardLayout.MaxRewards) container.Push(mail, inviteRewardLayout);
         else PushRewards(mail, MailUtils.GetRewardTitle(mail));
     }
 

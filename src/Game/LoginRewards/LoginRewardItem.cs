@@ -10,7 +10,7 @@ public class LoginRewardItem : Layout
     const int MaxRewardsDisplayed = 2, SeventhDayIndex = 6;
     const int IconSize = 18;
     const double BadgeLeadSeconds = 0.2, TwinkleDelay = 0.4, BannerRepeatDelay = 7, BannerLeadSeconds = 0.25;
-    const float FadedAlpha = 0.5f, Apart = 34, Overlap = -50, SideMargin = 8;
+    const float FadedAlpha = 0.5f, PlusSpacing = 34, Overlap = -50, SideMargin = 8;
 
     static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
 
@@ -61,7 +61,7 @@ public class LoginRewardItem : Layout
     void ArrangePictures(LoginRewardItemData day)
     {
         plus.ActiveSelf = day is { Rewards.Count: > 1, Index: SeventhDayIndex };
-        subItemContainer.Spacing = plus.ActiveSelf ? Apart : Overlap;
+        subItemContainer.Spacing = plus.ActiveSelf ? PlusSpacing : Overlap;
         int count = Math.Min(day.Rewards.Count, MaxRewardsDisplayed);
         float width = count * subItem.Rectangle.Width + (count - 1) * subItemContainer.Spacing;
         pictures.LocalScale = new(MathF.Min(1, (Rectangle.Width - 2 * SideMargin) / width));

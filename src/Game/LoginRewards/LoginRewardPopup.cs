@@ -19,10 +19,10 @@ public class LoginRewardPopup : Panel
     /// Seconds until tomorrow's card is highlighted, if there was nothing to claim.
     const double TomorrowHighlightDelay = 2;
 
-    const float Apart = 176, Below = 214;
+    const float ColumnDistance = 176, RowDistance = 214;
 
     /// Aspect ratio from which the tree stands beside the week, and how far the purse between them extends to the right of the window's middle.
-    const float Wide = 1.2f, PurseReach = 232;
+    const float MinWideAspectRatio = 1.2f, PurseReach = 232;
 
     /// Bounds of the week on a phone, where it lies below the tree, and its maximum scale below and beside the tree.
     const float WeekTop = 792, WeekBottom = 1580, WeekWidth = 826, MaxScaleBelowTree = 1.3f, MaxScaleBesideTree = 1.5f;
@@ -103,7 +103,7 @@ public class LoginRewardPopup : Panel
     void Arrange()
     {
         var window = Rectangle.Size;
-        bool isWide = window.X > Wide * window.Y;
+        bool isWide = window.X > MinWideAspectRatio * window.Y;
         sheet.Object.ActiveSelf = haze.Object.ActiveSelf = !isWide;
         beside.ForEach(part => part.ActiveSelf = isWide);
         if (isWide) ArrangeBesideTree(window);
@@ -159,9 +159,9 @@ public class LoginRewardPopup : Panel
         {
             var item = CreateUtils.AddChild(container, itemLayout.Object).Get<LoginRewardItem>()!;
             (item.RectTransform.AnchorMin, item.RectTransform.AnchorMax, item.RectTransform.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
-            item.RectTransform.AnchoredPosition = new(day.Index % Columns * Apart, -day.Index / Columns * Below);
+            item.RectTransform.AnchoredPosition = new(day.Index % Columns * ColumnDistance, -day.Index / Columns * RowDistance);
             if (day.Index == data.Daily.RewardTrackData.Count - 1)
-                item.RectTransform.Width = Columns * Apart - day.Index % Columns * Apart - (Apart - item.RectTransform.Width);
+                item.RectTransform.Width = Columns * ColumnDistance - day.Index % Columns * ColumnDistance - (ColumnDistance - item.RectTransform.Width);
             item.SetData(day);
             Items.Add(item);
         }

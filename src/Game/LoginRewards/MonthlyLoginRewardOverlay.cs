@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Shows the contents of the monthly present after it has been opened.
 public class MonthlyLoginRewardOverlay : Layout
 {
-    const double Apart = 0.12, FlyDelay = 1.2;
+    const double StaggerSeconds = 0.12, FlyDelay = 1.2;
 
     /// Maximum scale of the contents in windows wider than a phone's.
     const float MaxScale = 1.8f;
@@ -56,10 +56,10 @@ public class MonthlyLoginRewardOverlay : Layout
             var cell = CreateUtils.AddChild(container, template);
             cell.SetData(data);
             cell.Object.LocalScale = default;
-            sequence.Insert(i * Apart, cell.Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
+            sequence.Insert(i * StaggerSeconds, cell.Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
             if (cell is not RewardItemInfoButton item) continue;
             item.HideOwnedCount();
-            item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * Apart + 0.3));
+            item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * StaggerSeconds + 0.3));
         }
         sequence.Insert(FlyDelay, () =>
         {

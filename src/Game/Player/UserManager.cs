@@ -15,7 +15,7 @@ public partial class UserManager : Component
     const double SecondsBetweenAttempts = 1;
 
     /// An inventory that shrinks from many items to a few is reported as an error, since items don't disappear by themselves.
-    const int Many = 10, Few = 4;
+    const int MinItemsBeforeLoss = 10, MaxItemsAfterLoss = 4;
 
     readonly Dictionary<int, UserData> users = [];
     int previousItemCount;
@@ -54,7 +54,7 @@ public partial class UserManager : Component
     void CheckForItemLoss()
     {
         int count = UserData.Inventory?.GetCount(Table.Item) ?? 0;
-        if (count <= Few && previousItemCount > Many)
+        if (count <= MaxItemsAfterLoss && previousItemCount > MinItemsBeforeLoss)
             Output.Error($"items were reset from {previousItemCount} to {count} last call to {KinloftAPI.LastAPICall}");
         previousItemCount = count;
     }

@@ -13,7 +13,7 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
 
     const int FewRewards = 3, ManyRewards = 6;
     const double RevealDelay = 0.25;
-    const float Apart = 0.075f;
+    const float StaggerSeconds = 0.075f;
 
     readonly Label text = null!, subtitle = null!;
     readonly Container container = null!;
@@ -72,7 +72,7 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
         foreach (var row in GetInstances<RewardItemInfoButton>())
         {
             long amount = rewards.Where(reward => reward.IsItem() && reward.id == row.ItemId).Sum(static reward => reward.c);
-            row.AddShowRewardAmountToSequence(sequence, new(Table.Item, row.ItemId, amount), Apart * place++);
+            row.AddShowRewardAmountToSequence(sequence, new(Table.Item, row.ItemId, amount), StaggerSeconds * place++);
         }
         sequence.Append(FlyToPurse(rewards));
         _ = EffectsLayerController.Play(sequence, rewards);

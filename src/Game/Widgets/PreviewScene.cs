@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// A small 3D scene with its own light and camera, for objects that screens and popups show. The cameras of gardens don't see it.
 public sealed class PreviewScene
 {
-    const float Apart = 100;
+    const float SceneDistance = 100;
 
     static int made;
 
@@ -16,7 +16,7 @@ public sealed class PreviewScene
 
     public PreviewScene(string name)
     {
-        Root = new SceneObject(name) { Position = new(Apart * (++made % 50), -1000, 0), Layer = Camera.PreviewLayer };
+        Root = new SceneObject(name) { Position = new(SceneDistance * (++made % 50), -1000, 0), Layer = Camera.PreviewLayer };
         sun = light.Light(Root);
         sun.Object.Layer = Camera.PreviewLayer;
         (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, sun.ShadowResolution) = (1.6f, 0.003f, 2, 1024);

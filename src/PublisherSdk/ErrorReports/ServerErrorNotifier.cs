@@ -12,7 +12,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     const int MaxEarlyErrors = 50, MaxMessageLength = 1000, MaxStackTraceLength = 8000;
 
     /// Number of checks without a new frame before a freeze is reported. Elapsed time alone isn't enough, because the computer may have been asleep.
-    const int Looks = 5;
+    const int ChecksBeforeFreeze = 5;
 
     /// Maximum nesting of maps in metadata. Deeper maps are converted to text.
     const int Depth = 3;
@@ -54,7 +54,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         if (!settings.AutoNotify) early.Clear();
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
         watch?.Dispose();
-        watch = settings is { AutoNotify: true, FreezeTimeout: { } patience } ? new(_ => DetectFreeze(patience), null, patience / Looks, patience / Looks) : null;
+        watch = settings is { AutoNotify: true, FreezeTimeout: { } patience } ? new(_ => DetectFreeze(patience), null, patience / ChecksBeforeFreeze, patience / ChecksBeforeFreeze) : null;
     });
 
     public void Stop()
@@ -118,7 +118,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     void DetectFreeze(TimeSpan patience)
     {
         if (Loop.Frame != frame || Loop.IsPaused) (frame, checksWithoutNewFrame) = (Loop.Frame, 0);
-        else if (++checksWithoutNewFrame == Looks) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
+        else if (++checksWithoutNewFrame == ChecksBeforeFreeze) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
     }
 
     /// Captures an error. Exceptions of the same type with the same stack trace count as one error.

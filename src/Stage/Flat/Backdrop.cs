@@ -6,9 +6,9 @@ namespace Stage;
 /// same and is much faster.
 sealed class Backdrop(SKImage window) : CachedBlur, IDisposable
 {
-    const int Smaller = 3;
+    const int Downscale = 3;
 
-    readonly SKImage small = Draw(window.Width / Smaller, window.Height / Smaller, (canvas, area) => canvas.DrawImage(window, area, SmoothSampling));
+    readonly SKImage small = Draw(window.Width / Downscale, window.Height / Downscale, (canvas, area) => canvas.DrawImage(window, area, SmoothSampling));
 
     SKImage? blurred;
     float blur;
@@ -22,7 +22,7 @@ sealed class Backdrop(SKImage window) : CachedBlur, IDisposable
     {
         canvas.ResetMatrix();
         if (glass.Color.Alpha < byte.MaxValue) canvas.DrawImage(window, 0, 0, SKSamplingOptions.Default);
-        canvas.DrawImage(Blurred(deviation / Smaller), new SKRect(0, 0, window.Width, window.Height), new SKSamplingOptions(SKFilterMode.Linear), glass);
+        canvas.DrawImage(Blurred(deviation / Downscale), new SKRect(0, 0, window.Width, window.Height), new SKSamplingOptions(SKFilterMode.Linear), glass);
     }
 
     SKImage Blurred(float deviation)

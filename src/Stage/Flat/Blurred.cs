@@ -7,7 +7,7 @@ namespace Stage;
 /// softer it is, and then stretched from its middle and coloured.
 static class Blurred
 {
-    const int Most = 256;
+    const int MaxCachedMasks = 256;
 
     /// Cache key of a mask. Hole is set for inner shadows: the offset of the hole whose rim casts the shadow.
     record struct Kind(Corners Radius, float Softness, int Width, int Height, Vector2? Hole);
@@ -54,7 +54,7 @@ static class Blurred
         float needed = MathF.Ceiling(SharedRoundRect.GetLargestRadius(area, radius) + reach) * 2 + 1;
         var kind = new Kind(radius, softness, RoundUp(Math.Min(area.Width, needed), grain), RoundUp(Math.Min(area.Height, needed), grain), hole);
         if (maskCache.TryGetValue(kind, out var image)) return image;
-        if (maskCache.Count >= Most) maskCache.Clear();
+        if (maskCache.Count >= MaxCachedMasks) maskCache.Clear();
         return maskCache[kind] = hole is null ? Blur(kind, (int)reach, grain) : RenderInnerShadow(kind);
     }
 

@@ -9,7 +9,7 @@ namespace Stage;
 /// comment header, because a damaged file can make it wait for ever at the end, or allocate gigabytes for comments.
 sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
 {
-    const int HeadSize = 27, FramesAtOnce = 4096, MaxInitialSamples = 8 << 20, Most = 1 << 29;
+    const int HeadSize = 27, FramesAtOnce = 4096, MaxInitialSamples = 8 << 20, MaxSamples = 1 << 29;
 
     static readonly byte[] emptyCommentHeader = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
@@ -52,7 +52,7 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
         {
             while (decoder.Read(piece, 0, piece.Length) is > 0 and var read)
             {
-                if (count + read > Math.Min((long)mostSeconds * rate * channels, Most)) throw new InvalidDataException("It is too long.");
+                if (count + read > Math.Min((long)mostSeconds * rate * channels, MaxSamples)) throw new InvalidDataException("It is too long.");
                 if (count + read > room) samples = (short*)Raylib.MemRealloc(samples, (uint)(room = 2 * (count + read)) * sizeof(short));
                 for (int i = 0; i < read; i++) samples[count++] = (short)(piece[i] * short.MaxValue);
             }

@@ -7,7 +7,7 @@ namespace Stage;
 public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUploadable
 {
     /// More than any graphics card draws in time.
-    const int Most = 1_000_000;
+    const int MaxCopies = 1_000_000;
 
     readonly InstanceBuffer buffer = new();
 
@@ -42,7 +42,7 @@ public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUpl
     internal static Scatter Read(string name, byte[] content)
     {
         var places = MemoryMarshal.Cast<byte, Matrix4x4>(content).ToArray();
-        if (places.Length > Most) throw new InvalidDataException($"{places.Length} copies are too many");
+        if (places.Length > MaxCopies) throw new InvalidDataException($"{places.Length} copies are too many");
         return new(name, places);
     }
 

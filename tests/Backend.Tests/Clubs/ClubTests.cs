@@ -34,7 +34,7 @@ public class ClubTests : ServerTest
         foreach (var club in Club.All)
         {
             var (before, after) = (club.NeighboursAt(now).ToList(), club.NeighboursAt(now.AddDays(7)).ToList());
-            Assert.InRange(before.Count, 8, Club.Most);
+            Assert.InRange(before.Count, 8, Club.MaxMembers);
             Assert.Equal(before[1..], after[..^1]);
             Assert.True(after[^1].Joined > now && before[^1].Joined <= now);
         }
@@ -83,7 +83,7 @@ public class ClubTests : ServerTest
             """);
         var offered = player.Get<VerrowClubRecommendationResponse>("verrow-clubs/recommendation").Data!.Clubs!;
         Assert.Equal((3, "Prickly Friends"), (offered.Count, offered[0].Name));
-        Assert.All(offered, static club => Assert.InRange(club.Members!.Count, 8, Club.Most - 1));
+        Assert.All(offered, static club => Assert.InRange(club.Members!.Count, 8, Club.MaxMembers - 1));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Challenges;
 /// Adds the garden's stars to a picture that the player shares, once they are known.
 static class SharedPicture
 {
-    const int Most = 5;
+    const int MaxStars = 5;
 
     static readonly Color track = Color.Parse("#E4E8DC"), gold = Color.Parse("#F5A01A");
 
@@ -23,9 +23,9 @@ static class SharedPicture
     static void DrawStars(SKCanvas canvas, int width, int height, float score)
     {
         float star = width * 0.075f, edge = star / 3;
-        var row = SKRect.Create((width - Most * star) / 2, height - 2 * star, Most * star, star);
+        var row = SKRect.Create((width - MaxStars * star) / 2, height - 2 * star, MaxStars * star, star);
         var ground = SKRect.Inflate(row, 2 * edge, edge);
         canvas.DrawRoundRect(ground, star, star, Paints.Fill(Color.White));
-        new Stars { Count = Most, Amount = score, Color = gold, TrackColor = track }.Draw(canvas, row);
+        new Stars { Count = MaxStars, Amount = score, Color = gold, TrackColor = track }.Draw(canvas, row);
     }
 }

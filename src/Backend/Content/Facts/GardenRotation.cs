@@ -9,7 +9,7 @@ sealed class GardenRotation
     const int Days = 42;
 
     /// Cost of using a garden twice: next to each other, below each other in a wide window, open at the same time, with the same theme.
-    const int Beside = 100, Below = 20, Together = 10, SameTheme = 5;
+    const int BesideCost = 100, BelowCost = 20, SimultaneousCost = 10, SameThemeCost = 5;
 
     /// The first pass chooses gardens before those of later challenges are known; the other passes correct that.
     const int Passes = 3;
@@ -17,7 +17,7 @@ sealed class GardenRotation
     readonly int count;
 
     /// Challenges in the order in which they begin, for two periods. In the second period, each has predecessors.
-    readonly (ChallengeSequence Strand, DateTime Since)[] all;
+    readonly (ChallengeSequence Sequence, DateTime Since)[] all;
 
     /// Garden of each challenge in the first period; null until it is chosen.
     readonly int?[] gardens;
@@ -45,21 +45,21 @@ sealed class GardenRotation
     void AddSharingCosts(int turn)
     {
         int[] feed = [.. Enumerable.Range(0, turn + 1).Where(one => End(one) > all[turn].Since)
-            .OrderBy(one => all[one].Strand.Type != ChallengeType.Daily).ThenBy(End)];
+            .OrderBy(one => all[one].Sequence.Type != ChallengeType.Daily).ThenBy(End)];
         AddFeedCosts(feed, isForAll: false);
         // Beginners don't see elite challenges, so other cards are next to each other for them.
-        AddFeedCosts([.. feed.Where(one => all[one].Strand.Type != ChallengeType.Elite)], isForAll: true);
-        Note(Array.FindLastIndex(all, turn - 1, one => one.Strand == all[turn].Strand), turn, isForAll: true, Beside);
-        Note(turn - Theme.All.At(default).Count, turn, isForAll: true, SameTheme);
+        AddFeedCosts([.. feed.Where(one => all[one].Sequence.Type != ChallengeType.Elite)], isForAll: true);
+        Note(Array.FindLastIndex(all, turn - 1, one => one.Sequence == all[turn].Sequence), turn, isForAll: true, BesideCost);
+        Note(turn - Theme.All.At(default).Count, turn, isForAll: true, SameThemeCost);
     }
 
-    DateTime End(int turn) => all[turn].Since + all[turn].Strand.Duration;
+    DateTime End(int turn) => all[turn].Since + all[turn].Sequence.Duration;
 
     void AddFeedCosts(int[] feed, bool isForAll)
     {
         for (int one = 0; one < feed.Length; one++)
             for (int other = one + 1; other < feed.Length; other++)
-                Note(feed[one], feed[other], isForAll, (other - one) switch { 1 => Beside, 2 => Below, _ => Together });
+                Note(feed[one], feed[other], isForAll, (other - one) switch { 1 => BesideCost, 2 => BelowCost, _ => SimultaneousCost });
     }
 
     void Note(int one, int other, bool isForAll, int cost)

@@ -5,14 +5,14 @@ namespace Hollyrest;
 /// Row of the feed with the player's co-op teams. It has no height while they are collapsed.
 public class FeedTeamsLayout : Layout<FeedTeams>
 {
-    const float SideMargin = 32, Below = 16;
+    const float SideMargin = 32, EndMargin = 16;
 
     readonly CoopTeamsLayout teams = null!;
 
     public override void OnCreate() => this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
 
     public override Vector2 GetSize(Vector2 container, object? data) =>
-        new(container.X, data is FeedTeams { IsExpanded: true } && FeedTeams.Event is not null ? teams.GetHeight(container.X - 2 * SideMargin) + Below : 0);
+        new(container.X, data is FeedTeams { IsExpanded: true } && FeedTeams.Event is not null ? teams.GetHeight(container.X - 2 * SideMargin) + EndMargin : 0);
 
     protected override void Take(FeedTeams feed) => Refresh();
 

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// First title of the feed. Also contains the button of the co-op event while there is one.
 public class MainFeedHeaderLayout : FeedHeaderLayout
 {
-    const float TitleHeight = 100, Side = 32, Below = 16;
+    const float TitleHeight = 100, Side = 32, Spacing = 16;
 
     /// Width of the event's button beside the title, just enough for the event's name, tokens and partners.
     const float WidthBesideTitle = 640;
@@ -37,12 +37,12 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     static bool IsWide(float width) => width > ChallengeFeedScreen.MaxSingleColumnWidth;
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X,
-        FeedTeams.Event is null ? TitleHeight : coopButton.Rectangle.Height + Below + (IsWide(container.X) ? Below : TitleHeight));
+        FeedTeams.Event is null ? TitleHeight : coopButton.Rectangle.Height + Spacing + (IsWide(container.X) ? Spacing : TitleHeight));
 
     public override void Refresh()
     {
         base.Refresh();
-        offersWidth = EndlessOfferBannersContainerLayout.Visible.Count * EndlessOfferBannerAnimation.Apart;
+        offersWidth = EndlessOfferBannersContainerLayout.Visible.Count * EndlessOfferBannerAnimation.IconDistance;
         var coop = FeedTeams.Event;
         coopButton.SetActive(coop is not null);
         if (coop is not null)
@@ -59,10 +59,10 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         base.OnLateUpdate();
         bool isBesideTitle = coopButton.Object.ActiveSelf && IsWide(Rectangle.Width);
         float left = isBesideTitle ? Rectangle.Width - Side - WidthBesideTitle : Side;
-        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isBesideTitle ? left - Below - Rectangle.Width : titleRightOffset };
+        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isBesideTitle ? left - Spacing - Rectangle.Width : titleRightOffset };
         if (!coopButton.Object.ActiveSelf) return;
         float share = offersWidth > 0 ? Math.Clamp((DistanceScrolledPast - NarrowStartScroll) / (NarrowEndScroll - NarrowStartScroll), 0, 1) : 0;
-        coopButton.Rectangle.OffsetMin = new(left, Below);
+        coopButton.Rectangle.OffsetMin = new(left, Spacing);
         coopButton.Rectangle.OffsetMax = new(-Side - offersWidth * share, coopButton.Rectangle.OffsetMax.Y);
         coopButton.FadePartners(share);
     }

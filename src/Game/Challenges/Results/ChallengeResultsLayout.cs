@@ -91,7 +91,7 @@ public class ChallengeResultsLayout : Layout
             {
                 var pictures = Task.WhenAll(garden.LoadImage(result.LargeImage), emptyGarden.LoadImage(ChallengeUtils.GetEmptyChallengeRender(result.LargeImage)));
                 var best = Engine.Get<ChallengeManager>() is { } manager ? await manager.FetchTopDesigns(result.EventId) : null;
-                await Task.WhenAll((best ?? []).Take(TopDesignsLayout.Least).Select(LoadThumbnail).Append(pictures));
+                await Task.WhenAll((best ?? []).Take(TopDesignsLayout.EntryCount).Select(LoadThumbnail).Append(pictures));
                 // A reused page gets its data before it becomes active.
                 await Wait.Until(() => !this.Exists() || message != shown || Object.IsActive);
                 if (this.Exists() && message == shown) PushContent(shown, result, best);

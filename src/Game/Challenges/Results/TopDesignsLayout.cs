@@ -13,7 +13,7 @@ public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
     }
 
     /// Number of entries in the grid. Challenges with fewer show no ranking, since there is hardly any competition.
-    public const int Least = 9;
+    public const int EntryCount = 9;
 
     const float CollapsedHeightRatio = 0.5633803f, ExpandSeconds = 0.4f, FadeSeconds = 0.25f, Inset = 32;
 
@@ -26,7 +26,7 @@ public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
     {
         foreach (var old in buttons) old.Object.DestroyNow();
         buttons.Clear();
-        foreach (var entry in shown.Entries.Take(Least))
+        foreach (var entry in shown.Entries.Take(EntryCount))
         {
             buttons.Add(CreateUtils.AddChild(grid, thumbnail));
             buttons[^1].SetData(entry);

@@ -6,7 +6,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
     /// Height of the title above the teams and of the grand prize below them, in canvas units.
-    const float Around = 378;
+    const float ReservedHeight = 378;
 
     /// Largest scale of the teams, in a wide window.
     const float MaxScale = 1.25f;
@@ -29,7 +29,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
         this.Listen(GameEvent.OnInventoryChanged, ShowTokens, whileEnabled: true);
     }
 
-    public float GetHeight(float width) => Around + GetScale(width) * container.Rectangle.Height;
+    public float GetHeight(float width) => ReservedHeight + GetScale(width) * container.Rectangle.Height;
 
     float GetScale(float width) => Math.Clamp(width / container.Rectangle.Width, 1, MaxScale);
 

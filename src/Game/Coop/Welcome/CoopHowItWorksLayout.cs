@@ -10,7 +10,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
     const string Example = "10";
 
     /// Heights in canvas units: of everything around the steps, of the tallest step, and of the step for which the pictures are drawn.
-    const float Around = 264, MaxStepHeight = 372, ReferenceStepHeight = 266;
+    const float ReservedHeight = 264, MaxStepHeight = 372, ReferenceStepHeight = 266;
 
     readonly Label designAndSubmitLabel = null!, designAndSubmitExampleLabel = null!, addFlowersLabel = null!;
     readonly List<RewardPicture> rewardItems = [];
@@ -35,7 +35,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
     public override void Refresh()
     {
         base.Refresh();
-        float height = MathF.Min(MaxStepHeight, (Rectangle.Height - Around) / 2);
+        float height = MathF.Min(MaxStepHeight, (Rectangle.Height - ReservedHeight) / 2);
         steps.CellSize = new(0, height);
         foreach (var picture in pictures) picture.Object.LocalScale = new(height / ReferenceStepHeight);
     }

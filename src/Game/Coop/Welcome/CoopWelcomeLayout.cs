@@ -8,7 +8,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
     /// Height of a page that has room for the players' pictures in full size, their height, and their scale on lower pages.
-    const float FullSizePageHeight = 1040, Faces = 148, Smaller = 0.55f;
+    const float FullSizePageHeight = 1040, Faces = 148, SmallScale = 0.55f;
 
     /// Upward shift of the background, whose top the frame crops. On low pages the prize stands higher, and the background moves up with it.
     const float BackgroundOffsetY = 74, LowPageBackgroundOffsetY = 120;
@@ -40,7 +40,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     {
         base.Refresh();
         bool isHigh = Rectangle.Height >= FullSizePageHeight;
-        float share = isHigh ? 1 : Smaller;
+        float share = isHigh ? 1 : SmallScale;
         partnerGoalLayout.Object.LocalScale = new(share);
         partnerGoalLayout.Get<Sizing>()!.PreferredHeight = Faces * share;
         garden.Rectangle.AnchoredPosition = new(0, isHigh ? BackgroundOffsetY : LowPageBackgroundOffsetY);

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class SlotHighlight : Layout
 {
     /// Radii of the highlight in metres: the limits for a slot with one item, and the radius for a slot with several.
-    const float Smallest = 0.65f, MaxRadius = 1.6f, MultiItemRadius = 1.15f;
+    const float MinRadius = 0.65f, MaxRadius = 1.6f, MultiItemRadius = 1.15f;
 
     /// Gap in metres between an item's foot and the rim, and the share of the item's height that counts as its foot.
     const float RimGap = 0.14f, FootShare = 0.1f;
@@ -66,7 +66,7 @@ public class SlotHighlight : Layout
     /// Centre and extent of the highlight of an empty slot: flat on the ground, or upright on a wall.
     static (Vector3 At, Vector3 Reach) GetEmptySlotGround(Spawner place)
     {
-        float reach = CanHoldSeveral(place) ? MultiItemRadius : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, MaxRadius);
+        float reach = CanHoldSeveral(place) ? MultiItemRadius : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, MinRadius, MaxRadius);
         return IsWall(place) ? (SpawnerAlignmentUtils.GetSpawnerBounds(place).Center, new(reach, reach, 0)) : (place.Object.Position, new(reach, 0, reach));
     }
 

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Gift box for the rewards of a video ad: it is squashed, bursts open and releases them.
 public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
 {
-    const float CrunchSeconds = 0.6f, OpenSeconds = 2, BackSeconds = 0.5f, Apart = 20, LidAngle = -25;
+    const float CrunchSeconds = 0.6f, OpenSeconds = 2, BackSeconds = 0.5f, HalfDistance = 20, LidAngle = -25;
 
     static readonly Vector3 crunchedScale = new(0.9f, 0.8f, 0.9f);
 
@@ -52,9 +52,9 @@ public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
             (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (0, 1);
         })
         .Insert(0, giftBox.ScaleTo(1, BackSeconds))
-        .Insert(0, splitGiftBoxTop.SlideTo(new(0, Apart), OpenSeconds))
+        .Insert(0, splitGiftBoxTop.SlideTo(new(0, HalfDistance), OpenSeconds))
         .Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, LidAngle), OpenSeconds))
-        .Insert(0, splitGiftBoxBottom.SlideTo(new(0, -Apart), OpenSeconds))
+        .Insert(0, splitGiftBoxBottom.SlideTo(new(0, -HalfDistance), OpenSeconds))
         .Insert(OpenSeconds / 2, openBoxCanvasGroup.FadeTo(0, OpenSeconds / 2))
         .Insert(OpenSeconds / 2, pricePillCanvasGroup.FadeTo(0, OpenSeconds / 2));
 

@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class Badge : Layout
 {
     /// Counts from here on make the badge wider than a circle.
-    const int Wide = 100;
+    const int MinWideCount = 100;
 
     readonly Image? image;
     readonly Label? counter;
@@ -83,7 +83,7 @@ public class Badge : Layout
     }
 
     public float GetWidth() => GetWidth(Count);
-    public float GetWidth(int count) => count < Wide ? Rectangle.Height : 1.4f * MathF.Max(counter?.PreferredWidth ?? 0, Rectangle.Height);
+    public float GetWidth(int count) => count < MinWideCount ? Rectangle.Height : 1.4f * MathF.Max(counter?.PreferredWidth ?? 0, Rectangle.Height);
 
     public void SetTextColor(Color color) => counter.SetColor(color);
 

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// An opened gift lets its tickets fly to the bar, one after the other.
 public sealed class GiftingFriendsPopupAnimation : Component
 {
-    const double Apart = 0.1, BoxSeconds = 0.4, FadeSeconds = 0.5, PopSeconds = 0.2, RestSeconds = 0.35, FlySeconds = 0.7;
+    const double StaggerSeconds = 0.1, BoxSeconds = 0.4, FadeSeconds = 0.5, PopSeconds = 0.2, RestSeconds = 0.35, FlySeconds = 0.7;
     const float Size = 90, PoppedScale = 1.3f, ArcOffset = 220;
 
     readonly GiftingProgressBarLayout progressBar = null!;
@@ -23,7 +23,7 @@ public sealed class GiftingFriendsPopupAnimation : Component
         row.Opens = true;
         var sequence = new Sequence();
         OpenBox(sequence, row.TicketSource.Position);
-        for (int i = 0; i < Math.Max(1, row.ClaimableTickets); i++) Fly(sequence, BoxSeconds + i * Apart, row.TicketSource.Position);
+        for (int i = 0; i < Math.Max(1, row.ClaimableTickets); i++) Fly(sequence, BoxSeconds + i * StaggerSeconds, row.TicketSource.Position);
         sequences.Add(sequence.Append(() =>
         {
             if (row.Exists()) row.Opens = false;

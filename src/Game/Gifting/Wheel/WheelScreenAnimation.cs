@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// The animations of the wheel's screen: the opening, the reveal of each prize, and the change to the summary.
 public sealed class WheelScreenAnimation : Component
 {
-    const float Below = -1500, RestingAngle = -18, SwingAngle = 78, RayDegreesPerSecond = 6, RevealedScale = 0.82f, Small = 0.28f, RegularGlowAlpha = 0.8f, TextStartAbovePlace = 20;
+    const float HiddenY = -1500, RestingAngle = -18, SwingAngle = 78, RayDegreesPerSecond = 6, RevealedScale = 0.82f, Small = 0.28f, RegularGlowAlpha = 0.8f, TextStartAbovePlace = 20;
     const double TitleSeconds = 2, TitleSlideSeconds = 1.2, OpenSeconds = 1.5, FriendsLeaveDelay = 2, SkySeconds = 0.4,
         BounceSeconds = 1.4, RestSeconds = 2, DropSeconds = 0.8, LeaveSeconds = 1, SummarySeconds = 1, FoundSeconds = 0.5;
 
@@ -23,7 +23,7 @@ public sealed class WheelScreenAnimation : Component
 
     public bool IsPlaying => sequence is { IsPlaying: true };
 
-    static readonly Vector2 hidden = new(0, Below);
+    static readonly Vector2 hidden = new(0, HiddenY);
     Vector2 stemPlace, wheelPlace, logoPlace, summaryPlace, wordsPlace;
 
     public override void OnCreate() => (stemPlace, wheelPlace, logoPlace, summaryPlace, wordsPlace) = (stem.AnchoredPosition, wheel.AnchoredPosition,

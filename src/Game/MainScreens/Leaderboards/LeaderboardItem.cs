@@ -9,7 +9,7 @@ public class LeaderboardItem : Layout
     const int LastStep = 5;
 
     /// First rank that is too long for a square badge.
-    const int Wide = 100;
+    const int MinWideRank = 100;
 
     /// Canvas units between two items, beside the item that is pinned to the edge, and before the first item.
     public const float Spacing = 6, EdgeSpace = 12, ListPadding = 32;
@@ -54,7 +54,7 @@ public class LeaderboardItem : Layout
     float GetWidth(long rank)
     {
         float width = MathF.Max(positionLabel.PreferredWidth, badge.Rectangle.Height);
-        return rank < Wide ? badge.Rectangle.Height : MathF.Min(width * 1.4f, RectTransform.Width - 16);
+        return rank < MinWideRank ? badge.Rectangle.Height : MathF.Min(width * 1.4f, RectTransform.Width - 16);
     }
 
     /// Pins this item to the edge of a list while the player's own place there is out of sight, on the side where that lies. The list's mask ends before the

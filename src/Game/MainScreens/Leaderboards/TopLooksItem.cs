@@ -6,11 +6,11 @@ namespace Hollyrest;
 public class TopLooksItem : TopDesignButton
 {
     /// Space beside a picture, in which its neighbours show, and the widest picture: a wider one would crop too much of the sky.
-    const float Beside = 140, MaxWidth = 960;
+    const float SideSpace = 140, MaxWidth = 960;
 
     readonly UserProfileGroup userProfileGroup = null!;
 
-    public override Vector2 GetSize(Vector2 container, object? data) => GetSize() with { X = Math.Clamp(container.X - Beside, GetSize().X, MaxWidth) };
+    public override Vector2 GetSize(Vector2 container, object? data) => GetSize() with { X = Math.Clamp(container.X - SideSpace, GetSize().X, MaxWidth) };
 
     public override void SetData(object? data)
     {

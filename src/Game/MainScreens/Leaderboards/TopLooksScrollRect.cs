@@ -4,7 +4,7 @@ namespace Hollyrest;
 /// and the titles scroll along.
 public class TopLooksScrollRect : Component
 {
-    const float MinSwipeSpeed = 500, Still = 20, SnapSeconds = 0.35f, TurnSeconds = 0.8f, SecondsToAutoScroll = 5;
+    const float MinSwipeSpeed = 500, MaxIdleSpeed = 20, SnapSeconds = 0.35f, TurnSeconds = 0.8f, SecondsToAutoScroll = 5;
 
     readonly ScrollView contentScrollRect = null!, titleScrollRect = null!;
 
@@ -50,7 +50,7 @@ public class TopLooksScrollRect : Component
         }
         else if (wasDragging && MathF.Abs(speed) > MinSwipeSpeed) Turn(speed < 0 ? (int)Position + 1 : (int)MathF.Ceiling(Position) - 1, SnapSeconds);
         // The mouse wheel may still scroll the pages.
-        else if (!wasDragging && MathF.Abs(speed) > Still) idle = 0;
+        else if (!wasDragging && MathF.Abs(speed) > MaxIdleSpeed) idle = 0;
         else if (MathF.Abs(Position - MathF.Round(Position)) > 0.001f) Turn((int)MathF.Round(Position), SnapSeconds);
         else if ((idle += Loop.Delta) > SecondsToAutoScroll)
         {

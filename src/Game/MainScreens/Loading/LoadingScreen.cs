@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Loading screen: shows a garden and a progress bar from the first frame until the game is ready, and the terms of service on the first start.
 public class LoadingScreen : Panel
 {
-    const float BootingSpeed = 0.25f, Fast = 2;
+    const float BootingSpeed = 0.25f, FinishingSpeed = 2;
     const int MinSettlingFrames = 5;
     const double MinSettlingSeconds = 0.8, MaxSmoothFrameSeconds = 0.1, MaxSettlingSeconds = 4;
 
@@ -119,7 +119,7 @@ public class LoadingScreen : Panel
         base.OnUpdate();
         // Raises the frame rate: every step of the boot takes some frames, so it ends sooner.
         InputManager.IsScrolling = true;
-        float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? Fast : BootingSpeed);
+        float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? FinishingSpeed : BootingSpeed);
         loadingBar.FillAmount += Math.Clamp(target - loadingBar.FillAmount, -step, step);
     }
 

@@ -8,9 +8,9 @@ public partial class ProfileLayout : Layout
 {
     const int TooltipSeconds = 5;
 
-    /// Layout widths in canvas units, for a profile with the tab for planted trees. Below Narrow, the tab leaves no room to indent the block; above Wide, there
-    /// is enough room to centre it.
-    const float Narrow = 825, Wide = 1000, BlockWidth = 686;
+    /// Layout widths in canvas units, for a profile with the tab for planted trees. Below MaxNarrowWidth, the tab leaves no room to indent the block; above
+    /// MinCentredWidth, there is enough room to centre it.
+    const float MaxNarrowWidth = 825, MinCentredWidth = 1000, BlockWidth = 686;
 
     readonly UserProfileGroup userProfileGroup = null!;
     readonly UserLevelButton levelButton = null!;
@@ -79,9 +79,9 @@ public partial class ProfileLayout : Layout
     void Align()
     {
         float width = Rectangle.Width, middle = Math.Max(0, (width - BlockWidth) / 2);
-        bool isCentered = !otpTab.Object.ActiveSelf || width > Wide;
+        bool isCentered = !otpTab.Object.ActiveSelf || width > MinCentredWidth;
         var block = userProfileGroup.Rectangle;
-        block.OffsetMin = block.OffsetMin with { X = isCentered ? middle : width < Narrow ? 0 : width * 0.15f };
+        block.OffsetMin = block.OffsetMin with { X = isCentered ? middle : width < MaxNarrowWidth ? 0 : width * 0.15f };
         block.OffsetMax = block.OffsetMax with { X = isCentered ? -middle : 0 };
     }
 

@@ -19,7 +19,7 @@ public class NurtureProgressPopup : Panel
         public bool IsNew { get; set; }
     }
 
-    const float ButtonFadeSeconds = 0.5f, Wide = 820, Narrow = 650, OffsetXBesideCan = 196, TooltipOffsetY = 116, WateringCanMargin = 36, WateringCanSlideSeconds = 0.35f;
+    const float ButtonFadeSeconds = 0.5f, TabletWidth = 820, PhoneWidth = 650, OffsetXBesideCan = 196, TooltipOffsetY = 116, WateringCanMargin = 36, WateringCanSlideSeconds = 0.35f;
 
     readonly NurtureStageGroup stageGroup = null!;
     readonly NurturePopupProgressBar progressBar = null!;
@@ -127,7 +127,7 @@ public class NurtureProgressPopup : Panel
         if (Plant is null) return;
         stageGroup.Refresh();
         progressBar.Refresh();
-        Rectangle.Width = CanvasManager.Instance is { IsTablet: true } ? Wide : Narrow;
+        Rectangle.Width = CanvasManager.Instance is { IsTablet: true } ? TabletWidth : PhoneWidth;
         // Refresh also runs when the window is resized, which must not restart the animation.
         if (shown == animated) return;
         PopupAnim.Animate();

@@ -11,7 +11,7 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
     /// Fraction of the progress bar's animation for the last stage after which the popup closes, to make room for the plant's card.
     const double CloseFraction = 0.8;
 
-    const float DropStartSeconds = 0.5f, Apart = 100;
+    const float DropStartSeconds = 0.5f, DropSpread = 100;
     const int MaxDrops = 8;
     const double SplashDelay = 1.9;
 
@@ -114,7 +114,7 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
         for (int i = 0; i < water; i++)
         {
             var target = i < needed ? dropletGrowPoint : purse.Rectangle;
-            Fly(drops, dropletStartPoint.Object.Position, target.Object.Position, at: DropStartSeconds / water * i, shift: Apart / water * i);
+            Fly(drops, dropletStartPoint.Object.Position, target.Object.Position, at: DropStartSeconds / water * i, shift: DropSpread / water * i);
         }
         if (water > needed) drops.Append(purse.ScaleTo(1, 0.5).Ease(Ease.InOutQuad));
         return drops;

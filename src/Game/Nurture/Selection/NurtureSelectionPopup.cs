@@ -8,7 +8,7 @@ public class NurtureSelectionPopup : Panel
 {
     public new sealed record Data(List<StoreItemData> SeedPackBoxes, List<LineItem> Nurtures);
 
-    const float SpaceAbove = 15, Below = 50, ScrolledOffset = -250;
+    const float SpaceAbove = 15, BottomSpace = 50, ScrolledOffset = -250;
 
     static readonly LineItem defaultNurtureCost = new(Table.Currency, Currency.Water, 1);
 
@@ -68,7 +68,7 @@ public class NurtureSelectionPopup : Panel
         container.PushSpace(SpaceAbove);
         if (NUFManager.IsOver) container.PushList(data.SeedPackBoxes.FindAll(StoreUtils.IsVisible), storeButtonSeedPackBox);
         foreach (var collection in GetCollections()) PushCollection(collection);
-        container.PushSpace(Below);
+        container.PushSpace(BottomSpace);
         container.RefreshLayouts();
         if (NUFManager.IsNUFFlowActive && container.FindIndex<NurtureSelectionLayout.Data>(static _ => true) is >= 0 and var first)
             Selection?.SelectNurture(((NurtureSelectionLayout.Data)container[first]!).NurtureData.Id);

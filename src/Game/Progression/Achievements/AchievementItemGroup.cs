@@ -12,7 +12,7 @@ public class AchievementItemGroup : Layout
     const float TextsHeight = 120, TitleHeight = 62;
 
     /// Width of everything beside the texts except the rewards, and of each reward, in canvas units.
-    const float Beside = 172, RewardWidth = 120;
+    const float ReservedWidth = 172, RewardWidth = 120;
 
     readonly RadialProgressBarGeneric radialProgressBar = null!;
     readonly Label text = null!, subText = null!;
@@ -57,7 +57,7 @@ public class AchievementItemGroup : Layout
     public float GetExtraHeight(AchievementItemData one, float width)
     {
         text.Text = one.AchievementTitle;
-        float room = width - Beside - one.GetRewards().Count * RewardWidth;
+        float room = width - ReservedWidth - one.GetRewards().Count * RewardWidth;
         return room > 0 ? MathF.Max(0, text.HeightFor(room) - TitleHeight) : 0;
     }
 

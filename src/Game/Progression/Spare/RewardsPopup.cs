@@ -8,7 +8,7 @@ public class RewardsPopup : Panel
     const double HalfSlideSeconds = 0.25;
 
     /// Distance by which pictures slide in and out, in canvas units.
-    const float Apart = 320;
+    const float SlideDistance = 320;
 
     readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!, familyLabel = null!;
     readonly Label buttonLabel = null!;
@@ -67,10 +67,10 @@ public class RewardsPopup : Panel
             return;
         }
         // A single picture serves all rewards: it slides out to the left and comes back in from the right.
-        Slide(-Apart, 0, Ease.InSine).Then(() =>
+        Slide(-SlideDistance, 0, Ease.InSine).Then(() =>
         {
             ShowItem();
-            PlacePicture(Apart);
+            PlacePicture(SlideDistance);
             Slide(0, 1, Ease.OutSine);
         });
     }

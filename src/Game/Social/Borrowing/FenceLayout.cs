@@ -5,7 +5,7 @@ public class FenceLayout : Layout
 {
     /// How far the fence and the faces start below their places, and the height that the highest face reaches, in canvas units.
     const float Hidden = 110, Highest = 230;
-    const double FenceSeconds = 0.35, FaceSeconds = 0.45, Apart = 0.08;
+    const double FenceSeconds = 0.35, FaceSeconds = 0.45, StaggerSeconds = 0.08;
 
     static readonly int[] neighbourIds = [1000038, 1000023, 1000012];
 
@@ -18,7 +18,7 @@ public class FenceLayout : Layout
     {
         Refresh();
         Rise(fence, 0, FenceSeconds, Ease.OutCubic);
-        for (int i = 0; i < faces.Count; i++) Rise(faces[i].Rectangle, FenceSeconds + i * Apart, FaceSeconds, Ease.OutBack);
+        for (int i = 0; i < faces.Count; i++) Rise(faces[i].Rectangle, FenceSeconds + i * StaggerSeconds, FaceSeconds, Ease.OutBack);
     }
 
     void Rise(Rectangle item, double delay, double seconds, Ease ease)

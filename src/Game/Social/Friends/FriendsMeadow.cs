@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class FriendsMeadow : Layout<FriendsMeadow.Data>
 {
     const float SwayDegrees = 1.5f, SwaySeconds = 3.4f;
-    const double Apart = 0.06;
+    const double StaggerSeconds = 0.06;
 
     /// From the middle outwards; the first is the player's own.
     readonly List<FriendFlower> flowers = [];
@@ -36,7 +36,7 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
         ShowGifts();
         // The flowers grow only once per visit.
         if (shown is null)
-            for (int i = 0; i < flowers.Count; i++) flowers[i].Grow((i + 1) / 2 * Apart);
+            for (int i = 0; i < flowers.Count; i++) flowers[i].Grow((i + 1) / 2 * StaggerSeconds);
         shown = who;
     }
 

@@ -11,7 +11,7 @@ public class StoreButtonBundle : StoreButton
 
     /// Height of the footer with name and price, below a picture and below tiles.
     const float FooterHeight = 172, TileFooterHeight = 116;
-    const float TilePadding = 24, InfoButtonWidth = 64, PriceWidth = 264, TagsHeight = 16, Apart = 6;
+    const float TilePadding = 24, InfoButtonWidth = 64, PriceWidth = 264, TagsHeight = 16, RewardSpacing = 6;
 
     /// Vertical position of the tags: inside the picture, or above the tiles, whose icons they would cover.
     const float PictureTagsY = -20, TileTagsY = 16;
@@ -86,7 +86,7 @@ public class StoreButtonBundle : StoreButton
     void PushContents()
     {
         float size = contentPrefab.Rectangle.Width, room = Rectangle.Width - PriceWidth - size;
-        contents.Spacing = MathF.Min(Apart, room / Math.Max(1, RewardsCount - 1) - size);
+        contents.Spacing = MathF.Min(RewardSpacing, room / Math.Max(1, RewardsCount - 1) - size);
         foreach (var reward in Rewards.Take(MaxUITiles)) CreateUtils.AddChild(contents, contentPrefab).SetData(reward);
     }
 

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class ChallengeBundleButton : StoreButton
 {
     /// Widths of all that stands beside the contents and of the old price, and the gap between two rewards.
-    const float ReservedWidth = 430, OldPriceWidth = 170, Apart = 6;
+    const float ReservedWidth = 430, OldPriceWidth = 170, RewardSpacing = 6;
 
     readonly Bubble ground = null!;
 
@@ -33,7 +33,7 @@ public class ChallengeBundleButton : StoreButton
     {
         base.Refresh();
         float room = Rectangle.Width - ReservedWidth - (StoreUtils.HasReferencePrice(StoreItemData) ? OldPriceWidth : 0);
-        CreateUtils.Fill(contents, contentPrefab, Rewards.Take((int)(room / (contentPrefab.Rectangle.Width + Apart))));
+        CreateUtils.Fill(contents, contentPrefab, Rewards.Take((int)(room / (contentPrefab.Rectangle.Width + RewardSpacing))));
     }
 
     public override void OnPressedHandler() => OpenBundleInfoPopup(offer, BundleInfoPopup.PopupState.ShowcaseItems, Get<GTIAnalytics>());

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Cache of prepared statements for one connection. A statement that is in use isn't handed out again.
 sealed class Statements(SqliteConnection connection)
 {
-    const int Most = 100;
+    const int MaxStatements = 100;
 
     readonly Dictionary<string, SqliteCommand> ready = [];
 
@@ -28,7 +28,7 @@ sealed class Statements(SqliteConnection connection)
 
     public void Return(SqliteCommand command)
     {
-        if (ready.Count == Most) Clear();
+        if (ready.Count == MaxStatements) Clear();
         if (!ready.TryAdd(command.CommandText, command)) command.Dispose();
     }
 

@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class ScrollHandler : Component
 {
     /// Threshold for the squared speed, in content units per second.
-    const float Fast = 250;
+    const float MinSquaredSpeed = 250;
 
     ScrollView? scrollRect;
 
@@ -12,6 +12,6 @@ public class ScrollHandler : Component
 
     public override void OnUpdate()
     {
-        if (scrollRect?.Velocity.LengthSquared() > Fast) InputManager.IsScrolling = true;
+        if (scrollRect?.Velocity.LengthSquared() > MinSquaredSpeed) InputManager.IsScrolling = true;
     }
 }
