@@ -17,14 +17,14 @@ public partial class Bootstrap
 
     void RegisterListeners()
     {
-        Hear(EngineEvent.Restart, OnRestart);
-        Hear(EngineEvent.Quit, ShowQuitConfirmation);
-        Hear(EngineEvent.OnDiskFull, OnDiskFull);
+        ListenTo(EngineEvent.Restart, OnRestart);
+        ListenTo(EngineEvent.Quit, ShowQuitConfirmation);
+        ListenTo(EngineEvent.OnDiskFull, OnDiskFull);
         this.Listen<SessionLostEvent>(_ => Return(ReopenLostSession()));
         this.Listen<BannedEvent>(_ => Return(ReopenSessionAfterBan()));
 
         // The listener must not take an argument, because a restart removes all listeners that do.
-        void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
+        void ListenTo(EngineEvent e, Action listener) => this.Listen(e, listener);
         void Return(IEnumerator way) { if (Engine.IsRunning && reconnectRoutine is not { IsRunning: true }) reconnectRoutine = Run(way); }
     }
 

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Gardens;
 public static class Models
 {
     /// Number of variations of each flower in the game.
-    const int Looks = 3;
+    const int Variations = 3;
 
     static readonly Dictionary<string, Model> byName = new[]
     {
@@ -54,8 +54,8 @@ public static class Models
     /// Adds the variations of a flower. The game shows one of them at each place.
     static void PutLooks(BundleBuilder bundle, Form form)
     {
-        bundle.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Looks).Select(static look => $"#look-{look}")));
-        for (int i = 0; i < Looks; i++)
+        bundle.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Variations).Select(static look => $"#look-{look}")));
+        for (int i = 0; i < Variations; i++)
         {
             var look = form with { Seed = form.Seed + i };
             bundle.PutInto(new("Object", new XAttribute("name", $"look-{i}"), new XAttribute("active", i == 0)), () => bundle.Put(look));

@@ -41,7 +41,7 @@ public static class StoreServices
         try
         {
             var price = KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToCanonicalPrice()));
-            return await KinloftAPI.Post<T>(route, ask(transaction), Hear, price, canTimeOut);
+            return await KinloftAPI.Post<T>(route, ask(transaction), OnResponse, price, canTimeOut);
         }
         catch (TimeoutException)
         {
@@ -49,7 +49,7 @@ public static class StoreServices
             throw;
         }
 
-        void Hear(Response<T> answer)
+        void OnResponse(Response<T> answer)
         {
             var user = Engine.Get<UserManager>();
             if (!PurchaseIds.ReleaseIfAnswered(transaction, answer.Error, isLate)) user?.UnconfirmedPurchases.Add(transaction);

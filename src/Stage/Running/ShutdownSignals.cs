@@ -10,9 +10,9 @@ public sealed class ShutdownSignals : IDisposable
 
     public ShutdownSignals(Action end)
     {
-        signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, Hear))];
+        signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, OnSignal))];
 
-        void Hear(PosixSignalContext signal)
+        void OnSignal(PosixSignalContext signal)
         {
             if (isEnding) return;
             signal.Cancel = isEnding = true;

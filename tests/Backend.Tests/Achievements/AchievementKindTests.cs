@@ -43,8 +43,8 @@ public class AchievementKindTests : ServerTest
 
         double score = letter.ResultData!.Score;
         Assert.Equal((score, score), (Progress(Stars).CurrentMetricAmountDouble, Progress(HighScore).CurrentMetricAmountDouble));
-        Assert.Equal(score, listener.Hear<AchievementProgressEvent>(skipOthers: true).ProgressDouble![Stars]);
-        Assert.Equal(score, listener.Hear<AchievementProgressEvent>(skipOthers: true).ProgressDouble![HighScore]);
+        Assert.Equal(score, listener.Receive<AchievementProgressEvent>(skipOthers: true).ProgressDouble![Stars]);
+        Assert.Equal(score, listener.Receive<AchievementProgressEvent>(skipOthers: true).ProgressDouble![HighScore]);
     }
 
     [Fact]

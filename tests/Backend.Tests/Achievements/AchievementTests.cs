@@ -57,7 +57,7 @@ public class AchievementTests : ServerTest
         // Retry: the same garden submitted a second time doesn't count again.
         for (int i = 0; i < 2; i++) FinishGarden(0);
         Hears(Gardens, GreenThumb, HeadGardener);
-        var placed = listener.Hear<AchievementProgressEvent>(skipOthers: true);
+        var placed = listener.Receive<AchievementProgressEvent>(skipOthers: true);
         Assert.Equal([Things], placed.ProgressStatus!.Keys);
         Assert.InRange(placed.Progress![Things], 8, 14);
         guest.Vote();
@@ -75,7 +75,7 @@ public class AchievementTests : ServerTest
 
         void Hears(params string[] achievements)
         {
-            var news = listener.Hear<AchievementProgressEvent>(skipOthers: true);
+            var news = listener.Receive<AchievementProgressEvent>(skipOthers: true);
             Assert.Equal(guest.PlayerId, news.UserId);
             Assert.Equal(achievements, news.ProgressStatus!.Keys.Order());
             Assert.All(achievements,
@@ -115,7 +115,7 @@ public class AchievementTests : ServerTest
     {
         using var listener = new Listener(Server, guest);
         Add(GreenThumb, 10);
-        Assert.Equal([GreenThumb], listener.Hear<AchievementProgressEvent>(skipOthers: true).ProgressStatus!.Keys);
+        Assert.Equal([GreenThumb], listener.Receive<AchievementProgressEvent>(skipOthers: true).ProgressStatus!.Keys);
         Assert.False(Choose().IsSuccess);
 
         Assert.Equal((10, 10, 10, false, true), Read(Claim(GreenThumb).Data!.ProgressStatus!));
@@ -125,7 +125,7 @@ public class AchievementTests : ServerTest
 
         // A finished achievement isn't reported again.
         FinishGarden(0);
-        Assert.Equal([Gardens, HeadGardener], listener.Hear<AchievementProgressEvent>(skipOthers: true).ProgressStatus!.Keys.Order());
+        Assert.Equal([Gardens, HeadGardener], listener.Receive<AchievementProgressEvent>(skipOthers: true).ProgressStatus!.Keys.Order());
         Assert.Null(guest.Post<StringResponse>($"achievements/debug/{GreenThumb}/reset", null).Error);
         Assert.Equal((0, 10, null, false, false), Read(Progress[GreenThumb]));
         Server.Controls.Delete(guest.PlayerId);

@@ -77,7 +77,7 @@ public class WeekTests : ServerTest
         using var listener = new Listener(Server, guest);
         Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
         while (Server.NeighbourScheduler.RunNextAction(guest.PlayerId)) { }
-        Assert.Equal(before + 1, listener.Hear<InboxCountEvent>().UnreadCount);
+        Assert.Equal(before + 1, listener.Receive<InboxCountEvent>().UnreadCount);
     }
 
     [Fact]

@@ -75,12 +75,12 @@ public class FairTests : ServerTest
         Server.Clock.Offset += TimeSpan.FromHours(25);
         using var listener = new Listener(Server, player);
         Act();
-        int newcomer = listener.Hear<CoopInviteRequestEvent>(skipOthers: true).SenderUserId;
+        int newcomer = listener.Receive<CoopInviteRequestEvent>(skipOthers: true).SenderUserId;
         Assert.Equal(newcomer, Candidates.Single(static one => one.Type == CoopTeamUserType.Pending).Profile!.Id);
 
         // Crossing invitations: inviting a neighbour who has already asked forms a team at once, and the player gets the event.
         Assert.Null(Invite(newcomer).Error);
-        Assert.Equal(newcomer, listener.Hear<CoopInviteAcceptEvent>(skipOthers: true).AcceptedUserId);
+        Assert.Equal(newcomer, listener.Receive<CoopInviteAcceptEvent>(skipOthers: true).AcceptedUserId);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -164,7 +164,7 @@ public class FairTests : ServerTest
         Add(team, 4);
         Server.Clock.Offset += TimeSpan.FromMinutes(10);
         Assert.Equal(1, Act());
-        var news = listener.Hear<CoopProgressEvent>();
+        var news = listener.Receive<CoopProgressEvent>();
         var partner = Status.Teams![0].Members![1];
         Assert.Equal((partner.Profile!.Id, team.Id, partner.IndividualProgress), (news.UserId, news.TeamId, news.Total));
     }

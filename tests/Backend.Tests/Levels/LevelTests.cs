@@ -22,7 +22,7 @@ public class LevelTests : ServerTest
         Assert.Equal(4500, gained.Data.Inventory!.Adjustments!.Adjustments!.Single(static item => item.CommodityKey == Coins).Quantity);
         Assert.Equal(Errors.PlayerXp.NotEnoughXp.ErrorCode, again.Error!.ErrorCode);
         Assert.Equal((4, 39_500), (guest.Get<PlayerXpDto>("player-xp").Data!.Level, guest.Balance(Coins)));
-        Assert.Equal((650, 4), (listener.Hear<XpChangedEvent>().CurrentXP, listener.Hear<LevelUpEvent>(skipOthers: true).CurrentLevel));
+        Assert.Equal((650, 4), (listener.Receive<XpChangedEvent>().CurrentXP, listener.Receive<LevelUpEvent>(skipOthers: true).CurrentLevel));
     }
 
     [Fact]

@@ -105,11 +105,11 @@ public class ProfileTests : ServerTest
         using var listener = new Listener(Server, player);
 
         string address = player.Put<UserPicture>("me/picture", new ImageUpload { ImageStream = Square(64) }).Data!.Medium!;
-        Assert.Equal(address, listener.Hear<UserPictureUpdatedEvent>().Pictures?.Medium);
+        Assert.Equal(address, listener.Receive<UserPictureUpdatedEvent>().Pictures?.Medium);
         Assert.Equal(address, player.Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!.UserPicture?.Medium);
 
         player.Delete<UserPicture>("me/picture");
-        Assert.Null(listener.Hear<UserPictureUpdatedEvent>().Pictures);
+        Assert.Null(listener.Receive<UserPictureUpdatedEvent>().Pictures);
     }
 
     [Theory]

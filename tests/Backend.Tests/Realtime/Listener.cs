@@ -45,12 +45,12 @@ public sealed class Listener : IDisposable
         player.Post<PusherAuthResponse>("pusher/authenticate", new PusherAuthRequest { ChannelName = channel, SocketId = Id });
 
     /// Waits for the next event and returns its data. An event of another type fails the test, or is skipped on demand.
-    public T Hear<T>(bool skipOthers = false)
+    public T Receive<T>(bool skipOthers = false)
     {
         var message = Next();
         Assert.Equal(ServerEvent.EventNameConstant, message.Event);
         var data = JsonSerializer.Deserialize<ServerEvent>(message.Text)!;
-        if (skipOthers && data.Type != typeof(T).Name) return Hear<T>(skipOthers);
+        if (skipOthers && data.Type != typeof(T).Name) return Receive<T>(skipOthers);
         Assert.Equal(typeof(T).Name, data.Type);
         return Device.Read<T>(Convert.FromBase64String(data.Base64Data!));
     }

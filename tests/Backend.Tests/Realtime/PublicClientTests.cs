@@ -23,9 +23,9 @@ public class PublicClientTests : ServerTest
             Assert.Equal([$"joined {plain}", $"joined {encrypted}"], joined);
 
             Server.Pushes.Send(plain, "Gift", """{"from":"Clover"}""");
-            Assert.Equal($$"""Gift {{plain}} {"from":"Clover"}""", Hear());
+            Assert.Equal($$"""Gift {{plain}} {"from":"Clover"}""", Receive());
             Server.Pushes.Send(encrypted, "Secret", """{"from":"Tansy"}""");
-            Assert.Equal($$"""Secret {{encrypted}} {"from":"Tansy"}""", Hear());
+            Assert.Equal($$"""Secret {{encrypted}} {"from":"Tansy"}""", Receive());
 
             Restart();
         }
@@ -45,7 +45,7 @@ public class PublicClientTests : ServerTest
     string Join(Device player)
     {
         string line;
-        while ((line = Hear()).Split(' ') is ["authorize", var connection, var channel])
+        while ((line = Receive()).Split(' ') is ["authorize", var connection, var channel])
         {
             var proof = player.Post<PusherAuthResponse>("pusher/authenticate", new PusherAuthRequest { ChannelName = channel, SocketId = connection }).Data!;
             client!.StandardInput.WriteLine(JsonSerializer.Serialize(new { auth = proof.Auth, shared_secret = proof.SharedSecret }));
@@ -53,7 +53,7 @@ public class PublicClientTests : ServerTest
         return line;
     }
 
-    string Hear() => client!.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(3)).GetAwaiter().GetResult() ?? "(it has ended)";
+    string Receive() => client!.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(3)).GetAwaiter().GetResult() ?? "(it has ended)";
 
     static string ThisFile([CallerFilePath] string path = "") => path;
 

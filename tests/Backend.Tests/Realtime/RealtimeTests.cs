@@ -22,7 +22,7 @@ public class RealtimeTests : ServerTest
         player.Post<StringResponse>("roses/wither", null);
         player.Post<StringResponse>("roses/grow", null);
 
-        Assert.Equal("grow", listener.Hear<ServerTestEvent>().String);
+        Assert.Equal("grow", listener.Receive<ServerTestEvent>().String);
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public class RealtimeTests : ServerTest
         listener.Send("""{"event":"pusher:ping","data":{}}""");
         Assert.Equal("pusher:pong", listener.Next().Event);
         Server.Pushes.Send(player.PlayerId, new ServerTestEvent { Number = 1 });
-        Assert.Equal(1, listener.Hear<ServerTestEvent>().Number);
+        Assert.Equal(1, listener.Receive<ServerTestEvent>().Number);
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public class RealtimeTests : ServerTest
 
         Assert.True(player.Post<StringResponse>("debug-menu/test-server-event", null).IsSuccess);
 
-        Assert.Equal(player.PlayerId, listener.Hear<ServerTestEvent>().Number);
+        Assert.Equal(player.PlayerId, listener.Receive<ServerTestEvent>().Number);
         Assert.False(player.Post<StringResponse>("debug-menu/test-server-event", null, "&channel=private-99").IsSuccess);
     }
 }
