@@ -16,7 +16,7 @@ namespace Hollyrest;
 ///   garden         fills every requirement and required slot with the first item on offer
 ///   back           presses the back key
 ///   window 900x900 resizes the window
-///   hurry TIMES    from now on, taps as many times in quick succession, whatever is there by then
+///   hurry TIMES    from now on, repeats each tap this many times in quick succession, on whatever is there by then
 ///   toll MS        from now on, logs frames that take longer than this, and what taps cost
 ///   monkey SECONDS taps random buttons in quick succession, and logs what that cost
 ///   tour FOLDER    opens one screen and popup after the other, and saves pictures of them

@@ -317,7 +317,7 @@ public partial class NurseryPlayTests
         Canvas.CloseErrorPopup();
         Until(() => CanGoOn(popup));
         Assert.Equal((500, 0, 3, 1), (Diamonds, Cans, Water, CansPoured));
-        // The open popup counts it, too.
+        // The open popup counts the can towards the limit for each plant, too.
         ConfigService.Config["max_watering_can_per_plant"] = "1";
         Assert.False(popup.ShouldShowWateringCan());
         Assert.NotEmpty(TakeErrors());

@@ -304,7 +304,7 @@ public class VideoPlayTests : PlayingTest
         Assert.Equal(2.2, competitions[0]["floor_price_nimbus"].GetDouble(), 3);
     }
 
-    /// The server might no longer pay for a video that is shown before.
+    /// Until then, the day's limit may have been reached without the game's knowledge, and the server wouldn't pay for the video.
     [Fact]
     public void There_is_no_video_before_the_server_has_said_what_it_pays()
     {

@@ -5,7 +5,7 @@ using Hollyrest.Backend.Telephone;
 
 namespace Hollyrest.Backend.Friends;
 
-/// Suggests players whom somebody may want as friends, and tells which ones are unwanted.
+/// Suggests players whom somebody may want as friends. Those whom the player has reported are left out.
 static class FriendSuggestions
 {
     const int MaxSuggestions = 20, MinSuggestions = 6, MaxChallenges = 3;

@@ -68,7 +68,7 @@ sealed class NeighbourScheduler(Database data, Clock clock, Pushes pushes)
 
     // ---- execution ----
 
-    /// Plans the habits that aren't planned yet, when a player opens the game. Actions that were planned while the clock was ahead fall due at once.
+    /// Plans missing repeating actions when a player opens the game. Actions that were planned while the clock was ahead fall due at once.
     public void Welcome(Call call)
     {
         call.Data.Run($"UPDATE Intentions SET Due = {call.Now} WHERE Player = {call.PlayerId} AND Due > {call.Now + maxDelay}");

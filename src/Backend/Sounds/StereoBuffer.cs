@@ -2,7 +2,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Sounds;
 
-/// Stereo buffer in which sounds are mixed. An endless tape is a loop: a sound that runs over its end continues at its start, so that there is no audible seam.
+/// Stereo buffer in which sounds are mixed. An endless one is a loop: a sound that runs over its end continues at its start, so that there is no audible seam.
 sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
 {
     /// Peak limit in decibels.
@@ -13,7 +13,7 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
     /// Step of the volume curve in <see cref="LimitPeaks"/>, in frames, and the number of neighbouring steps on each side by which it is smoothed.
     const int Part = SoundClip.Rate / 50, SmoothingRadius = 5;
 
-    /// Warm-up in frames: effects on an endless tape run for this long before their output counts, so that the loop has no seam.
+    /// Warm-up in frames: effects on an endless buffer run for this long before their output counts, so that the loop has no seam.
     const int WarmUpFrames = 3 * SoundClip.Rate;
 
     readonly Random random = new(1);
@@ -40,7 +40,7 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
         return this;
     }
 
-    /// Mixes in another tape from the start. On an endless tape, it mustn't be longer than this one.
+    /// Mixes in another buffer from the start. On an endless buffer, it mustn't be longer than this one.
     public StereoBuffer Add(StereoBuffer other, double loud = 1)
     {
         Lay(other.left, 0, loud, -1);
@@ -95,8 +95,8 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
         return this;
     }
 
-    /// Limiter for endless tapes: turns down what exceeds the average level by more than the given number of decibels. Quiet parts stay audible, and loud ones
-    /// don't cover other sounds.
+    /// Limiter for endless buffers: turns down what exceeds the average level by more than the given number of decibels. Quiet parts stay audible, and loud
+    /// ones don't cover other sounds.
     public StereoBuffer LimitPeaks(double above)
     {
         double average = Math.Sqrt(left.Concat(right).Average(static sample => (double)sample * sample)), limit = ToGain(above) * average;
@@ -121,7 +121,7 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
             [.. gains.Select((_, i) => choose(Enumerable.Range(i + gains.Length - SmoothingRadius, 2 * SmoothingRadius + 1).Select(near => gains[near % gains.Length])))];
     }
 
-    /// Renders the tape as a clip. Its loudest moment has the given level in decibels, within the peak limit.
+    /// Renders the buffer as a clip. Its loudest moment has the given level in decibels, within the peak limit.
     public SoundClip Finish(string name, double loud)
     {
         double gain = Math.Min(ToGain(loud) / MeasureLoudness(), ToGain(MaxPeakDecibels) / Math.Max(Peak(left), Peak(right)));

@@ -25,7 +25,7 @@ public sealed class Database : IDisposable
         Run($"PRAGMA foreign_keys = ON");
     }
 
-    /// Whether the file can be read and written, is intact, and has the schema that was sealed.
+    /// Whether the file can be read and written, is intact, and has the schema whose hash was stored.
     internal bool IsUsable()
     {
         // Write test: the transaction is rolled back at once.

@@ -9,8 +9,7 @@ public class EndlessOfferRewardLayout : Layout
     const float Large = 1.6f, LargeTokenScale = 1.3f, BannerImageSize = 90, PillPadding = 24;
     const int IconSize = 18;
 
-    /// Amounts from which numbers are shortened: beside other rewards, and beside other amounts. Crowd is the number of rewards from which words are shortened,
-    /// too.
+    /// Amounts from which numbers are shortened, beside other rewards and beside other amounts, and the number of rewards from which words are shortened, too.
     const int MinShortenedAmount = 10_000, MinShortenedAmountOfSeveral = 1000, MinRewardsForShortText = 3;
 
     readonly Rectangle picture = null!;

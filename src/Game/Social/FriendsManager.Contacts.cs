@@ -50,7 +50,7 @@ public partial class FriendsManager
             else Log.LogChannel("Denied contact permissions");
             callback?.Invoke();
         }, isAgain: true);
-        // If access was granted before, the callback has already run synchronously. Analytics then hears of it only if the player wished it.
+        // If access was granted before, the callback has already run synchronously. Analytics then only record it if the player started this.
         isAsked = true;
     }
 

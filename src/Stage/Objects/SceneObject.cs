@@ -299,7 +299,7 @@ public sealed class SceneObject : IHasSceneObject
 
     // ---- lifecycle ----
 
-    /// Creates a live copy of the whole tree under the given parent. Components keep the values that templates set and their [Kept] properties.
+    /// Creates a live copy of the whole tree under the given parent. Components keep the values that templates set and their [KeptInCopies] properties.
     public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under);
 
     /// The same object without its components and children.

@@ -25,7 +25,7 @@ public class NoticeboardTests : ServerTest
         guest.Post<PlayerXpDto>("player-xp/debug/set-level", null, $"&level={WishRoutes.MinLevel}");
     }
 
-    /// A day outside generous weekends whose first wish asks for ten votes and whose third one is the given errand.
+    /// A day outside bonus weekends whose first wish asks for ten votes and whose third one asks for the given activity.
     static DateTime Day(WishActivity last) => Enumerable.Range(0, 100).Select(static i => new DateTime(2031, 3, 3, 0, 0, 0, DateTimeKind.Utc).AddDays(i))
         .First(day => Wish.Of(day) is [{ Count: 10 }, _, var third] && third.Activity == last && !BonusWeekend.IsOn(day));
 

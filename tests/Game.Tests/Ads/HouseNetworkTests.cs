@@ -18,7 +18,7 @@ public class HouseNetworkTests : GameTest
     public HouseNetworkTests() : base(("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="game"/>"""))
     {
         INativeCode.Current = new HouseNetwork(() => Task.FromResult<IHouseAd?>(scenes.TryDequeue(out var next) ? next : null));
-        // A stored consent value keeps the game from asking the publisher for it.
+        // Without consent, no requests are sent to the publisher.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
     }
 
@@ -89,7 +89,7 @@ public class HouseNetworkTests : GameTest
         Assert.False(Api.IsOfferWallAvailable(store));
     }
 
-    /// The new game may speak another language.
+    /// An ad is prepared in the language of the game, which may have changed with the restart.
     [Fact]
     public void One_that_the_game_before_a_restart_has_asked_for_isnt_shown()
     {

@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Tree with things hung around its crown, which take turns.
+/// Tree with things hung around its crown. Several kinds of them alternate.
 sealed record DecoratedTree(Form Tree, Form[] Things, float Wide, float High) : Form
 {
     public int Count { get; init; } = 7;

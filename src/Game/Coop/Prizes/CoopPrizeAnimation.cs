@@ -16,7 +16,7 @@ public abstract class CoopPrizeAnimation : Component, IPopupAnimation
 
     public override void OnDisable() => TweenUtils.SafeKill(sequence);
 
-    /// Dims the screen for the given seconds and raises the named content above it, while the sequence plays.
+    /// Adds the prize sound, and for the given seconds a dimmed screen with the named content above it.
     protected Sequence AddScreenDim(Sequence celebration, string content, double seconds)
     {
         celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));

@@ -17,8 +17,8 @@ public class ResultsLayoutAnimation : Component
     /// Seconds before the celebration of five stars: after a reveal, while prizes still fly, and for a result that is shown without one.
     const double CelebrationDelayAfterPrizes = 3.2, CelebrationDelayWithoutReveal = 0.6;
 
-    /// RaiseStartShare: start of the panel's growth, as a share of the time in which the stars fill. RaiseShorteningPerStar: seconds by which the growth is shorter than that time,
-    /// for each star up to PanelRaiseStartPointScore.
+    /// RaiseStartShare: start of the panel's growth, as a share of the time in which the stars fill. RaiseShorteningPerStar: seconds by which the growth is
+    /// shorter than that time, for each star up to PanelRaiseStartPointScore.
     const double RaiseStartShare = 0.32, RaiseShorteningPerStar = 0.4;
 
     const int MaxCelebrations = 4000;

@@ -48,7 +48,8 @@ public sealed class WheelScreenAnimation : Component
         return sequence = new Sequence().With(this);
     }
 
-    /// First the title alone, then the friends, and then the wheel, which rises from below, grows and swings out. Prizes stand where the friends do, once those have left.
+    /// Shows the title alone at first, then the friends, and then the wheel, which rises from below, grows and swings out. The row of prizes takes the friends'
+    /// place once they have left.
     public void Open(SceneObject petals, bool isOver)
     {
         Stop();

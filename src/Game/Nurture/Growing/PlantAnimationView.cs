@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Part of a popup that shows an animated plant, and a loading indicator before.
+/// Part of a popup that shows an animated plant, or a loading indicator until the animation is ready.
 public class PlantAnimationView : Component
 {
     readonly PendingBlocker pendingBlocker = null!;

@@ -72,7 +72,7 @@ public static class NUFParse
 
     static readonly Type[] codeOnlyTypes = [typeof(NUFActivateSpawnerTracker), typeof(NUFConditional_CurrentScreen)];
 
-    /// Finds types by the class names in flow files. The spare types are left out, since only code can create them.
+    /// Finds types by the class names in flow files. Types that only code can create are left out.
     static class Kinds<T>
     {
         public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes()
