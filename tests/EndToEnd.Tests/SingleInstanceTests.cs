@@ -15,11 +15,7 @@ public class SingleInstanceTests : StageTest
         using (var first = SingleInstance.Begin(null))
         {
             Assert.Null(SingleInstance.Begin("hollyrest://hollyrestapp/StorePopup"));
-            Assert.True(SpinWait.SpinUntil(() =>
-            {
-                Loop.Step();
-                return opened.Count > 0;
-            }, TimeSpan.FromMinutes(3)));
+            StepUntil(() => opened.Count > 0);
         }
 
         Assert.Equal(["hollyrest://hollyrestapp/StorePopup"], opened);

@@ -59,7 +59,7 @@ public abstract class StageTest : IDisposable
         {
             Loop.Step(seconds);
             Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1), "it never happened");
+            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(3), "it never happened");
         }
     }
 

@@ -66,7 +66,7 @@ static class GiftRecords
             VALUES ({sender}, {receiver}, {call.Now}, {DaysInRow(call, Last(call, sender, receiver)) + 1}, {tickets})
             """);
         NeighbourPresence.Note(call, sender);
-        call.Push(new WheelGiftReceivedEvent { SenderUserId = sender }, receiver);
+        call.Push(new FriendGiftEvent { SenderUserId = sender }, receiver);
     }
 
     public static bool HasFirst(Call call) => Last(call, GameSender, call.PlayerId) is not null;

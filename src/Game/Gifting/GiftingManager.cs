@@ -44,7 +44,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (IsGiftingUnlocked && data is null) _ = Load(); });
         // While the game loads, this event comes once for each list of friends, and Load fetches the status anyway.
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (Engine.IsRunning) _ = FetchStatus(); });
-        this.Listen<WheelGiftReceivedEvent>(gift => _ = FetchStatus());
+        this.Listen<FriendGiftEvent>(gift => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
         this.Listen(EngineEvent.OnGameLoaded, static () => Engine.Get<AssetManager>()?.AddToBackgroundQueue(WheelArt.Current.PreloadImageList));
         this.Listen(UIEvent.OnFriendsSectionShown, () => { if (!WasWheelLeft) TryOpenGiftingWheelScreen(); });

@@ -43,12 +43,11 @@ public sealed class RewardTrackData
     public List<int> GetAllClaimable() => [.. Enumerable.Range(NextRewardIndex, Math.Max(0, Count - NextRewardIndex)).TakeWhile(GetIsProgressAchieved)];
     public int GetClaimableCount() => GetAllClaimable().Count;
 
+    /// Index of the next step to reach; -1 after the last one.
+    public int NextStep => Required.FindIndex(required => required > Progress);
+
     /// Index of the first step to show where only some fit, so that the next one to reach is visible.
-    public int GetFirstVisible(int visibleCount)
-    {
-        int next = Required.FindIndex(required => required > Progress);
-        return Math.Max(0, (next < 0 ? Count - 1 : next) - visibleCount + 1);
-    }
+    public int GetFirstVisible(int visibleCount) => Math.Max(0, (NextStep < 0 ? Count - 1 : NextStep) - visibleCount + 1);
 
     /// How far the progress leads from the last reached step to the next one, from 0 to 1; 1 after the last step.
     public float GetPercentToNext(int progress)

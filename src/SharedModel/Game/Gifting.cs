@@ -124,7 +124,7 @@ public class AskForGiftStatusDto
 
 /// A friend has given the player a gift for the wheel.
 [ProtoContract, ServerEventData]
-public class WheelGiftReceivedEvent
+public class FriendGiftEvent
 {
     [ProtoMember(1)] public int SenderUserId { get; set; }
 }

@@ -86,11 +86,7 @@ public abstract class DesignTest : GardenTest
     protected void Settle()
     {
         Frames(3);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Loop.Step();
-            return !Spawners.Exists(static slot => slot.IsLoading);
-        }, TimeSpan.FromMinutes(3)), "an item is never there");
+        StepUntil(() => !Spawners.Exists(static slot => slot.IsLoading));
         Frames(3);
     }
 

@@ -67,11 +67,7 @@ public sealed class SessionTests : DesignTest
     public void A_garden_that_is_left_right_before_it_opens_goes_again()
     {
         var entering = Manager.TryEnterChallenge(Content.Challenges[12]);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Loop.Step();
-            return Manager.DesignData is not null;
-        }, TimeSpan.FromMinutes(1)));
+        StepUntil(() => Manager.DesignData is not null);
         Manager.StopEntering();
         Complete(entering);
         Loop.Step();

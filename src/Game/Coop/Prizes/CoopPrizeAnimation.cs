@@ -22,16 +22,14 @@ public abstract class CoopPrizeAnimation : Component, IPopupAnimation
         celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
         if (EffectsLayerController.Controller is { } effects)
         {
-            celebration.Insert(0, () =>
-            {
-                effects.RequestScreenDimActivated(this);
-                effects.RaiseContent(content);
-            }).Insert(seconds, () =>
-            {
-                effects.RequestScreenDimRemoved(this);
-                effects.UnraiseContent(content);
-            });
+            celebration.Insert(0, () => Dim(true)).Insert(seconds, () => Dim(false));
             effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = celebration }, []);
+
+            void Dim(bool dim)
+            {
+                effects.Dim(this, dim);
+                effects.Raise(content, dim);
+            }
         }
         return sequence = celebration;
     }

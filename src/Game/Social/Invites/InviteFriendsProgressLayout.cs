@@ -111,7 +111,7 @@ public class InviteFriendsProgressLayout : Layout
     /// Length of the bar, as a share of its width from 0 to 1. The steps aren't evenly spaced.
     float GetFillAmount(RewardTrackData track, int first)
     {
-        int next = track.Required.FindIndex(required => required > track.Progress) - first;
+        int next = track.NextStep - first;
         if (next < 0) return GetStepX(steps.Count - 1);
         float from = next == 0 ? 0 : GetStepX(next - 1);
         return from + (GetStepX(next) - from) * track.GetPercentToNext(track.Progress);

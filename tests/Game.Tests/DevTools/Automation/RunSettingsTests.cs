@@ -40,11 +40,7 @@ public sealed class RunSettingsTests : StageTest
             var run = StartWith($"automationConfigUrl={farm.Url}/{page}");
             Assert.True(AutomationConfigProvider.IsAwsDeviceFarmEnvironment);
             var fetching = new SceneObject("fetching").Add<PermanentObject>().Run(run.GetAutomationConfig(heard.Add));
-            SpinWait.SpinUntil(() =>
-            {
-                Loop.Step();
-                return !fetching.IsRunning;
-            }, TimeSpan.FromSeconds(30));
+            StepUntil(() => !fetching.IsRunning);
         }
         Assert.Equal(["tap Let’s go"], heard);
         Assert.StartsWith($"Torvane: Failed to download automation config from [{farm.Url}/none]", Assert.Single(TakeErrors()));
