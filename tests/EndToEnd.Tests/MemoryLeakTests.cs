@@ -6,7 +6,7 @@ public class MemoryLeakTests : PlayingTest
     const int Rounds = 20;
 
     /// Memory leak limit in bytes per round. The record of each tap stays below it, a leaked screen doesn't.
-    const int MostKept = 100_000;
+    const int MaxLeakedBytes = 100_000;
 
     [Fact]
     public void Looking_at_everything_again_leaves_nothing_behind()
@@ -21,7 +21,7 @@ public class MemoryLeakTests : PlayingTest
                 Parts().Where(kind => kind.Value >= before.GetValueOrDefault(kind.Key) + Rounds)
                     .Select(kind => $"{kind.Key}: {before.GetValueOrDefault(kind.Key)}, then {kind.Value}")));
         long kept = (GC.GetTotalMemory(forceFullCollection: true) - memory) / Rounds;
-        Assert.True(kept < MostKept, $"Each round keeps {kept} bytes");
+        Assert.True(kept < MaxLeakedBytes, $"Each round keeps {kept} bytes");
 
         static Dictionary<string, int> Parts() => Scene.All<Component>(inactive: true).CountBy(static part => part.GetType().Name).ToDictionary();
     }

@@ -19,7 +19,7 @@ public sealed class ConnectionLossTests : PlayingTest
     sealed record ServerAction(string What, string Route, Action<ConnectionLossTests> Open, Action Tap);
 
     /// Actions by group. One player tries all of a group.
-    static readonly Dictionary<string, ServerAction[]> wishes = new()
+    static readonly Dictionary<string, ServerAction[]> actions = new()
     {
         ["presents"] =
         [
@@ -201,11 +201,11 @@ public sealed class ConnectionLossTests : PlayingTest
     static void UntilFetched() => Until(static () => Engine.Get<LoginRewardManager>()!.DailyRewardData is { RewardTrackData.Progress: > 0 });
 
     /// Taps, and waits until the game reports the failed call.
-    void TapInVain(ServerAction wish)
+    void TapInVain(ServerAction action)
     {
         TakeErrors();
-        wish.Tap();
-        Until(() => TakeErrors().Exists(error => error.Contains(wish.Route)), $"the game has waited in vain for {wish.What}");
+        action.Tap();
+        Until(() => TakeErrors().Exists(error => error.Contains(action.Route)), $"the game has waited in vain for {action.What}");
     }
 
     /// Commodities whose balance on the server differs from what the game shows.
@@ -220,30 +220,30 @@ public sealed class ConnectionLossTests : PlayingTest
             one is { t: Table.Currency, id: Experience } ? GlobalData.UserData!.Profile!.PlayerXpState!.Xp : Inventory.GetCount(one);
     }
 
-    public static TheoryData<string> Rows => [.. wishes.Keys];
+    public static TheoryData<string> Rows => [.. actions.Keys];
 
     [Theory]
     [MemberData(nameof(Rows))]
     public void Whoever_taps_reads_why_nothing_happens_and_loses_nothing(string row)
     {
-        foreach (var wish in wishes[row])
+        foreach (var action in actions[row])
         {
-            wish.Open(this);
+            action.Open(this);
             line.IsDown = true;
-            TapInVain(wish);
+            TapInVain(action);
             double told = Loop.UnscaledNow + Patience;
             Until(() => Canvas.ErrorPopupCount > 0 || Loop.UnscaledNow > told);
-            Assert.True(PopupText.Contains(StringConstants.Errors.ConnectionRequiredTitle), $"Whoever wants {wish.What} reads \"{PopupText}\"");
+            Assert.True(PopupText.Contains(StringConstants.Errors.ConnectionRequiredTitle), $"Whoever wants {action.What} reads \"{PopupText}\"");
             UntilQuiet();
             line.IsDown = false;
 
             // Lost response: this time the server does run the action.
-            wish.Open(this);
-            line.DropsResponsesOf = wish.Route;
-            TapInVain(wish);
+            action.Open(this);
+            line.DropsResponsesOf = action.Route;
+            TapInVain(action);
             line.DropsResponsesOf = null;
             UntilQuiet();
-            Until(() => !Differences().Any(), $"whoever has wanted {wish.What} has what the server has booked");
+            Until(() => !Differences().Any(), $"whoever has wanted {action.What} has what the server has booked");
         }
         TakeErrors();
     }
@@ -251,7 +251,7 @@ public sealed class ConnectionLossTests : PlayingTest
     [Fact]
     public void The_big_present_can_be_left_without_a_line_and_leaves_when_only_the_answer_was_lost()
     {
-        var present = wishes["presents"].First(static wish => wish.Route == "login-rewards/claim");
+        var present = actions["presents"].First(static action => action.Route == "login-rewards/claim");
         UntilFetched();
         foreach (bool isGiven in (bool[])[false, true])
         {
@@ -340,11 +340,11 @@ public sealed class ConnectionLossTests : PlayingTest
     [Fact]
     public void The_stones_show_how_far_the_player_is_when_he_hears_of_it_late()
     {
-        wishes["presents"][0].Open(this);
+        actions["presents"][0].Open(this);
         var offer = Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers()[0];
         int before = offer.NextReward;
         line.DropsResponsesOf = "endless-offer/";
-        TapInVain(wishes["presents"][0]);
+        TapInVain(actions["presents"][0]);
         Until(static () => Canvas.ErrorPopupCount > 0);
         Tap(StringConstants.Ok);
         Assert.Equal(before, offer.NextReward);

@@ -84,7 +84,7 @@ public class GiftsAndOffersTests : PlayingTest
     {
         UntilConnected();
         ReachLevel(3);
-        using var line = BeginOnBadLine(swallows: "login-rewards/status", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "login-rewards/status", once: true);
         Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is not null);
         TakeErrors();
     }
@@ -404,7 +404,7 @@ public class GiftsAndOffersTests : PlayingTest
     [Fact]
     public void A_tree_is_offered_although_the_answer_about_those_of_others_was_lost()
     {
-        using var line = BeginOnBadLine(swallows: "one-tree-planted/status", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "one-tree-planted/status", once: true);
         OfferTree();
         Assert.Null(line.DropsResponsesOf);
         TakeErrors();

@@ -247,7 +247,7 @@ public partial class NurseryPlayTests
     [InlineData(3)]
     public void A_plant_whose_growth_is_lost_on_the_way_is_seen_to_grow_all_the_same(int stage)
     {
-        using var line = BeginOnBadLine(swallows: "/grow", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "/grow", once: true);
         OpenThirstyPlant(water: 12, stage);
         int bloomed = 0;
         Canvas.Listen(GameEvent.OnNurtureItemUnlocked, () => bloomed++);
@@ -309,7 +309,7 @@ public partial class NurseryPlayTests
     [InlineData("watering-can/buy")]
     public void A_can_whose_answer_is_lost_on_the_way_counts_once(string route)
     {
-        using var line = BeginOnBadLine(swallows: route, once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: route, once: true);
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 2000 - Diamonds);
         TapCan(popup);
@@ -406,7 +406,7 @@ public partial class NurseryPlayTests
     [Fact]
     public void The_next_can_that_is_bought_is_poured_also_right_after_one_whose_answer_was_lost()
     {
-        using var line = BeginOnBadLine(swallows: "watering-can/consume", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "watering-can/consume", once: true);
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 3000 - Diamonds);
         for (int can = 1; can <= 2; can++)

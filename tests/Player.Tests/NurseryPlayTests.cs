@@ -81,7 +81,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void Water_for_a_sprout_is_in_the_purse_also_when_the_answer_was_lost()
     {
-        using var line = BeginOnBadLine(swallows: "sprout/claim", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "sprout/claim", once: true);
         Own($"1_{Currency.Water}", -Water);
         Own($"1_{Currency.SproutToken}", 1);
         Complete(Nursery.TryClaimSproutToken());
@@ -157,7 +157,7 @@ public partial class NurseryPlayTests : PlayingTest
     {
         Own("7_1007", 1);
         // The game opens new boxes by itself when it starts.
-        using var line = BeginOnBadLine(swallows: "seedpackbox/open", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "seedpackbox/open", once: true);
         Until(() => PacksOnServer().Count > 0);
         var packs = PacksOnServer();
 
@@ -192,7 +192,7 @@ public partial class NurseryPlayTests : PlayingTest
     public void A_plant_whose_answer_is_lost_on_the_way_is_there_all_the_same()
     {
         Own("6_1001", 1);
-        using var line = BeginOnBadLine(swallows: "/start", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "/start", once: true);
         int told = 0;
         Canvas.Listen(NUFEvent.OnStartNurture, () => told++);
         Complete(Nursery.TryStartNurture(Daisy));
@@ -417,7 +417,7 @@ public partial class NurseryPlayTests : PlayingTest
     [InlineData(true)]
     public void A_boost_turns_a_pack_to_spare_into_a_plant_that_is_missing(bool isAnswerLost)
     {
-        using var line = BeginOnBadLine(swallows: isAnswerLost ? "collection/open" : null, once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: isAnswerLost ? "collection/open" : null, once: true);
         HaveGrown(Daisy);
         NUFManager.SaveFlag(Tollmere.SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
         Own("6_1001", 1);
@@ -931,7 +931,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void A_prize_whose_answer_was_lost_is_in_the_purse_as_soon_as_the_line_is_back()
     {
-        using var line = BeginOnBadLine(swallows: "collection/claim", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "collection/claim", once: true);
         Answer(NurtureServices.DebugCompleteCollections(1));
         int before = Diamonds;
         line.DelaysResponseOnce = "nurture/v3/status";
@@ -1025,7 +1025,7 @@ public partial class NurseryPlayTests : PlayingTest
         ReachLevel(4);
         Own("6_1001", 1);
         Plant();
-        using var line = BeginOnBadLine(swallows: "collection/available", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "collection/available", once: true);
         Assert.Null(line.DropsResponsesOf);
         Until(static () => Scene.All<NurseryBadge>().Single().Get<SelectorTab>() is { Badge.Object.IsActive: true });
         Show<NurseryScreen>();
@@ -1040,7 +1040,7 @@ public partial class NurseryPlayTests : PlayingTest
         ReachLevel(4);
         Answer(NurtureServices.DebugCompleteCollections(1));
         int before = Diamonds;
-        using var line = BeginOnBadLine(swallows: "/status");
+        using var line = BeginOnBadLine(dropsResponsesOf: "/status");
         Assert.Equal((0, before), (Nursery.CompletedCount, Diamonds));
         Assert.False(GlobalData.GameData!.Items[DaisyItem]!.IsUnlockedWithNurture());
         line.DropsResponsesOf = null;
@@ -1186,7 +1186,7 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void A_trade_whose_answer_was_lost_shows_what_was_in_the_box()
     {
-        using var line = BeginOnBadLine(swallows: "/exchange", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "/exchange", once: true);
         Answer(NurtureServices.DebugCompleteCollections(1));
         Own("6_1001", 5);
         var boxes = Answer(NurtureManager.GetAvailableSeedPackBoxesForExchange()).Data!.SeedPackBoxes!;

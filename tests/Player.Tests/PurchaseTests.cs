@@ -159,7 +159,7 @@ public class PurchaseTests : PlayingTest
     public void Whoever_takes_his_time_to_read_that_he_may_try_again_and_does_so_has_paid_once()
     {
         int before = Coins;
-        using var line = BeginOnBadLine(swallows: "store/internal/purchase", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "store/internal/purchase", once: true);
         Assert.False(Answer(WateringCans().TryTransaction()).Success);
         Until(() => Canvas.ErrorPopupCount > 0 && Coins == before - 4000);
         Frames(600);
@@ -177,7 +177,7 @@ public class PurchaseTests : PlayingTest
     [InlineData("verrow-store/exchange")]
     public void Whoever_had_just_enough_and_tries_again_has_what_he_has_paid(string route)
     {
-        using var line = BeginOnBadLine(swallows: route, once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: route, once: true);
         Func<Transaction> want = route switch
         {
             "verrow-inventory/buy" => static () => TransactionCreator.ToTransaction(GlobalData.GameData!.Items.Get(2007)!),

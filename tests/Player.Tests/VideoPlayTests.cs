@@ -308,7 +308,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void There_is_no_video_before_the_server_has_said_what_it_pays()
     {
-        using var line = BeginOnBadLine(swallows: "rewarded-ads/verrow-config");
+        using var line = BeginOnBadLine(dropsResponsesOf: "rewarded-ads/verrow-config");
         // Screens that offer a video make the same calls.
         Assert.False(Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.IsAdsReady(ConstAdsPlacements.StoreVideo));
         Until(static () => AdsManager.HasVideos);

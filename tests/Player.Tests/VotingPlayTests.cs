@@ -9,7 +9,7 @@ public class VotingPlayTests : PlayingTest
     [Fact]
     public void A_round_whose_answer_is_lost_is_told_of_and_paid_all_the_same()
     {
-        using var line = BeginOnBadLine(swallows: "submit-votes", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "submit-votes", once: true);
         int before = Coins;
         Show<VotePreScreen>();
         Until(static () => Voting.Entries is not null);

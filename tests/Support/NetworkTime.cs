@@ -5,7 +5,7 @@ using Stage;
 sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
 {
     /// Maximum number of frames: two hours at ten frames per second.
-    const int LongestStory = 72_000;
+    const int MaxFrames = 72_000;
 
     /// Longest time that a transfer to a server on the same machine takes.
     static readonly TimeSpan longestWay = TimeSpan.FromSeconds(10);
@@ -62,8 +62,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
                 frames++;
                 patience.Restart();
             }
-            if (frames < LongestStory && patience.Elapsed < TimeSpan.FromMinutes(1)) continue;
-            string why = frames < LongestStory ? $", and time stands still for {Holders}" : "";
+            if (frames < MaxFrames && patience.Elapsed < TimeSpan.FromMinutes(1)) continue;
+            string why = frames < MaxFrames ? $", and time stands still for {Holders}" : "";
             Assert.Fail($"It never happened in {Loop.UnscaledNow:0} seconds{why}. {explain?.Invoke()}");
         }
     }

@@ -116,7 +116,7 @@ sealed class AchievementTracker(Call call)
         });
     }
 
-    IEnumerable<Entry> JudgedEntries => ResultLetters.Known(call, Entries.Of(call).By(player));
+    IEnumerable<Entry> JudgedEntries => ResultLetters.WithKnownResult(call, Entries.Of(call).By(player));
 
     double Count(AchievementTypes type) => type switch
     {

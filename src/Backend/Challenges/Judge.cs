@@ -11,7 +11,7 @@ sealed class Judge
     const float BaseScore = 5.2f, MaxScore = 5, MinScore = 1, RandomRange = 0.3f;
 
     /// Highest loss of stars for empty slots, for ignored rules and for a lack of variety.
-    const float Places = 2, MaxRulesPenalty = 1.6f, MaxVarietyPenalty = 1;
+    const float MaxEmptySlotsPenalty = 2, MaxRulesPenalty = 1.6f, MaxVarietyPenalty = 1;
 
     /// Loss of stars for each clashing colour, and the highest loss for all of them.
     const float ClashPenalty = 0.25f, MaxClashPenalty = 1;
@@ -55,7 +55,7 @@ sealed class Judge
         }
         // Three different families among four items are enough. Empty slots are ignored here, as they already cost stars.
         float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
-        float lost = Places * (1 - filled / (float)items.Length) + MaxRulesPenalty * (1 - GetFulfilledShare(rules)) + MaxVarietyPenalty * (1 - kinds)
+        float lost = MaxEmptySlotsPenalty * (1 - filled / (float)items.Length) + MaxRulesPenalty * (1 - GetFulfilledShare(rules)) + MaxVarietyPenalty * (1 - kinds)
             + Math.Min(MaxClashPenalty, ClashPenalty * (PackedCounters.Sum(hues) - Palette.Together(hues)));
         return MathF.Round(Math.Clamp(BaseScore - lost + RandomRange * ((chance >> 8) / (float)(1 << 24) - 0.5f), MinScore, MaxScore), 2);
     }

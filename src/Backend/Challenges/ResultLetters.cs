@@ -24,7 +24,7 @@ static class ResultLetters
     public static string SubjectOf(Entry entry) => $"result {entry.Challenge.Id}";
 
     /// Entries whose voting is over. A player's own entries follow when the letter with their result was opened.
-    public static IEnumerable<Entry> Known(Call call, IEnumerable<Entry> entries)
+    public static IEnumerable<Entry> WithKnownResult(Call call, IEnumerable<Entry> entries)
     {
         var (read, schedule) = (Mailbox.Of(call).ReadSubjects, new VotingSchedule(call));
         return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(SubjectOf(entry)) : schedule.IsOver(entry));

@@ -28,7 +28,7 @@ static class TopRoutes
     static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most)
     {
         if (new VotingSchedule(call).EndOf(challenge) is not { } end || end > call.Now) return new();
-        var best = ResultLetters.Known(call, Entries.Of(call).BestOf(challenge)).Take(most);
+        var best = ResultLetters.WithKnownResult(call, Entries.Of(call).BestOf(challenge)).Take(most);
         return new() { Entries = [.. best.Select(entry => ToDto(call, entry))], LastModified = end };
     }
 

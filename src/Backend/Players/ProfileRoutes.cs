@@ -83,7 +83,7 @@ static class ProfileRoutes
     };
 
     /// Average score of the player's judged gardens, or the default before the first verdict.
-    static double StarsOf(Call call, int player) => ResultLetters.Known(call, Entries.Of(call).By(player))
+    static double StarsOf(Call call, int player) => ResultLetters.WithKnownResult(call, Entries.Of(call).By(player))
         .Select(static entry => (double)entry.Score)
         .DefaultIfEmpty(ConstUser.DefaultUserRating)
         .Average();

@@ -18,7 +18,7 @@ public partial class AdsManager
         if (!request.IsAvailable) return request;
         EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, tapped?.Get<GTIAnalytics>());
         ShowVideo(request);
-        tapped?.Get<UIAnalytics>()?.Tell();
+        tapped?.Get<UIAnalytics>()?.Send();
         return request;
     }
 

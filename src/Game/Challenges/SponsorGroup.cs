@@ -42,7 +42,7 @@ public class SponsorGroup : Layout
     public void OnPressedHandler()
     {
         if (!HasUrl) return;
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         CanvasManager.Instance?.OpenWebView(sponsorData!.Url);
     }
 

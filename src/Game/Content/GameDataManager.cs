@@ -25,7 +25,7 @@ public class GameDataManager : Component
     EconData? loadingEconData;
 
     /// Whether the last load failed or is still running. The next one then fetches the configuration first, since the server may announce other files by now.
-    bool hasLoadFailed;
+    bool needsConfigUpdate;
 
     public override void OnCreate()
     {
@@ -63,18 +63,18 @@ public class GameDataManager : Component
     {
         try
         {
-            if (updateConfigs || hasLoadFailed) await UpdateConfig();
+            if (updateConfigs || needsConfigUpdate) await UpdateConfig();
             if (ReadAnnouncedContent() is not { } econData)
             {
-                hasLoadFailed = true;
+                needsConfigUpdate = true;
                 return;
             }
             if (econData.EconFiles.Count == 0 || !force && !CheckForNewData(econData)) return;
-            (hasLoadFailed, loadingEconData) = (true, econData);
+            (needsConfigUpdate, loadingEconData) = (true, econData);
             GameData loaded;
             try { loaded = await LoadGameData(econData); }
             finally { loadingEconData = null; }
-            hasLoadFailed = loaded.Error;
+            needsConfigUpdate = loaded.Error;
             if (!this.Exists() || loaded.Error)
             {
                 loaded.Close();

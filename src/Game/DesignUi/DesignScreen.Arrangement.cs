@@ -48,10 +48,10 @@ public partial class DesignScreen
 
     /// Frames the garden in the area that an open popup leaves free, or as usual for null. The header fades out meanwhile, since the popup has its own currency
     /// button in that place.
-    public void SetCoveringPopup(Rectangle? sheet)
+    public void SetCoveringPopup(Rectangle? popup)
     {
-        this.coveringPopup = sheet;
-        headerGroup.FadeTo(sheet is null ? 1 : 0, SlideSeconds);
+        coveringPopup = popup;
+        headerGroup.FadeTo(popup is null ? 1 : 0, SlideSeconds);
     }
 
     /// Reframes the garden when the panels over it change their size, for example with their text.

@@ -187,7 +187,7 @@ public class EndlessOfferPopup : Panel
             popupAnim.FinishOpening();
             SetData(offer);
             Popups.SetTween(this, popupAnim.GetOpenTween());
-            Get<UIAnalytics>()?.Tell();
+            Get<UIAnalytics>()?.Send();
         }
         else if (target is null) Log.LogError($"Failed to find target in link {link}");
         else Log.LogError($"Failed to parse target in link {link} | target: {target}");

@@ -17,7 +17,7 @@ public class RVInboxItemLayout : SwipeableRow
         base.OnCreate();
         this.Listen(GameEvent.OnAdsRewardedReward, SetDirty);
         // Analytics: reports the view, to compare the number of offers with that of watched videos.
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 
     public override void SetData(object? data)

@@ -85,7 +85,7 @@ public partial class PushNotificationManager
         });
         DebugMenu.AddButton($"{Folder}/NUFChallengeResult", static () => Print("-- NUF Challenge Result", GetNUFChallengeNotifications()));
         DebugMenu.AddButton($"{Folder}/PrintFlags", () => Log.LogChannel($"""
-            Somebody shows notices: {IsSupported}
+            Notifications supported: {IsSupported}
             The device allows them: {NativeEnabled}
             The player wants them: {LocalEnabled}
             Account:

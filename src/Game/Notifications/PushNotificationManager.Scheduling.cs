@@ -26,7 +26,7 @@ public partial class PushNotificationManager
             return;
         }
         _ = INotices.Current.Clear();
-        _ = Look();
+        _ = CheckSupport();
     }
 
     public void ScheduleLocalNotifications()

@@ -44,7 +44,7 @@ public partial class PushNotificationManager : Component, ILoadable
 
     public override void OnCreate()
     {
-        Loadable = Look();
+        Loadable = CheckSupport();
         _ = Load();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
@@ -70,7 +70,7 @@ public partial class PushNotificationManager : Component, ILoadable
     }
 
     /// Checks for the service that shows notifications, which may start or stop while the game is running.
-    public async Task Look()
+    public async Task CheckSupport()
     {
         bool isThere = await INotices.Current.IsAvailable();
         if (!this.Exists() || isThere == IsSupported) return;

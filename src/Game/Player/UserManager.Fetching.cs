@@ -104,11 +104,11 @@ public partial class UserManager
 
     async Task<Response<InventoryResponse>> ConfirmPurchases()
     {
-        string[] unheard = [.. UnconfirmedPurchases];
+        string[] unconfirmed = [.. UnconfirmedPurchases];
         var answer = await GetWallet();
         if (!answer.IsSuccess) return answer;
-        UnconfirmedPurchases.ExceptWith(unheard);
-        foreach (string purchase in unheard) PurchaseIds.ReleaseIfAnswered(purchase, null, isLate: true);
+        UnconfirmedPurchases.ExceptWith(unconfirmed);
+        foreach (string purchase in unconfirmed) PurchaseIds.ReleaseIfAnswered(purchase, null, isLate: true);
         return answer;
     }
 

@@ -231,7 +231,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     readonly HashSet<int> newFriendIds = [];
 
     /// Whether a friend is marked as new. The first call saves the friend as seen, but the mark stays until ClearNewMarks.
-    public bool IsMarkedAsNew(int userId)
+    public bool MarkIfNew(int userId)
     {
         if (!GetIsFriendSeen(userId) && newFriendIds.Add(userId)) SetIsFriendSeen(userId, true);
         return newFriendIds.Contains(userId);

@@ -25,7 +25,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     readonly Dictionary<string, Facts> metadata = [];
     readonly Queue<(string Key, ErrorEvent Event)> early = [];
     ErrorNotifierSettings settings = new();
-    ErrorReportQueue? delivery;
+    ErrorReportQueue? queue;
     Timer? watch;
     string? user;
     long frame;
@@ -50,7 +50,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         SetMetadata("app", "version", Product.Version);
         SetMetadata("app", "build", NativeInfo.GetAppBuildNumber());
         SetMetadata("app", "releaseStage", settings.ReleaseStage);
-        delivery = new(settings);
+        queue = new(settings);
         if (!settings.AutoNotify) early.Clear();
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
         watch?.Dispose();
@@ -65,7 +65,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         Do(() =>
         {
             watch?.Dispose();
-            delivery?.Save();
+            queue?.Save();
         });
     }
 
@@ -104,7 +104,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     void OnCrash(object sender, UnhandledExceptionEventArgs crash)
     {
         if (settings.AutoNotify && crash.ExceptionObject is Exception exception) Notify(exception);
-        Do(() => delivery?.Save());
+        Do(() => queue?.Save());
     }
 
     /// Reports the exception of a fire-and-forget task, which nothing else observes.
@@ -127,7 +127,7 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         while (exception is AggregateException { InnerException: { } inner }) exception = inner;
         kind = exception?.GetType().Name ?? kind;
         string key = ErrorReportQueue.KeyOf($"{kind}\n{exception?.StackTrace ?? text}");
-        if (delivery?.TryCountRepeat(key) == true) return;
+        if (queue?.TryCountRepeat(key) == true) return;
 
         var one = new ErrorEvent
         {
@@ -136,17 +136,17 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
             Metadata = metadata.ToDictionary(static section => section.Key, static IReadOnlyDictionary<string, object?> (section) => new Facts(section.Value)),
         };
         if (prepare?.Invoke(one) == false) return;
-        if (delivery is not null) Send(key, one);
+        if (queue is not null) Send(key, one);
         else if (early.Count < MaxEarlyErrors) early.Enqueue((key, one));
         LeaveBreadcrumb(new($"{kind}: {text}", BreadcrumbType.Error));
     }
 
     void Send(string key, ErrorEvent one)
     {
-        if (delivery!.TryCountRepeat(key) || settings.OnError?.Invoke(one) == false) return;
-        delivery.Add(new()
+        if (queue!.TryCountRepeat(key) || settings.OnError?.Invoke(one) == false) return;
+        queue.Add(new()
         {
-            Session = delivery.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MaxMessageLength),
+            Session = queue.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MaxMessageLength),
             StackTrace = one.StackTrace is { } stack ? Clean(stack, MaxStackTraceLength) : null, Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
             Before = [.. one.Breadcrumbs.Select(static step =>
                 new ErrorReportBreadcrumb(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MaxMessageLength), (Facts?)step.Metadata))],

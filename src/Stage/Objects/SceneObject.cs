@@ -17,22 +17,22 @@ public sealed class SceneObject : IHasSceneObject
     Matrix4x4 toWorld;
     bool isWorldMatrixValid;
 
-    public SceneObject(string name = "", SceneObject? parent = null) : this(name, parent, flat: parent?.Rectangle is not null, dormant: false) { }
+    public SceneObject(string name = "", SceneObject? parent = null) : this(name, parent, flat: parent?.Rectangle is not null, isTemplate: false) { }
 
-    SceneObject(string name, SceneObject? parent, bool flat, bool dormant)
+    SceneObject(string name, SceneObject? parent, bool flat, bool isTemplate)
     {
         Name = name;
-        this.isTemplate = dormant || parent is { isTemplate: true };
+        this.isTemplate = isTemplate || parent is { isTemplate: true };
         if (flat) Rectangle = new(this);
         if (parent is not null) Attach(parent, parent.children.Count);
         else if (!this.isTemplate) Scene.Add(this);
     }
 
     /// Creates an object with a rectangle, for a canvas, even if it has no parent there yet.
-    public static SceneObject Flat(string name = "", SceneObject? parent = null) => new(name, parent, flat: true, dormant: false);
+    public static SceneObject Flat(string name = "", SceneObject? parent = null) => new(name, parent, flat: true, isTemplate: false);
 
     /// Creates an object of a template: it can be measured and copied, but lifecycle methods such as OnCreate are never called on its components.
-    public static SceneObject Template(string name, bool flat, SceneObject? parent = null) => new(name, parent, flat, dormant: true);
+    public static SceneObject Template(string name, bool flat, SceneObject? parent = null) => new(name, parent, flat, isTemplate: true);
 
     SceneObject IHasSceneObject.Object => this;
 
@@ -305,7 +305,7 @@ public sealed class SceneObject : IHasSceneObject
     /// The same object without its components and children.
     internal SceneObject CopyShallow(SceneObject? under)
     {
-        var copy = new SceneObject(Name, under, Rectangle is not null, dormant: false)
+        var copy = new SceneObject(Name, under, Rectangle is not null, isTemplate: false)
         {
             Layer = Layer, active = active, position = position, rotation = rotation, scale = scale,
         };

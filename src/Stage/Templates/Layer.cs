@@ -18,7 +18,7 @@ sealed record Layer(XElement Element, IReadOnlyDictionary<string, string> Given,
     /// A style or template that this element uses. Attributes with the names of its placeholders fill them.
     public Layer Use(XElement used, string origin)
     {
-        var blanks = Markup.Blanks(used);
+        var blanks = Markup.Placeholders(used);
         var given = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var attribute in Element.Attributes())
         {

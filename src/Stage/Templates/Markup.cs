@@ -31,7 +31,7 @@ static partial class Markup
     }
 
     /// Names of all placeholders in the element and below.
-    public static HashSet<string> Blanks(XElement element)
+    public static HashSet<string> Placeholders(XElement element)
     {
         if (element.Annotation<HashSet<string>>() is { } known) return known;
         var texts = element.DescendantsAndSelf().SelectMany(one => one.Attributes().Select(attribute => attribute.Value))

@@ -11,7 +11,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     Vector3 restingScale, shownScale;
     Tween? easing;
-    PressEffect? ground;
+    PressEffect? pressEffect;
     long lastPressFrame = -1;
     bool isHovered;
 
@@ -31,7 +31,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     public override void OnDisable()
     {
         isHovered = false;
-        ground?.Cancel();
+        pressEffect?.Cancel();
         if (easing is null) return;
         if (Object.LocalScale == shownScale) Object.LocalScale = restingScale;
         StopScaling();
@@ -54,7 +54,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     {
         if (!CanReact || IsAnimationDisabled) return;
         EaseTo(HeldScale);
-        (ground ??= new(this)).Show(true);
+        (pressEffect ??= new(this)).Show(true);
     }
 
     public void OnPointerUp(PointerEvent e) => Rest();
@@ -75,7 +75,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     void Rest()
     {
-        ground?.Show(false);
+        pressEffect?.Show(false);
         if (easing is null) return;
         if (isHovered) EaseTo(HoveredScale);
         else EaseTo(1).Then(() => easing = null);

@@ -310,7 +310,7 @@ public sealed class CoopPlayTests : PlayingTest
     {
         TeamUp();
         Give(4);
-        using var line = BeginOnBadLine(swallows: "coop-event/end-status");
+        using var line = BeginOnBadLine(dropsResponsesOf: "coop-event/end-status");
         Loop.UtcNow = fair.Until.AddMinutes(1);
         Until(() => TakeErrors().Exists(static error => error.Contains("end-status")));
         line.DropsResponsesOf = null;
@@ -506,7 +506,7 @@ public sealed class CoopPlayTests : PlayingTest
     {
         TeamUp();
         Give(20);
-        using var line = BeginOnBadLine(swallows: "coop-event/add-progress", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "coop-event/add-progress", once: true);
         OpenTeam(0);
         Tap("multiplierButton");
         Tap("addProgressButton");
@@ -672,7 +672,7 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void Whoever_follows_a_neighbours_link_into_a_team_can_join_it_or_reads_why_not()
     {
-        using var line = BeginOnBadLine(swallows: "coop-event/invite", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "coop-event/invite", once: true);
         UntilQuiet();
         int[] senders = [.. Complete(Manager.FetchInviteUserList())!.TakeLast(2).Select(static one => one.Profile!.Id)];
         Follow(senders[0]);
@@ -733,7 +733,7 @@ public sealed class CoopPlayTests : PlayingTest
     {
         int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
         Assert.Null(Answer(CoopServices.InviteFriend(AuthServices.UserId, sender, fromDeeplink: true, "", placement: -1)).Error);
-        using var line = BeginOnBadLine(swallows: "get-invite-users");
+        using var line = BeginOnBadLine(dropsResponsesOf: "get-invite-users");
         UntilCaughtUp();
         UntilQuiet();
         line.DropsResponsesOf = null;

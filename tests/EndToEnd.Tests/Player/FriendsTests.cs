@@ -68,7 +68,7 @@ public sealed class FriendsTests : PlayingTest
             INSERT INTO Friendships (Player, Friend, Since, Source)
             VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
             """));
-        using var line = BeginOnBadLine(swallows: "friends/v2", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "friends/v2", once: true);
         Until(static () => Friends.IsUserMyFriend(neighbour));
         Assert.Null(line.DropsResponsesOf);
         TakeErrors();
@@ -77,7 +77,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Players_whom_one_may_like_are_there_although_the_first_answer_was_lost()
     {
-        using var line = BeginOnBadLine(swallows: "friends/suggestions", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "friends/suggestions", once: true);
         Until(static () => Friends.Suggested.Count > 0);
         Assert.Null(line.DropsResponsesOf);
         TakeErrors();
@@ -275,9 +275,9 @@ public sealed class FriendsTests : PlayingTest
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         int friend = Assert.Single(Friends.Friends).Profile!.UserId;
-        Assert.True(Friends.IsMarkedAsNew(friend) && Friends.IsMarkedAsNew(friend));
+        Assert.True(Friends.MarkIfNew(friend) && Friends.MarkIfNew(friend));
         Friends.ClearNewMarks();
-        Assert.False(Friends.IsMarkedAsNew(friend));
+        Assert.False(Friends.MarkIfNew(friend));
     }
 
     void BeAsked()
@@ -291,7 +291,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_request_is_there_also_when_the_list_of_them_was_lost()
     {
-        using var line = BeginOnBadLine(swallows: "friends/pending-invites");
+        using var line = BeginOnBadLine(dropsResponsesOf: "friends/pending-invites");
         UntilCaughtUp();
         BeAsked();
         // The count travels in the same batch as the list, so it is lost, too, and retried.

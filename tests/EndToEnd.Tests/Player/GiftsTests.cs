@@ -117,7 +117,7 @@ public sealed class GiftsTests : PlayingTest
     [Fact]
     public void A_first_gift_whose_answer_was_lost_turns_the_wheel()
     {
-        using var line = BeginOnBadLine(swallows: "gifting/v1/nuf/claim", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "gifting/v1/nuf/claim", once: true);
         UntilCaughtUp();
         Until(static () => Gifts.IsVisible);
         Gifts.OpenGiftingGiftsPopup();
@@ -344,7 +344,7 @@ public sealed class GiftsTests : PlayingTest
     [Fact]
     public void What_a_wheel_has_won_is_the_players_also_when_the_answer_was_lost()
     {
-        using var line = BeginOnBadLine(swallows: "gifting-wheel/v1/nuf/claim", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "gifting-wheel/v1/nuf/claim", once: true);
         Until(static () => Gifts.IsVisible);
         BeginFirstWheel();
         while (Gifts.HasPendingSpins) Spin();

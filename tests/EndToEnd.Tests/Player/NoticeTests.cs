@@ -205,7 +205,7 @@ public class NoticeTests : PlayingTest
         Assert.False(Begins());
 
         desk.IsOpen = true;
-        Complete(Engine.Get<PushNotificationManager>()!.Look());
+        Complete(Engine.Get<PushNotificationManager>()!.CheckSupport());
         Assert.True(Begins());
         Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is not null);
 

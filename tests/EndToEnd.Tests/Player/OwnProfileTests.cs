@@ -26,7 +26,7 @@ public sealed class OwnProfileTests : PlayingTest
     {
         var title = GlobalData.GameData!.UserTitles.GetAll()[0];
         Server.Controls.Give(AuthServices.UserId, $"4_{title.Id}", 1);
-        using var line = BeginOnBadLine(swallows: "verrow-user/me", once: true);
+        using var line = BeginOnBadLine(dropsResponsesOf: "verrow-user/me", once: true);
         Show<ProfileScreen>();
         Until(static () => !IsCalling);
         line.DelaysResponseOnce = "get-profiles";

@@ -155,7 +155,7 @@ public sealed class VotingTests : PlayingTest
     [Fact]
     public void Whoever_has_gone_on_when_the_answer_to_the_last_vote_is_lost_is_left_alone_there()
     {
-        using var line = BeginOnBadLine(swallows: "submit-votes");
+        using var line = BeginOnBadLine(dropsResponsesOf: "submit-votes");
         var screen = Show<VoteScreen>();
         Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
         for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)

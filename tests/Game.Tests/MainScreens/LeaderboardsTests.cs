@@ -22,7 +22,7 @@ public class LeaderboardsTests : PlayingTest
     [Fact]
     public void A_leaderboard_whose_answer_was_lost_comes_by_itself_and_is_still_there_after_the_next_one()
     {
-        using var line = BeginOnBadLine(swallows: "specific/");
+        using var line = BeginOnBadLine(dropsResponsesOf: "specific/");
         Show<LeaderboardsScreen>();
         var manager = Engine.Get<LeaderboardsManager>()!;
         Until(() => manager.ShouldRetry);

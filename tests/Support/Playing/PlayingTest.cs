@@ -79,10 +79,10 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// Restarts the game for the same player, with a connection to the server that fails when the test says so.
-    protected BadLine BeginOnBadLine(string? swallows = null, bool once = false)
+    protected BadLine BeginOnBadLine(string? dropsResponsesOf = null, bool once = false)
     {
         End();
-        var line = new BadLine(() => Server.Address) { DropsResponsesOf = swallows, DropsOnce = once };
+        var line = new BadLine(() => Server.Address) { DropsResponsesOf = dropsResponsesOf, DropsOnce = once };
         EnvironmentSettings.OwnServer = line.Entrance.Url;
         Begin();
         return line;

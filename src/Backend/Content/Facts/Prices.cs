@@ -107,7 +107,7 @@ static class Prices
         GardenVideoReward = Goods.Coins(200), GiftVideoReward = Goods.Diamonds(100), LetterVideoReward = Goods.Diamonds(100);
 
     /// Diamonds for fulfilling a neighbour's wish.
-    public static int DiamondsForWish(WishActivity errand) => errand switch { WishActivity.Judge => 25, WishActivity.Design => 75, _ => 50 };
+    public static int DiamondsForWish(WishActivity activity) => activity switch { WishActivity.Judge => 25, WishActivity.Design => 75, _ => 50 };
 
     /// Rewards for inviting friends, by their number, and the reward that each friend gets. Every step has diamonds, as invitations with a sprout promise.
     public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] InvitationRewards =

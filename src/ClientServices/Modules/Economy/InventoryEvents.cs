@@ -9,8 +9,8 @@ public record InventoryItemUpdatedEvent(InventoryItem InventoryItem, long Previo
     /// Optimistic update: the change was requested from the server, and an <see cref="InventoryTransactionEvent"/> follows.
     public bool IsOptimistic { get; init; }
 
-    public static void InventoryItemUpdate(InventoryItem inventoryItem, long previousQuantity, bool entireInventoryUpdated, bool isAskedOfServer = false) =>
-        DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated) { IsOptimistic = isAskedOfServer });
+    public static void InventoryItemUpdate(InventoryItem inventoryItem, long previousQuantity, bool entireInventoryUpdated, bool isOptimistic = false) =>
+        DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated) { IsOptimistic = isOptimistic });
 }
 
 /// Raised when the server has changed balances. Pooled: the object is reused, so handlers have to copy what they keep.

@@ -62,7 +62,7 @@ public partial class InventoryService
             onComplete?.Invoke(null);
             return null;
         }
-        if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped, isAskedOfServer: true) is not null) return null;
+        if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped, isOptimistic: true) is not null) return null;
 
         var time = Loop.UtcNow;
         var request = Requests.AdjustInventory(new()

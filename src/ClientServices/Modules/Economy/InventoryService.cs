@@ -95,7 +95,7 @@ public partial class InventoryService : IInventoryService
         AdjustInventoryLocally(commodityKey, quantity, null, checkHardCap: false);
 
     /// Changes a balance on this device. Before the first inventory has arrived, gains are ignored, because that inventory will include them.
-    public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap, bool isAskedOfServer = false)
+    public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap, bool isOptimistic = false)
     {
         if (quantity == 0) return null;
         if (Inventory is not { } inventory) return quantity < 0 ? Errors.Economy.InsufficientFunds : null;
@@ -116,7 +116,7 @@ public partial class InventoryService : IInventoryService
             item.Quantity = Math.Min(item.Quantity, Math.Max(cap, previous));
 
         UpdateEntireInventoryLocally(inventory, forceUpdate: true);
-        InventoryItemUpdatedEvent.InventoryItemUpdate(item, previous, entireInventoryUpdated: false, isAskedOfServer);
+        InventoryItemUpdatedEvent.InventoryItemUpdate(item, previous, entireInventoryUpdated: false, isOptimistic);
         DomainEvents.RaisePooled<LocalInventoryItemUpdatedEvent>(changed => (changed.CommodityKey, changed.Quantity) = (commodityKey, quantity));
         return null;
     }

@@ -43,10 +43,10 @@ public sealed class HouseBidder(Func<double, Task<IHouseAd?>> prepare) : INative
         Show(rewarded, asked?.Placement ?? ConstAdsPlacements.StoreVideo, HouseAdSlot.ToReward(reward.Key, reward.c));
     }
 
-    void Show(HouseAdSlot stand, string placement, string? reward)
+    void Show(HouseAdSlot slot, string placement, string? reward)
     {
         next = Loop.UtcNow + cooldown;
-        stand.Show(placement, reward);
+        slot.Show(placement, reward);
     }
 
     static string Describe(string adType, IHouseAd ad) =>

@@ -8,10 +8,10 @@ namespace Tollmere.Ads;
 public sealed class VisitedGarden
 {
     /// Position in metres, beyond the view distance of the game's other cameras.
-    static readonly Vector3 place = new(0, 1000, 0);
+    static readonly Vector3 origin = new(0, 1000, 0);
 
     /// Time budget per frame for placing items.
-    static readonly TimeSpan share = TimeSpan.FromMilliseconds(6);
+    static readonly TimeSpan frameBudget = TimeSpan.FromMilliseconds(6);
 
     readonly List<Package> packages = [];
     SceneObject? root;
@@ -56,14 +56,14 @@ public sealed class VisitedGarden
 
     async Task Furnish(SceneObject template, Package?[] things)
     {
-        root = new(nameof(VisitedGarden)) { Position = place };
+        root = new(nameof(VisitedGarden)) { Position = origin };
         Scene = template.Copy(root).GetOrAdd<SceneData>();
         Scene.Camera.Enabled = false;
         long began = Stopwatch.GetTimestamp();
         foreach (var (slot, thing) in Scene.Spawners.Zip(things))
         {
             if (thing?.Data is SceneObject item) slot.Place(item);
-            if (Stopwatch.GetElapsedTime(began) < share) continue;
+            if (Stopwatch.GetElapsedTime(began) < frameBudget) continue;
             await Wait.RealSeconds(0);
             if (!root.Exists()) return;
             began = Stopwatch.GetTimestamp();

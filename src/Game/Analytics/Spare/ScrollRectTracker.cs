@@ -41,7 +41,7 @@ public class ScrollRectTracker : Component
     {
         if (!visitedRects.Add(index)) return;
         analytics.Data.SetScreen(trackingKeys[index]);
-        analytics.Tell();
+        analytics.Send();
     }
 
     public void Clear()

@@ -35,10 +35,10 @@ public partial class UIAnalytics : Component
 
     public override void OnCreate()
     {
-        if (Object.Get<Button>() is { } button) button.Pressing += Tell;
+        if (Object.Get<Button>() is { } button) button.Pressing += Send;
     }
 
-    public void Tell()
+    public void Send()
     {
         if (IsReportedElsewhere || Place is not { } place) return;
         sentFrame = Loop.Frame;

@@ -198,7 +198,7 @@ public class ChallengeLayout : Layout
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(scene, ""), PackageCreator.CreateChallengePackage);
         if (IsRaisedByTutorial) UnfoldInTutorial();
         else ChallengeFeedScroller.ToggleCards(this);
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.IsOver && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 

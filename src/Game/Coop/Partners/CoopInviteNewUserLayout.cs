@@ -17,6 +17,6 @@ public class CoopInviteNewUserLayout : Layout
     {
         Engine.Get<InviteManager>()?.Invite("coop",
             format: new Dictionary<string, string?> { ["coopGoal"] = GlobalData.CoopData?.CMSData?.GoalName ?? "bouquet" });
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 }

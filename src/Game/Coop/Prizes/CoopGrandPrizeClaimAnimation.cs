@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Opening animation of the grand prize: the completed goals of all teams appear one after the other, then fade out for the prize.
 public class CoopGrandPrizeClaimAnimation : CoopPrizeAnimation
 {
-    const double StartDelay = 0.5, Between = 0.4, SlideSeconds = 0.8, PopDelay = 2.7, Shows = 1, StaggerDelay = 0.1;
+    const double StartDelay = 0.5, GoalInterval = 0.4, SlideSeconds = 0.8, PopDelay = 2.7, ShowSeconds = 1, StaggerDelay = 0.1;
     const float Small = 0.9f;
 
     readonly CanvasGroup popupCanvasGroup = null!, claimButtonCanvasGroup = null!, bouquetsSectionCanvasGroup = null!;
@@ -35,14 +35,14 @@ public class CoopGrandPrizeClaimAnimation : CoopPrizeAnimation
     {
         Initialize();
         var celebration = new Sequence();
-        for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(StartDelay + i * Between, Reveal(completedBouquetLayouts[i]));
+        for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(StartDelay + i * GoalInterval, Reveal(completedBouquetLayouts[i]));
         celebration.Insert(PopDelay, particleBurst.Play).Insert(PopDelay, () => backgroundShine.ActiveSelf = true);
-        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(PopDelay, bouquet.ScaleTo(1, Shows).Ease(Ease.OutBack));
-        celebration.Insert(PopDelay, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(PopDelay, popupCanvasGroup.FadeTo(1, Shows));
-        double at = PopDelay + Shows;
+        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(PopDelay, bouquet.ScaleTo(1, ShowSeconds).Ease(Ease.OutBack));
+        celebration.Insert(PopDelay, bouquetsSectionCanvasGroup.FadeTo(0, ShowSeconds)).Insert(PopDelay, popupCanvasGroup.FadeTo(1, ShowSeconds));
+        double at = PopDelay + ShowSeconds;
         for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * StaggerDelay, SlideIn(slideInCanvasGroups[i]));
         celebration.Insert(celebration.Duration - 0.25, Pop(claimButtonCanvasGroup));
-        return AddScreenDim(celebration.Append(AnimateItems), "CoopGrandPrizeContent", PopDelay + Shows);
+        return AddPrizeEffects(celebration.Append(AnimateItems), "CoopGrandPrizeContent", PopDelay + ShowSeconds);
     }
 
     void AnimateItems()

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Opening animation of the level-up popup: the team's goal grows to its next size, then the level, its reward and the button appear.
 public class CoopLevelUpAnimation : CoopPrizeAnimation
 {
-    const double SwellSeconds = 0.6, Changes = 1, ShrinkDelay = 1.65, ShrinkSeconds = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
+    const double SwellSeconds = 0.6, ChangeDelay = 1, ShrinkDelay = 1.65, ShrinkSeconds = 0.8, LevelDelay = 2.25, RewardDelay = 2.35, ContinueDelay = 2.45, GrantDelay = 2.55, ShineDelay = 2.75;
     const float SwollenScale = 1.6f, MaxScale = 2, TrembleDistance = 7;
 
     readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!,
@@ -35,19 +35,19 @@ public class CoopLevelUpAnimation : CoopPrizeAnimation
         var home = bouquetsRoot.AnchoredPosition;
         // In landscape the picture is large already, so its zoom is limited to the height of the popup.
         float largest = MathF.Min(MaxScale, Rectangle.WorldArea.Height / bouquetsRoot.WorldArea.Height), swollen = largest * SwollenScale / MaxScale;
-        return AddScreenDim(new Sequence()
+        return AddPrizeEffects(new Sequence()
             .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))
             .Insert(0, titleCanvasGroup.FadeTo(1, AppearSeconds))
             .Insert(0.2, bouquetsRoot.ScaleTo(swollen, SwellSeconds).Ease(Ease.OutQuad))
             .Insert(0.2, Tweens.Run(1f, 0f, SwellSeconds, Tremble).Ease(Ease.Linear))
             .Insert(0.2 + SwellSeconds, bouquetsRoot.ScaleTo(largest, SwellSeconds).Ease(Ease.OutBack))
-            .Insert(Changes, Change)
+            .Insert(ChangeDelay, Change)
             .Insert(ShrinkDelay, bouquetsRoot.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutCubic))
-            .Insert(Level, SlideIn(levelCanvasGroup))
-            .Insert(Reward, Pop(rewardCanvasGroup))
-            .Insert(Continue, Pop(continueButtonCanvasGroup))
-            .Insert(Grants, AnimateRewards)
-            .Insert(Shines, repeatingLightSheenAnimation.PlayOnceSequence()), "CoopLevelUpPopupContent", Level);
+            .Insert(LevelDelay, SlideIn(levelCanvasGroup))
+            .Insert(RewardDelay, Pop(rewardCanvasGroup))
+            .Insert(ContinueDelay, Pop(continueButtonCanvasGroup))
+            .Insert(GrantDelay, AnimateRewards)
+            .Insert(ShineDelay, repeatingLightSheenAnimation.PlayOnceSequence()), "CoopLevelUpPopupContent", LevelDelay);
 
         void Tremble(float left) =>
             bouquetsRoot.AnchoredPosition = home + left * TrembleDistance * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70));

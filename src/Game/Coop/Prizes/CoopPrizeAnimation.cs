@@ -17,7 +17,7 @@ public abstract class CoopPrizeAnimation : Component, IPopupAnimation
     public override void OnDisable() => TweenUtils.SafeKill(sequence);
 
     /// Adds the prize sound, and for the given seconds a dimmed screen with the named content above it.
-    protected Sequence AddScreenDim(Sequence celebration, string content, double seconds)
+    protected Sequence AddPrizeEffects(Sequence celebration, string content, double seconds)
     {
         celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
         if (EffectsLayerController.Controller is { } effects)

@@ -29,7 +29,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
             "icon", coop.CurrencyIcon, "goalName", TextFormat.ToLowerNoun(row.GoalNamePlural) ?? "") ?? "";
         coopGroup.SetData(coop);
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 
     public override void Refresh()

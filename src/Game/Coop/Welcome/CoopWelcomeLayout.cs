@@ -32,7 +32,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
             "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.ToLowerNoun(row.GoalNamePlural) ?? "") ?? "";
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 
     /// On low pages the players' pictures shrink, to leave more room for the prize.

@@ -92,7 +92,7 @@ public class CoopWelcomePopup : Panel<CoopData>
         inviteController.Container.Clear();
         inviteController.PushWithoutClearing();
         inviteController.Container.RefreshLayouts();
-        inviteController.Get<UIAnalytics>()?.Tell();
+        inviteController.Get<UIAnalytics>()?.Send();
         AnimateFriendsIn();
     }
 

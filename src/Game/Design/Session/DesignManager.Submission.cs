@@ -55,8 +55,8 @@ public partial class DesignManager
             // AlreadyEntered after a lost response means that the server has accepted the earlier version of the garden.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             // A success without data doesn't tell what the server has accepted, and counts as a lost response.
-            bool isHeard = RetriedRequests.IsFinalResponse(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
-            if (isHeard) unconfirmedSubmissions.Remove(challenge);
+            bool isConfirmed = RetriedRequests.IsFinalResponse(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
+            if (isConfirmed) unconfirmedSubmissions.Remove(challenge);
             else if (isEarlierIn) unconfirmedSubmissions[challenge] = earlier!;
             if (response.IsSuccess) await ShowSubmittedDesign(sent);
             return response;
@@ -86,11 +86,11 @@ public partial class DesignManager
     {
         // A retry is pending, and its own response will settle the matter.
         if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
-        var heard = unconfirmedSubmissions.ToArray();
+        var resolved = unconfirmedSubmissions.ToArray();
         unconfirmedSubmissions.Clear();
         if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
         Revalidate();
-        foreach (var (challenge, sent) in heard)
+        foreach (var (challenge, sent) in resolved)
             if (ChallengeUtils.IsSubmitted(challenge)) unreportedSubmissions[challenge] = sent;
         ReportLateSubmissions();
         RaiseFeedUpdated();
@@ -121,9 +121,9 @@ public partial class DesignManager
     async Task<Response<SubmitEntryResponse>> SubmitChallenge(EntryData entry, Action<Response<SubmitEntryResponse>>? callback = null)
     {
         // After a lost response, the server reports a retry as already submitted, but its result is new to the player.
-        bool isNews = FindSubmission(entry.EventId) is not null;
+        bool isRetryAfterLostResponse = FindSubmission(entry.EventId) is not null;
         var response = await ChallengeServices.SubmitChallenge(entry, NUFManager.HasFreeItems(entry.EventId));
-        if (isNews) response.Data?.AlreadySubmitted = false;
+        if (isRetryAfterLostResponse) response.Data?.AlreadySubmitted = false;
         if (response is { IsSuccess: true, Data: { } data } && IsSessionActive)
             try { ApplySubmitResponse(data, entry); }
             catch (Exception exception) { Log.LogException(exception, "failed to submit"); }

@@ -222,7 +222,7 @@ public partial class SelectionPanel : Layout
     public void OnTabPressed(int index)
     {
         AnalyticsUtils.SetSelectionPanelTabIndex(Object, index);
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         if (index == FriendsTab) TrackClubTab();
         scroll.Velocity = default;
         var (type, former) = (GetSelectionType(index), GetSelectionType(previousIndex));

@@ -93,7 +93,7 @@ public partial class DesignRewardPanel : Layout
         PlaceSponsor(hasVideo);
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         if (hasVideo) TrackVideoOffer();
         PlayOpeningAnimation();
     }

@@ -117,7 +117,7 @@ public class ImageLoader : Layout
         string size = ImageSize > 0 ? ImageSize.ToString(CultureInfo.InvariantCulture) : "";
         Release();
         request = (Format, key, string.Join('/', new[] { size, language }.Where(static part => part.Length > 0)));
-        var asked = package = PictureCache.Take(request) ?? Ask();
+        var asked = package = CachedPicture.Take(request) ?? Ask();
         if (asked.IsPending)
         {
             OnImageLoadStart?.Invoke();
@@ -142,7 +142,7 @@ public class ImageLoader : Layout
         if (package is null) return;
         // Keeps the released package for a moment, so that neither a picture nor a missing file is requested again at once. Other errors may be temporary and
         // are worth a new request.
-        if (!package.IsError || PackageUtils.IsMissingFile(package)) PictureCache.Keep(request, package);
+        if (!package.IsError || PackageUtils.IsMissingFile(package)) CachedPicture.Keep(request, package);
         else package.RemoveReference();
         // A view in the pool would otherwise keep the picture in memory.
         (package, shown) = (null, null);

@@ -61,7 +61,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         // Analytics: reports the view, unless the screen's Refresh has done so in this frame.
         Attempt(() =>
         {
-            if (Instance.OrNull()?.Get<UIAnalytics>() is { IsSentThisFrame: false } told) told.Tell();
+            if (Instance.OrNull()?.Get<UIAnalytics>() is { IsSentThisFrame: false } told) told.Send();
         });
     }
 

@@ -34,7 +34,7 @@ public class WheelProfilesLayout : Layout
         label.Text = words = friends.Count == 0 ? ""
             : friends.Count == 1 ? StringConstants.Gifting.FriendsHelpedSpinSingular
             : StringConstants.Gifting.FriendsHelpedSpinPlural;
-        if (friends.Count > 0) Get<UIAnalytics>()?.Tell();
+        if (friends.Count > 0) Get<UIAnalytics>()?.Send();
     }
 
     /// Lets the friends appear one after the other, while the text fades in letter by letter.

@@ -137,7 +137,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.CreateOffscreenViews(container);
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
         _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 
     /// Lists all challenges for debugging, with their end times removed.

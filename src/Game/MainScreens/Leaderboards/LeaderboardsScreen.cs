@@ -120,7 +120,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             Engine.Get<GiftingManager>()?.WasWheelLeft = false;
         }
         UpdateAnalytics();
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         OnTabShown();
         Refresh();
     }

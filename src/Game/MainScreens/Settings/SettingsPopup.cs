@@ -39,7 +39,7 @@ public class SettingsPopup : Panel
         versionLabel.Text = settings.Version?.Name ?? "";
     }
 
-    public override void Open() => _ = Engine.Get<PushNotificationManager>()?.Look();
+    public override void Open() => _ = Engine.Get<PushNotificationManager>()?.CheckSupport();
 
     public override void Close() => SettingsManager.SendAnalytics();
 

@@ -89,7 +89,7 @@ public class NurtureBoostLayout : Layout
             return;
         }
         data?.OnPress?.Invoke(data.LineItem.id);
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         Refresh();
     }
 

@@ -68,7 +68,7 @@ public class AchievementItemLayout : Layout
         if (itemData is null) return;
         if (itemData.CanInvite)
         {
-            Get<UIAnalytics>()?.Tell();
+            Get<UIAnalytics>()?.Send();
             Engine.Get<InviteManager>()?.Invite("achievements");
         }
         else if (itemData.IsReadyToClaim) ClaimAchievement(itemData);

@@ -76,7 +76,7 @@ public class RateAppPopup : Panel
         MoveAside(acceptButton.Rectangle, place);
         submitAnimation.Play(false);
         SetAnalyticsPage(IsPositive ? "positive" : "negative");
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 
     /// Slides a button from its earlier place to the one beside the new button.
@@ -97,7 +97,7 @@ public class RateAppPopup : Panel
     void TrackAnswer(string answer)
     {
         AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenContent = "pressed_" + answer;
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
     }
 
     public override bool OnBackPressed() => isFollowUpOpen;

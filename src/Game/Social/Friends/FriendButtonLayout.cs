@@ -29,7 +29,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     protected override void Take(FriendButtonData friend)
     {
         if (Profile is not { } profile) return;
-        newTag.ActiveSelf = Engine.Get<FriendsManager>()?.IsMarkedAsNew(profile.UserId) == true;
+        newTag.ActiveSelf = Engine.Get<FriendsManager>()?.MarkIfNew(profile.UserId) == true;
         Refresh();
     }
 

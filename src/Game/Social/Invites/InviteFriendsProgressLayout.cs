@@ -124,7 +124,7 @@ public class InviteFriendsProgressLayout : Layout
         if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || claimPending) return;
         if (!track.IsClaimable)
         {
-            Get<UIAnalytics>()?.Tell();
+            Get<UIAnalytics>()?.Send();
             invites.Invite(data?.UiContext ?? "popup");
             return;
         }

@@ -148,7 +148,7 @@ public class BundleInfoPopup : Panel
         popupAnim.AnimateToRewardState();
         animationPending = false;
         UpdateAnalyticsData(PopupState.GrantRewards);
-        Get<UIAnalytics>()?.Tell();
+        Get<UIAnalytics>()?.Send();
         EventManager.Invoke(StoreEvent.OnBundlePurchased, BundleData);
     }
 

@@ -11,7 +11,7 @@ public class LayoutPressHandler : Component, IHasCursor
     readonly ProceduralImageShadow? layoutShadow;
     readonly List<ProceduralImageShadow?> otherShadows = [];
     readonly List<ToggleAlpha?> selectedGraphics = [];
-    readonly PressEffect ground;
+    readonly PressEffect pressEffect;
     TouchController? touchController;
     Panel? parentPanel;
     Sequence? sequence;
@@ -26,7 +26,7 @@ public class LayoutPressHandler : Component, IHasCursor
     public IReadOnlyList<ToggleAlpha?> SelectedGraphics => selectedGraphics;
 
     /// Overrides the box that darkens and loses its shadow while pressed. The default is the lowest one.
-    public Box? HeldBox { get => ground.Given; set => ground.Given = value; }
+    public Box? HeldBox { get => pressEffect.Given; set => pressEffect.Given = value; }
 
     public bool DoScaleAnimation { get; set; } = true;
 
@@ -48,7 +48,7 @@ public class LayoutPressHandler : Component, IHasCursor
 
     bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
 
-    public LayoutPressHandler() => ground = new(this);
+    public LayoutPressHandler() => pressEffect = new(this);
 
     public override void OnCreate()
     {
@@ -71,7 +71,7 @@ public class LayoutPressHandler : Component, IHasCursor
         bool isSmaller = DoScaleAnimation && (pressed || sequence is { IsActive: true });
         ResetSelection();
         KillTweens();
-        ground.Cancel();
+        pressEffect.Cancel();
         // A view that was hidden by its own press must not reappear shrunk.
         if (isSmaller) Object.LocalScale = Vector3.One;
     }
@@ -160,7 +160,7 @@ public class LayoutPressHandler : Component, IHasCursor
     /// A press and its release may begin within one frame, so the running animation is stopped first.
     void Darken(bool dark)
     {
-        ground.Show(dark);
+        pressEffect.Show(dark);
         foreach (var overlay in selectedGraphics)
         {
             TweenUtils.SafeKill(overlay?.Sequence);

@@ -3,7 +3,7 @@ using Hollyrest;
 using Stage;
 
 /// Commands of scripted UI tests other than taps.
-public class HandTricksTests : PlayingTest
+public class GameDriverCommandTests : PlayingTest
 {
     string Play(params string[] lines)
     {

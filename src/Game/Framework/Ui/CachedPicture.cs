@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Cache that keeps a released picture for two seconds, so that a list that is filled again or a popup that reopens doesn't load it anew.
-sealed class PictureCache
+/// Released picture that is kept for two seconds, so that a list that is filled again or a popup that reopens doesn't load it anew.
+sealed class CachedPicture
 {
     const double Seconds = 2;
 
-    static readonly List<PictureCache> all = [];
+    static readonly List<CachedPicture> all = [];
 
     readonly object request;
     readonly Package package;
 
-    PictureCache(object request, Package package) => (this.request, this.package) = (request, package);
+    CachedPicture(object request, Package package) => (this.request, this.package) = (request, package);
 
     /// Takes over the caller's reference.
-    public static void Keep(object request, Package package) => Routines.Start(new PictureCache(request, package).Wait());
+    public static void Keep(object request, Package package) => Routines.Start(new CachedPicture(request, package).Wait());
 
     /// Hands the reference over to the caller.
     public static Package? Take(object request)

@@ -5,7 +5,7 @@ using Tollmere.Econ;
 using Verrow.Common.Gifting;
 
 /// Tests the mock services that developers can use in place of the real ones.
-public class SpareCallTests : PlayingTest
+public class MockServiceTests : PlayingTest
 {
     [Fact]
     public void Invented_friends_take_and_give_and_join_a_team()
