@@ -17,7 +17,8 @@ sealed class CameraSway : Component
         // Without a graphics card the camera stands still, since constant motion means redrawing every frame.
         if (!Machine.HasGraphicsCard) return;
         float time = (float)Loop.Now;
-        Object.LocalPosition = originalPosition + new Vector3(MathF.Sin(time * 0.16f) * 0.9f, MathF.Sin(time * 0.11f) * 0.15f, MathF.Cos(time * 0.09f) * 0.6f - 0.6f);
+        Object.LocalPosition = originalPosition
+            + new Vector3(MathF.Sin(time * 0.16f) * 0.9f, MathF.Sin(time * 0.11f) * 0.15f, MathF.Cos(time * 0.09f) * 0.6f - 0.6f);
         Object.LocalAngles = angles + new Vector3(0, MathF.Sin(time * 0.16f) * 5, 0);
     }
 }

@@ -55,7 +55,8 @@ sealed class GameDriver : ITestDriver
         ["back"] = _ => Once(GoBack),
         ["window"] = Resize,
         ["hurry"] = command => Once(() => times = Number(command)),
-        ["toll"] = command => Once(() => (performanceLog ??= new SceneObject("toll").Add<PerformanceLog>()).SlowFrameThreshold = TimeSpan.FromMilliseconds(Number(command))),
+        ["toll"] = command => Once(() =>
+            (performanceLog ??= new SceneObject("toll").Add<PerformanceLog>()).SlowFrameThreshold = TimeSpan.FromMilliseconds(Number(command))),
         ["tour"] = static command => ScreenshotTour.Show(command.Arguments, static () => IsMoving),
         ["monkey"] = TapRandomly,
         ["server"] = command => Ask(command, server),

@@ -42,7 +42,8 @@ sealed class PerformanceLog : Component
         if (Loop.FrameWorkTime > SlowFrameThreshold)
         {
             late++;
-            Output.Info($"toll: {Loop.FrameWorkTime.TotalMilliseconds:0} ms, {(pauses - lastTotalGcPause).TotalMilliseconds:0} of them the collector's, after {Cause}");
+            Output.Info(
+                $"toll: {Loop.FrameWorkTime.TotalMilliseconds:0} ms, {(pauses - lastTotalGcPause).TotalMilliseconds:0} of them the collector's, after {Cause}");
         }
         lastTotalGcPause = pauses;
         if (watch.Elapsed.TotalMinutes >= minutes + 1) Tell(++minutes);

@@ -49,7 +49,8 @@ public class SettingsContractTests : StageTest
         new("initial_user_commidities", """{"1_2":50}""", 50, static () => Configs.InitialUserCommodities[Coins], () => NewGuest().Balance(Coins)),
 
         // ---- gardens ----
-        new("votecap_max_rounds_per_period", "1", 1, static () => Configs.MaxRoundsPerPeriod, () => EarnByVoting(Coins, rounds: 2) / Prices.VotingReward.Quantity),
+        new("votecap_max_rounds_per_period", "1", 1, static () => Configs.MaxRoundsPerPeriod,
+            () => EarnByVoting(Coins, rounds: 2) / Prices.VotingReward.Quantity),
         new("vote_rewards", """{"1_1":7}""", 7, static () => LineItemUtils.ToLineItemList(JSONUtils.ProcessToDict<object>(Configs.VotingRewards))[0].c,
             () => EarnByVoting(Diamonds, rounds: 1)),
         new("vote_rewards_override_enabled", "true", 1, static () => Configs.VoteRewardsOverrideEnabled ? 1 : 0,

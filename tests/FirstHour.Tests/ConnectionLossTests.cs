@@ -446,7 +446,8 @@ public sealed class ConnectionLossTests : PlayingTest
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         var manager = Engine.Get<DesignManager>()!;
-        var slot = manager.DesignData!.SceneData.Spawners.First(slot => slot.ShowIcon && manager.GetFittingItems(slot).Exists(static item => item.CanPurchase()));
+        var slot = manager.DesignData!.SceneData.Spawners.First(slot =>
+            slot.ShowIcon && manager.GetFittingItems(slot).Exists(static item => item.CanPurchase()));
         manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
         Until(static () => Canvas.TopScreen!.Below<ItemButton>() is not null);
         Server.Controls.MaintenanceMessage = "Back at noon.";

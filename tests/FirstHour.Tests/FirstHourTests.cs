@@ -243,7 +243,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     {
         if (Canvas.TopPopup is not null)
         {
-            if ((FindButton("Continue") ?? FindButton("Claim") ?? FindButton("close") ?? FindButton("Let’s go") ?? FindButton("Cancel")) is { } way) Finger.Tap(way);
+            if ((FindButton("Continue") ?? FindButton("Claim") ?? FindButton("close") ?? FindButton("Let’s go") ?? FindButton("Cancel")) is { } way)
+                Finger.Tap(way);
             Frames(10);
         }
         else if (!Canvas.IsTopScreen<DesignScreen>())
@@ -452,13 +453,17 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         var manager = Engine.Get<DesignManager>()!;
         var wishes = RuleUtils.GetRules(Design.ChallengeData);
         // The slot that is selected comes first.
-        foreach (var place in Design.SceneData.GetAllRequiredSpawnersIds().Select(static slot => Design.SceneData.Spawners[slot]).OrderBy(place => place != Design.SelectedSpawner).ToList())
+        foreach (var place in Design.SceneData.GetAllRequiredSpawnersIds().Select(static slot => Design.SceneData.Spawners[slot])
+            .OrderBy(place => place != Design.SelectedSpawner).ToList())
         {
             manager.SelectSpawner(place, doubleTap: false, logUndo: true);
-            manager.SelectItem(place, manager.GetFittingItems(place).First(item => item.CanPurchase() && !wishes.Exists(wish => RuleUtils.Evaluate(wish, item))), logUndo: true);
+            manager.SelectItem(
+                place, manager.GetFittingItems(place).First(item => item.CanPurchase() && !wishes.Exists(wish => RuleUtils.Evaluate(wish, item))),
+                logUndo: true);
         }
         Until(static () => Canvas.TopScreen!.AllBelow<TooltipPopup>().Concat(Scene.All<TooltipPopup>())
-            .Any(static tip => tip.Object.IsActive && tip.Object.AllBelow<Label>().Any(static label => label.Object.IsActive && label.Text == StringConstants.NUF.IgnoredRequirementsTooltip_Single)));
+            .Any(static tip => tip.Object.IsActive && tip.Object.AllBelow<Label>().Any(static label =>
+                label.Object.IsActive && label.Text == StringConstants.NUF.IgnoredRequirementsTooltip_Single)));
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public sealed class SubmissionTests : PlayingTest
     static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
 
     /// Whether the slot is empty and has fitting items for sale.
-    static bool IsFree(Spawner slot) => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFittingItems(slot).Exists(static item => item.CanPurchase());
+    static bool IsFree(Spawner slot) =>
+        Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFittingItems(slot).Exists(static item => item.CanPurchase());
 
     /// Number of pairs of optional slots that take the same items.
     static int CountPairs(Hollyrest.Backend.Content.Setting garden)

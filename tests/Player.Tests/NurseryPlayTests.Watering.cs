@@ -197,7 +197,8 @@ public partial class NurseryPlayTests
 
     /// Whether the plant can grow on, by button or with a watering can.
     static bool CanGoOn(NurtureProgressPopup popup) =>
-        UiLocator.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
+        UiLocator.Find(StringConstants.Nurture.Grow) is not null
+            || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
 
     /// Taps the watering can once its button can be pressed. The game blocks it until it knows the outcome of the last use.
     static void TapCan(NurtureProgressPopup popup)
@@ -270,7 +271,8 @@ public partial class NurseryPlayTests
         Show<NurseryScreen>();
         Canvas.ClearPopupStack();
         UntilCaughtUp();
-        (line.DropsResponsesOf, line.DropsOnce, line.DelaysResponseOnce) = (isPlanted ? "/start" : "/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
+        (line.DropsResponsesOf, line.DropsOnce, line.DelaysResponseOnce) =
+            (isPlanted ? "/start" : "/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
         if (isPlanted) _ = Nursery.TryStartNurture(Daisy);
         else EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
         Until(() => line.DelaysResponseOnce is null);

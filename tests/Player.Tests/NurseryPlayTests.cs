@@ -342,7 +342,8 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         var boxes = Engine.Get<NurtureSeedPackBoxManager>()!;
         Own("7_1001", 1);
-        InDatabase(static data => data.Run($"CREATE TRIGGER Jam BEFORE UPDATE ON Balances WHEN NEW.Commodity = '7_1001' BEGIN SELECT RAISE(ABORT, 'jammed'); END"));
+        InDatabase(static data =>
+            data.Run($"CREATE TRIGGER Jam BEFORE UPDATE ON Balances WHEN NEW.Commodity = '7_1001' BEGIN SELECT RAISE(ABORT, 'jammed'); END"));
         Assert.False(Complete(boxes.TryOpenSeedPackBoxes()));
         Own("7_1002", 1);
         Assert.True(Complete(boxes.TryOpenSeedPackBoxes()));
@@ -525,7 +526,8 @@ public partial class NurseryPlayTests : PlayingTest
         Until(() => !IsOffered());
 
         bool IsOffered() => isInStore
-            ? Canvas.GetOpenPopupOfType<StorePopup>()!.Object.Below<Container>()!.FindIndex<StoreItemData>(static item => item.Rewards is [{ id: Discovery }]) >= 0
+            ? Canvas.GetOpenPopupOfType<StorePopup>()!.Object.Below<Container>()!
+                .FindIndex<StoreItemData>(static item => item.Rewards is [{ id: Discovery }]) >= 0
             : Canvas.TopScreen!.AllBelow<StoreButtonSeedPackBox>().Any(static box => box.SeedPackBoxId == Discovery);
     }
 
@@ -898,7 +900,8 @@ public partial class NurseryPlayTests : PlayingTest
     {
         var catalogue = GlobalData.GameData!.Items.GetAll();
         var (kind, items) = GlobalData.GameData!.FilterGroups[FilterType.Color]
-            .Select(kind => (kind, catalogue.Where(item => FilterUtils.Evaluate(kind, item)).ToList())).Where(static found => found.Item2.Count > 0).MinBy(static found => found.Item2.Count);
+            .Select(kind => (kind, catalogue.Where(item => FilterUtils.Evaluate(kind, item)).ToList()))
+            .Where(static found => found.Item2.Count > 0).MinBy(static found => found.Item2.Count);
         foreach (var item in items) Server.Controls.Give(GlobalData.UserId, $"2_{item.Id}", 1);
         Complete(Engine.Get<UserManager>()!.SyncUser());
         Show<NurseryScreen>().SetTab(NurseryScreen.AllItemsTabIndex);
@@ -1008,7 +1011,8 @@ public partial class NurseryPlayTests : PlayingTest
         }
         else
         {
-            (line.DropsResponsesOf, line.DropsOnce, line.DelaysResponseOnce) = ("/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
+            (line.DropsResponsesOf, line.DropsOnce, line.DelaysResponseOnce) =
+                ("/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
             EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
             Until(() => line.DelaysResponseOnce is null);
             Canvas.CloseErrorPopup();
@@ -1207,7 +1211,8 @@ public partial class NurseryPlayTests : PlayingTest
         Own("6_1001", 10);
         line.DropsResponsesOf = "";
         for (int taps = 0; taps < 2; taps++) Complete(Nursery.TryExchangeSeedPack(Daisy, 1006, static (_, _) => { }));
-        Assert.Single(InDatabase(static data => data.All($"SELECT Change FROM Ledger WHERE Commodity = '6_1001' AND Change < 0", static row => row.GetInt64(0))));
+        Assert.Single(InDatabase(static data =>
+            data.All($"SELECT Change FROM Ledger WHERE Commodity = '6_1001' AND Change < 0", static row => row.GetInt64(0))));
         TakeErrors();
     }
 

@@ -58,7 +58,8 @@ sealed record VideoPlacement(string Name, int DailyLimit, int MinLevel, LineItem
 
     object Announce() => new
     {
-        Enabled = true, DailyCap = DailyLimit, MinLevel = MinLevel, Cooldown = (long)Pause.TotalSeconds, Frequency = new { ChallengeCounts = GardenCounts ?? [] },
+        Enabled = true, DailyCap = DailyLimit, MinLevel = MinLevel, Cooldown = (long)Pause.TotalSeconds,
+        Frequency = new { ChallengeCounts = GardenCounts ?? [] },
         Rewards = new[] { new { Reward.CommodityKey, Reward.Quantity, Weight = 1 } },
     };
 

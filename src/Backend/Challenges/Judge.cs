@@ -55,7 +55,9 @@ sealed class Judge
         }
         // Three different families among four items are enough. Empty slots are ignored here, as they already cost stars.
         float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
-        float lost = MaxEmptySlotsPenalty * (1 - filled / (float)items.Length) + MaxRulesPenalty * (1 - GetFulfilledShare(rules)) + MaxVarietyPenalty * (1 - kinds)
+        float lost = MaxEmptySlotsPenalty * (1 - filled / (float)items.Length)
+            + MaxRulesPenalty * (1 - GetFulfilledShare(rules))
+            + MaxVarietyPenalty * (1 - kinds)
             + Math.Min(MaxClashPenalty, ClashPenalty * (PackedCounters.Sum(hues) - Palette.Together(hues)));
         return MathF.Round(Math.Clamp(BaseScore - lost + RandomRange * ((chance >> 8) / (float)(1 << 24) - 0.5f), MinScore, MaxScore), 2);
     }

@@ -55,8 +55,9 @@ static class ResultLetters
     public static void SendSeriesPrize(Call call, Challenge challenge)
     {
         if (challenge.Series == 0) return;
-        var (setting, usual) =
-            challenge.Series == Series.OfTutorial.Id ? ("nuf_series_reward_placement", Series.RequiredEntriesInTutorial) : ("series_reward_placement", Series.RequiredEntries);
+        var (setting, usual) = challenge.Series == Series.OfTutorial.Id
+            ? ("nuf_series_reward_placement", Series.RequiredEntriesInTutorial)
+            : ("series_reward_placement", Series.RequiredEntries);
         if (CountEntries(call, challenge.Series) < ConfigurationRoutes.Read<List<int>>(call.Data, setting).FirstOrDefault(usual)) return;
         Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.SeriesPrize)
         {

@@ -16,7 +16,8 @@ static class TutorialChallenges
 
     /// An incomplete setting is replaced by the default, as in the game.
     static Dictionary<string, object?> Of(Call call) =>
-        (ConfigurationRoutes.Read<Progression>(call.Data, Setting) is { NUFChallenges.Count: > 0, ItemCollections.Count: > 0 } own ? own : defaultProgression).NUFChallenges!;
+        (ConfigurationRoutes.Read<Progression>(call.Data, Setting) is { NUFChallenges.Count: > 0, ItemCollections.Count: > 0 } own
+            ? own : defaultProgression).NUFChallenges!;
 
     public static string NameOf(Call call, Challenge challenge) => Of(call).FirstOrDefault(one => $"{one.Value}" == $"{challenge.Id}").Key ?? "";
 

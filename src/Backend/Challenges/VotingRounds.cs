@@ -84,7 +84,8 @@ sealed class VotingRounds(Call call, int player)
     {
         get
         {
-            var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - maxChallengeAge}", static row => row.GetInt32(0))
+            var judged = data
+                .All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - maxChallengeAge}", static row => row.GetInt32(0))
                 .ToLookup(static challenge => challenge);
             var schedule = new VotingSchedule(call);
             return Calendar.Between(call.Now - (schedule.Voting > maxChallengeAge ? schedule.Voting : maxChallengeAge), call.Now)

@@ -13,7 +13,11 @@ static class FairTools
         {
             var teams = Teams.Of(call);
             if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
-            team = team with { PlayerTokens = Math.Clamp(request.Amount, 0, team.Missing + team.Tokens), PartnerTokens = 0, ClaimedLevels = request.ResetRewards ? 0 : team.ClaimedLevels };
+            team = team with
+            {
+                PlayerTokens = Math.Clamp(request.Amount, 0, team.Missing + team.Tokens), PartnerTokens = 0,
+                ClaimedLevels = request.ResetRewards ? 0 : team.ClaimedLevels
+            };
             if (request.DropTeam) teams.Drop(team);
             else teams.Save(team);
             return Response.Success(teams.ToDto(team));

@@ -69,11 +69,18 @@ sealed class Partners(Call call, Fair fair)
             int added = Math.Clamp(team.PlayerTokens + HeadStartTokens - team.PartnerTokens, 0, Math.Clamp(team.MaxPartnerTokens, 0, MaxTokensAtOnce));
             if (added > 0) NeighbourPresence.Note(call, team.Partner, team.NextVisit);
             // The time between visits differs from partner to partner, so that they don't all come at once.
-            team = team with { PartnerTokens = team.PartnerTokens + added, NextVisit = team.NextVisit + visitInterval * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
+            team = team with
+            {
+                PartnerTokens = team.PartnerTokens + added,
+                NextVisit = team.NextVisit + visitInterval * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06)
+            };
         }
         teams.Save(team);
         if (team.PartnerTokens > before)
-            yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.PartnerTokens - before, Total = team.PartnerTokens };
+            yield return new CoopProgressEvent
+            {
+                UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.PartnerTokens - before, Total = team.PartnerTokens
+            };
     }
 
     /// Schedules the next event, so that an open game is notified when it happens.

@@ -18,7 +18,8 @@ sealed record Team(long Id, int Slot, int Partner, int PlayerTokens, int Partner
     public LineItemAdjustmentDto[] NextReward => Levels[ClaimedLevels].Rewards;
 
     /// Rewards that were reached, but not claimed.
-    public IEnumerable<LineItemAdjustmentDto> Left => Levels.Skip(ClaimedLevels).TakeWhile(level => level.Tokens <= Tokens).SelectMany(static level => level.Rewards);
+    public IEnumerable<LineItemAdjustmentDto> Left =>
+        Levels.Skip(ClaimedLevels).TakeWhile(level => level.Tokens <= Tokens).SelectMany(static level => level.Rewards);
 
     /// Tokens that the partner may add. The last one of each level is left to the player.
     public int MaxPartnerTokens => Levels.Select(static level => level.Tokens).FirstOrDefault(needed => needed > Tokens) - 1 - Tokens;

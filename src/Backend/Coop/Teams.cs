@@ -109,7 +109,8 @@ sealed class Teams(Call call, Fair fair)
         };
     }
 
-    public CoopTeamDto ToDto(Team team) => new() { Id = $"{team.Id}", Members = [Member(player, team.PlayerTokens, team), Member(team.Partner, team.PartnerTokens, team)] };
+    public CoopTeamDto ToDto(Team team) =>
+        new() { Id = $"{team.Id}", Members = [Member(player, team.PlayerTokens, team), Member(team.Partner, team.PartnerTokens, team)] };
 
     CoopUserDto Member(int member, int added, Team team) => new()
     {

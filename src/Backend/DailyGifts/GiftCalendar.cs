@@ -75,7 +75,9 @@ sealed class GiftCalendar(Call call)
     {
         // Without a current week, a new one can still begin today.
         Start = call.StartOfDay(CurrentWeek.FirstOrDefault(today)),
-        End = call.StartOfDay(waits ? today.AddDays(DaysOfWeek - GiftsThisWeek + (IsTodayFetched ? 1 : 0)) : CurrentWeek.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
+        End = call.StartOfDay(waits
+            ? today.AddDays(DaysOfWeek - GiftsThisWeek + (IsTodayFetched ? 1 : 0))
+            : CurrentWeek.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
         Progress = new() { TrackId = RewardTrack.DailyGifts.Id, Progress = GiftsThisWeek, NextReward = GiftsThisWeek },
         Claimable = !IsTodayFetched, NextRewardTime = call.StartOfDay(IsTodayFetched ? today.AddDays(1) : today),
     };

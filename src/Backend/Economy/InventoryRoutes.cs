@@ -26,7 +26,8 @@ static class InventoryRoutes
     /// Debug route that adds or removes any commodity.
     static Response<VerrowInventoryResponse> Adjust(Call call, VerrowInventoryAdjustRequest request) =>
         request.Adjustments is not { Count: > 0 } changes || changes.Exists(static change => change.Quantity == 0) ? Errors.Economy.QuantityMustBeNonZero
-        : Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), changes) is var change && change.Data is { } given ? given.ToInventoryResponse() : change.Error!;
+        : Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), changes) is var change && change.Data is { } given ? given.ToInventoryResponse()
+        : change.Error!;
 
     /// Players can spend what they own at any time. The game can only add something in debug builds, as rewards are granted by the routes that they belong to.
     static Response Adjust(Call call, CommodityCreditRequest request) =>

@@ -85,7 +85,8 @@ static class FriendRoutes
         };
     }
 
-    static IEnumerable<int> PageOf(Call call, List<int> players) => call.Page(players, static player => $"{player}", "lastUserId", DefaultPageSize, MaxPageSize);
+    static IEnumerable<int> PageOf(Call call, List<int> players) =>
+        call.Page(players, static player => $"{player}", "lastUserId", DefaultPageSize, MaxPageSize);
 
     // ---- sent requests ----
 

@@ -45,9 +45,10 @@ static class FriendSuggestions
     }
 
     /// The best garden of each challenge comes before all second ones, so that the suggested gardens differ.
-    static IEnumerable<(int Player, string Reason, int Garden)> GetBestGardens(Call call) => new VotingSchedule(call).GetJudgedChallenges(call.Now - maxChallengeAge).Take(MaxChallenges)
-        .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MaxSuggestions).Select(static (entry, rank) => (entry, rank)))
-        .OrderBy(static one => one.rank).Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
+    static IEnumerable<(int Player, string Reason, int Garden)> GetBestGardens(Call call) =>
+        new VotingSchedule(call).GetJudgedChallenges(call.Now - maxChallengeAge).Take(MaxChallenges)
+            .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MaxSuggestions).Select(static (entry, rank) => (entry, rank)))
+            .OrderBy(static one => one.rank).Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
 
     public static IEnumerable<(int Id, string Name)> GetPlayersAndNeighbours(Call call) =>
         call.Data.All($"SELECT Id, DisplayName FROM Players", static row => (row.GetInt32(0), row.GetString(1)))

@@ -58,7 +58,8 @@ static class FriendlyNeighbours
             || FriendRequests.To(call, call.PlayerId).Count >= MaxWaitingRequests
             || Friendships.IsFull(call, call.PlayerId))
             return;
-        HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.GetFormerFriends(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
+        HashSet<int> known =
+            [.. Friendships.Of(call, call.PlayerId), .. Friendships.GetFormerFriends(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
         Neighbour[] strangers = [.. Neighbour.All.Where(one =>
             !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !FriendSuggestions.HasReported(call, call.PlayerId, one.Id))];
         var club = Memberships.Others(call, call.PlayerId).ToHashSet();

@@ -83,7 +83,8 @@ static class LeaderboardRoutes
     static double StarsSince(Call call, int player, DateTime start)
     {
         var schedule = new VotingSchedule(call);
-        return ResultLetters.WithKnownResult(call, Entries.Of(call).By(player)).Where(entry => schedule.ResultTimeOf(entry) >= start).Sum(static entry => entry.Score);
+        return ResultLetters.WithKnownResult(call, Entries.Of(call).By(player))
+            .Where(entry => schedule.ResultTimeOf(entry) >= start).Sum(static entry => entry.Score);
     }
 
     static double ExperienceOfSeason(Call call, ProfileDto player)

@@ -104,7 +104,9 @@ public sealed class ServerConsole(LocalServer server)
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
             case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
             case ["publish", ..]: Controls.Publish(string.Join(' ', words[1..])); break;
-            case ["tune" or "untune", var player, var setting]: SetPlayerSetting(player == "all" ? null : Number(player), setting, isSet: words[0] == "tune"); break;
+            case ["tune" or "untune", var player, var setting]:
+                SetPlayerSetting(player == "all" ? null : Number(player), setting, isSet: words[0] == "tune");
+                break;
             case ["answer", var player, var text]: Controls.AnswerQuestion(Number(player), text); break;
             case ["forget-errors"]: Controls.ClearErrors(); break;
             case ["push", var player, var text]:

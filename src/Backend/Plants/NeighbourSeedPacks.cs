@@ -56,6 +56,7 @@ static class NeighbourSeedPacks
             grown = [.. possible.Where(seed => plantings.HasGrown(seed.Id))],
             spare = [.. grown.Where(seed => holdings.Balance(seed.PackKey) > 0)],
             wishes = spare.Length > 0 ? spare : grown.Length > 0 ? grown : possible;
-        if (friends.Length > 0 && wishes.Length > 0) SeedRequests.Ask(call, GameRandom.Shared.GetItems(friends, 1)[0], GameRandom.Shared.GetItems(wishes, 1)[0]);
+        if (friends.Length > 0 && wishes.Length > 0)
+            SeedRequests.Ask(call, GameRandom.Shared.GetItems(friends, 1)[0], GameRandom.Shared.GetItems(wishes, 1)[0]);
     }
 }

@@ -147,7 +147,9 @@ static class NurseryRoutes
         var terms = planting.IsGift && ReadSproutSettings(call).WaterOverride is { Enabled: true } ofGift
             ? ofGift
             : ConfigurationRoutes.Read<FirstNurtureConfigData>(call.Data, "first_nurture_water_threshold_override");
-        return nursery.All.Count == 1 && terms.HasCostFor((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.WaterForGrowing(planting.Seed!.Rarity, stage);
+        return nursery.All.Count == 1 && terms.HasCostFor((int)stage)
+            ? terms.WaterCostThresholds[(int)stage]
+            : Prices.WaterForGrowing(planting.Seed!.Rarity, stage);
     }
 
     public static NurseryBabySproutShareConfigData ReadSproutSettings(Call call) =>

@@ -37,7 +37,9 @@ static class NurseryTools
     }
 
     static Response<VerrowInventoryResponse> Give(Call call, LineItemAdjustmentDto some) =>
-        Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [some]) is { Data: { } given } ? given.ToInventoryResponse() : Errors.Economy.InsufficientFunds;
+        Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [some]) is { Data: { } given }
+            ? given.ToInventoryResponse()
+            : Errors.Economy.InsufficientFunds;
 
     /// Completes all plants of a region.
     static Response<NurtureStatusResponse> Complete(Call call, AutoCompleteNurtureCollectionRequest request)

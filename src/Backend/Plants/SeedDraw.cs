@@ -11,7 +11,9 @@ sealed class SeedDraw
     /// A guaranteed new plant is replaced by any plant if the player has found all.
     public SeedDraw(SeedBox box, IReadOnlySet<int> found)
     {
-        List<Seed> all = [.. box.Seeds], promised = all.FindAll(seed => seed.Rarity == box.GuaranteedRarity), unknown = all.FindAll(seed => !found.Contains(seed.Id));
+        List<Seed> all = [.. box.Seeds],
+            promised = all.FindAll(seed => seed.Rarity == box.GuaranteedRarity),
+            unknown = all.FindAll(seed => !found.Contains(seed.Id));
         packs = [.. Enumerable.Range(0, box.Packs)
             .Select(i => Weigh(i < box.GuaranteedPacks ? promised : i == 0 && box.HasNewPlant && unknown.Count > 0 ? unknown : all))];
     }

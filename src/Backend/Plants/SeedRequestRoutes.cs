@@ -78,7 +78,8 @@ static class SeedRequestRoutes
         var wish = SeedRequests.StatusOf(call, request.FriendId);
         if (wish.RequestedCommodityKey != seed.PackKey || wish.CanRequest) return VerrowErrors.AskForGift.InactiveRequest;
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
-        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.ReadSettings(call).SendThreshold) return VerrowErrors.AskForGift.ThresholdReached;
+        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.ReadSettings(call).SendThreshold)
+            return VerrowErrors.AskForGift.ThresholdReached;
 
         var taken = holdings.Change(
             new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}") { TransactionId = request.TransactionId },

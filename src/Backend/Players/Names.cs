@@ -22,7 +22,8 @@ static partial class Names
         "Finch", "Willow", "Clematis", "Sparrow", "Tulip", "Bumblebee", "Acorn",
     ];
 
-    static readonly string[] generatedNames = [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= MaxChosenLength select name];
+    static readonly string[] generatedNames =
+        [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= MaxChosenLength select name];
 
     /// Banned words of the game's languages, compared without regard to case and accents. Words that are harmless in another of the languages are left out.
     static readonly HashSet<string> bannedWords = new(

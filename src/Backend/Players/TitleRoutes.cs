@@ -19,7 +19,8 @@ static class TitleRoutes
     }
 
     /// Id of the title that the player has chosen; 0 for none.
-    public static int GetChosenTitle(Call call, int player) => call.Data.One($"SELECT Title FROM Titles WHERE Player = {player}", static row => row.GetInt32(0));
+    public static int GetChosenTitle(Call call, int player) =>
+        call.Data.One($"SELECT Title FROM Titles WHERE Player = {player}", static row => row.GetInt32(0));
 
     /// Returns false if the player doesn't own the title.
     public static bool Choose(Call call, int title)

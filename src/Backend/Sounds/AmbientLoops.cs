@@ -10,8 +10,8 @@ static class AmbientLoops
     static StereoBuffer Outside => Silence.Spread(0.03, Weather.Air);
 
     /// Kent, a spring morning.
-    public static StereoBuffer Birds() => Outside.RepeatRandomly(6, 0.12, Blackbird).RepeatRandomly(9, 0.035, Robin).RepeatRandomly(14, 0.03, Tit).RepeatRandomly(16, 0.06, Dove).Place(0.25, 1.4)
-        .Spread(0.05, Weather.Wind).Spread(0.05, static () => Weather.Foliage(4200));
+    public static StereoBuffer Birds() => Outside.RepeatRandomly(6, 0.12, Blackbird).RepeatRandomly(9, 0.035, Robin).RepeatRandomly(14, 0.03, Tit)
+        .RepeatRandomly(16, 0.06, Dove).Place(0.25, 1.4).Spread(0.05, Weather.Wind).Spread(0.05, static () => Weather.Foliage(4200));
 
     /// Vermont in October, with a fire.
     public static StereoBuffer Embers() => Outside.RepeatRandomly(15, 0.035, Chickadee).Place(0.25, 1.4)
@@ -19,7 +19,8 @@ static class AmbientLoops
 
     /// Marrakesh before the sun goes down.
     public static StereoBuffer Courtyard() =>
-        Outside.RepeatRandomly(9, 0.02, Tit).RepeatRandomly(11, 0.05, Dove).RepeatRandomly(3, 0.008, static random => Cricket(4650)).Place(0.35, 1.1).Add(Fountain(), 0.7);
+        Outside.RepeatRandomly(9, 0.02, Tit).RepeatRandomly(11, 0.05, Dove).RepeatRandomly(3, 0.008, static random => Cricket(4650))
+            .Place(0.35, 1.1).Add(Fountain(), 0.7);
 
     /// Sonora at first light.
     public static StereoBuffer Desert() => AddCrickets(Outside, 4350, 4520, 4810).RepeatRandomly(17, 0.06, Dove).Place(0.15, 1.6).Spread(0.05, Weather.Wind);

@@ -6,7 +6,8 @@ public sealed partial record Sound
     readonly Func<StereoBuffer> record;
     readonly double loudness;
 
-    Sound(string name, double loudness, Func<StereoBuffer> record, params int[] numbers) => (Name, this.loudness, this.record, Numbers) = (name, loudness, record, numbers);
+    Sound(string name, double loudness, Func<StereoBuffer> record, params int[] numbers) =>
+        (Name, this.loudness, this.record, Numbers) = (name, loudness, record, numbers);
 
     public string Name { get; }
     public IReadOnlyList<int> Numbers { get; }

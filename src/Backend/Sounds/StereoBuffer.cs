@@ -118,7 +118,8 @@ sealed class StereoBuffer(double seconds = 0, bool isEndless = false)
         return this;
 
         double[] Around(Func<IEnumerable<double>, double> choose) =>
-            [.. gains.Select((_, i) => choose(Enumerable.Range(i + gains.Length - SmoothingRadius, 2 * SmoothingRadius + 1).Select(near => gains[near % gains.Length])))];
+            [.. gains.Select((_, i) =>
+                choose(Enumerable.Range(i + gains.Length - SmoothingRadius, 2 * SmoothingRadius + 1).Select(near => gains[near % gains.Length])))];
     }
 
     /// Renders the buffer as a clip. Its loudest moment has the given level in decibels, within the peak limit.

@@ -61,6 +61,8 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         new("end", Until?.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture)),
         new("bundleUseTileUI", HasTiles ? "true" : null),
         new("referencePricePointText",
-            RegularPrice is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 * (RegularPrice.Quantity - Price!.Quantity) / RegularPrice.Quantity}%")),
+            RegularPrice is null
+                ? null
+                : string.Create(CultureInfo.InvariantCulture, $"−{100 * (RegularPrice.Quantity - Price!.Quantity) / RegularPrice.Quantity}%")),
     ];
 }

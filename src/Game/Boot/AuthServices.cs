@@ -48,7 +48,8 @@ public static class AuthServices
         }, includeDetailedError: true));
         if (error is null)
         {
-            if (previousUser is { Id: > 0 } && (previousUser.Id, previousUser.Created) != (UserId, UserService.Instance.User?.Created)) MarkAccountLost(previousUser.Id);
+            if (previousUser is { Id: > 0 } && (previousUser.Id, previousUser.Created) != (UserId, UserService.Instance.User?.Created))
+                MarkAccountLost(previousUser.Id);
             previousUser = null;
             return true;
         }

@@ -36,7 +36,8 @@ public class ServerNotices : Component
         {
             string? message = change.ErrorMessage;
             if (change.OnMaintenance)
-                SetReason(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message is { Length: > 0 } ? message : StringConstants.Errors.MaintenanceBody));
+                SetReason(() =>
+                    ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message is { Length: > 0 } ? message : StringConstants.Errors.MaintenanceBody));
             else Withdraw();
         });
         this.Listen<BannedEvent>(ban =>

@@ -126,7 +126,8 @@ public partial class ClubsManager
         // Simulates a change on another device: the game has to find out by itself.
         DebugMenu.AddButton("Tests/Clubs/Join", async () => Log.LogChannel(JSONUtils.ToJsonString(
             await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : TestClubId))));
-        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(HasClub ? MyClubId! : TestClubId))));
+        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(
+            await ClubsServices.LeaveMyClub(HasClub ? MyClubId! : TestClubId))));
         DebugMenu.AddButton("Tests/Clubs/ShowPlayersHelpedPopup", () =>
             OpenPlayersHelpedPopup(new(1000 * DebugMenu.InputInt, [.. Enumerable.Repeat(Profile, DebugMenu.InputInt).OfType<ProfileData>()])));
     }

@@ -31,7 +31,8 @@ public class DesignHeader : Layout
         this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
         // Hides the header's currencies while the drop-down ones show. Alpha is used instead of ActiveSelf, since a button that is enabled again syncs with the
         // inventory and would count rewards before they are claimed.
-        this.Listen(UIEvent.OnCurrencyDropdownToggled, isThere => (currencyGroup.Alpha, currencyGroup.BlocksPointer) = isThere is false ? (1, true) : (0, false));
+        this.Listen(UIEvent.OnCurrencyDropdownToggled, isThere =>
+            (currencyGroup.Alpha, currencyGroup.BlocksPointer) = isThere is false ? (1, true) : (0, false));
         this.Listen(DesignEvent.OnSpawnerPressed, () =>
         {
             if (CurrentViewState == IconViewState.ShowAll) OnViewPressed();

@@ -37,7 +37,9 @@ public partial class DesignScreen
     float Visible => arrangedSize.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right, below and above.
-    Vector3 CoveredMargins => IsWide ? new(MathF.Max(WidePickerWidth, CoveringPopupSize.X + 2 * PanelMargin), 0, warnings.CoveredHeight) : new(0, CoveredBottomMargin, warnings.CoveredHeight);
+    Vector3 CoveredMargins => IsWide
+        ? new(MathF.Max(WidePickerWidth, CoveringPopupSize.X + 2 * PanelMargin), 0, warnings.CoveredHeight)
+        : new(0, CoveredBottomMargin, warnings.CoveredHeight);
 
     float CoveredBottomMargin => coveringPopup is not null ? CoveringPopupSize.Y - CornerRadius
         : isPickerOpen ? Below

@@ -71,7 +71,8 @@ public partial class DesignView
         separator.Shapes.AddRange(Obstacles);
         separator.Separate();
         SetHitAreas();
-        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? TutorialIcon?.GetSpawner(), design!.SceneData.Spawners, GetIconsLayerProjection(camera));
+        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? TutorialIcon?.GetSpawner(),
+            design!.SceneData.Spawners, GetIconsLayerProjection(camera));
         PlaceTags(camera);
     }
 
@@ -127,7 +128,8 @@ public partial class DesignView
                 // The bounding box reaches higher than the visible part of the item.
                 seen = seen with { Height = Math.Clamp(above.Y - size.Y / 2 - seen.Y, 0, seen.Height) };
                 inSight.Add(seen);
-                Put(tag, above, isFree ? [default] : [.. Beside(seen.Size + size).Select(way => seen.Center + way - above), .. further], size, one.IsPreview, seen);
+                Put(tag, above, isFree ? [default] : [.. Beside(seen.Size + size).Select(way => seen.Center + way - above), .. further],
+                    size, one.IsPreview, seen);
             }
             else if (isThere && one.IsPreview && seen.Height < Small) Put(tag, seen.Center, [.. Beside(seen.Size + size), .. further], size, about: seen);
             else Put(tag, one.Rectangle.LocalPosition, [.. tagOffsets, .. further], size, one.IsPreview, isThere ? seen : null);
@@ -157,8 +159,10 @@ public partial class DesignView
         {
             var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
             tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room))
-                .MinBy(at => GetCoveredArea(taken, at, size) + TagOverlapCost * GetCoveredArea(inSight, at, size) + IconOverlapCost * (GetCoveredArea(open, at, size) + GetCoveredArea(over, at, size))
-                    + DistanceCost * Vector2.Distance(at, near) + ExcessDistanceCost * (about is { } thing ? MathF.Max(0, Between(Around(at, size), thing) - MaxTagDistance) : 0));
+                .MinBy(at => GetCoveredArea(taken, at, size) + TagOverlapCost * GetCoveredArea(inSight, at, size)
+                    + IconOverlapCost * (GetCoveredArea(open, at, size) + GetCoveredArea(over, at, size))
+                    + DistanceCost * Vector2.Distance(at, near)
+                    + ExcessDistanceCost * (about is { } thing ? MathF.Max(0, Between(Around(at, size), thing) - MaxTagDistance) : 0));
             if (isSeen) inSight.Add(Around(tag.LocalPosition, size));
         }
     }

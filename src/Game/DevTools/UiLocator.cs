@@ -26,7 +26,8 @@ public static class UiLocator
             .Where(one => (one.Name == name || HasText(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
         yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
-        yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.IsVisible() && label.Object.Above<Button>() is not { CanReact: false })
+        yield return Scene.All<Label>()
+            .Where(label => words.Contains(label.Text) && label.Object.IsVisible() && label.Object.Above<Button>() is not { CanReact: false })
             .Select(static label => label.Object).Where(IsUncovered);
         if (name.Contains('/')) yield return At(name.Split('/')).Where(IsOnTop);
     }

@@ -70,7 +70,8 @@ public class ContentRaiser : Component
     void Lift()
     {
         if (IsRaised || Object.Parent is not { } parent || CanvasManager.Instance is not { } canvas) return;
-        originalPlacement = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta, parent.WorldScale / canvas.Layers.Effects.RaisedObjects.WorldScale);
+        originalPlacement = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta,
+            parent.WorldScale / canvas.Layers.Effects.RaisedObjects.WorldScale);
         var size = Rectangle.Size;
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
         // An element that is anchored to its parent's sides would stretch with the new parent.
@@ -85,7 +86,8 @@ public class ContentRaiser : Component
     {
         get
         {
-            var areas = Object.Children.Where(static child => child.ActiveSelf && child.Get<Sizing>() is not { Ignored: true }).Select(static child => child.Rectangle!.WorldArea).ToList();
+            var areas = Object.Children.Where(static child => child.ActiveSelf && child.Get<Sizing>() is not { Ignored: true })
+                .Select(static child => child.Rectangle!.WorldArea).ToList();
             if (areas.Count == 0) return Rectangle.WorldArea;
             var low = areas.Select(static area => area.Position).Aggregate(Vector2.Min);
             return new(low, areas.Select(static area => area.Position + area.Size).Aggregate(Vector2.Max) - low);

@@ -133,7 +133,8 @@ public class FlyUpRewardController : Component
         type == FlyUpRewardType.Coin ? purse.CurrencyButtonAnimation.CoinSequence(increase) : purse.CurrencyButtonAnimation.DiamondSequence(increase);
 
     static (Sequence Burst, double Landing) Fly(FlyUpRewardType type, Vector3 source, FlyUpAnimationTarget? target) =>
-        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), FlyUpAnimationMotion.GetSourceInWindow(source)) { FlyUpAnimationTarget = target }.FullSequence();
+        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), FlyUpAnimationMotion.GetSourceInWindow(source)) { FlyUpAnimationTarget = target }
+            .FullSequence();
 
     static int ToCurrency(FlyUpRewardType type) => type switch
     {

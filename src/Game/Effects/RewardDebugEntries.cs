@@ -24,7 +24,8 @@ static class RewardDebugEntries
         Add("Twenty at once", () => { for (int i = 0; i < 20; i++) Fly(new LineItem(Table.Currency, i % 2 + 1, 10)); });
         Add("Gift box", () => Effects.FlyUpAnimationController.PlayAdRewardAnimation([new(Table.Currency, Currency.Coins, 250)]));
         Add("Gift box of tokens", static () => EventManager.Invoke(UIEvent.AnimationTestEvent));
-        Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], GetRandomPosition()));
+        Add("Purse", () => Effects.PlayCurrencyAnimation(
+            [new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], GetRandomPosition()));
         Add("Level", () => Effects.PlayExperienceAnimation(GetRandomPosition()));
         Add("Title", () => Effects.PlayTitleClaimAnimation());
         DebugMenu.AddCommand("reward", static name =>

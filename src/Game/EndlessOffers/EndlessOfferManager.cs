@@ -236,7 +236,8 @@ public class EndlessOfferManager : Component, ILoadable
             }
             if (!this.Exists() || !answer.IsSuccess) continue;
             Take(answer);
-            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex, IsSingleStepLoop(endlessOfferId))) return;
+            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex, IsSingleStepLoop(endlessOfferId)))
+                return;
         }
         Log.LogError($"Unable to get an up to date status for endlessOfferId: {endlessOfferId} | rewardIndex: {rewardIndex}");
     }

@@ -8,7 +8,8 @@ namespace Hollyrest;
 public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
-    const double LeapSeconds = 0.45, DelayBetweenMoves = 0.1, ArrowSeconds = 0.2, UnlockDelay = 0.5, ArrowsDelay = 0.9, LevelButtonHoldSeconds = 0.5, HurryTimeScale = 2;
+    const double LeapSeconds = 0.45, DelayBetweenMoves = 0.1, ArrowSeconds = 0.2,
+        UnlockDelay = 0.5, ArrowsDelay = 0.9, LevelButtonHoldSeconds = 0.5, HurryTimeScale = 2;
     const string LevelContent = "UserLevelButton";
 
     /// Position of the frog from the left edge of the stone. Free is the share of the stone's image that is empty at that edge.

@@ -73,9 +73,12 @@ public class EndlessOfferRewardLayout : Layout
 
     string GetText(int things, int amounts) => reward switch
     {
-        { t: Table.Currency, id: Currency.Trees } => things < MinRewardsForShortText ? StringConstants.EndlessOffers.PlantATree : StringConstants.EndlessOffers.RealTree,
+        { t: Table.Currency, id: Currency.Trees } => things < MinRewardsForShortText
+            ? StringConstants.EndlessOffers.PlantATree
+            : StringConstants.EndlessOffers.RealTree,
         { t: Table.Currency, id: Currency.BoostSprout or Currency.GuaranteeNew } => StringConstants.EndlessOffers.Boost,
-        _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= MinShortenedAmount || amounts > 1 && reward.c >= MinShortenedAmountOfSeveral),
+        _ => TextFormat.ToCurrencyLabelWithSizedIcon(
+            reward, IconSize, allShorten: things > 1 && reward.c >= MinShortenedAmount || amounts > 1 && reward.c >= MinShortenedAmountOfSeveral),
     };
 
     public void PlayExclusiveTag() => Get<ExclusiveTagAnimation>()!.Play();
@@ -95,7 +98,8 @@ public class EndlessOfferRewardLayout : Layout
             itemRewardBadge.SetActive(reward.IsItem());
             if (reward.IsItem()) itemRewardBadge.SetData(reward);
         })
-        .Append(rewardImage.Object.ScaleTo(reward.IsCoopToken() ? LargeTokenScale : Large, 0.3).Ease(Ease.OutSine)).Append(rewardImage.Object.ScaleTo(1, 0.5).Ease(Ease.OutBounce));
+        .Append(rewardImage.Object.ScaleTo(reward.IsCoopToken() ? LargeTokenScale : Large, 0.3).Ease(Ease.OutSine))
+        .Append(rewardImage.Object.ScaleTo(1, 0.5).Ease(Ease.OutBounce));
 
     public override void Clear()
     {

@@ -102,8 +102,8 @@ public partial class GiftingManager
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
             // Waits until the player has closed the popups that opened during the requests: opening the wheel would dismiss them unread.
-            await Wait.While(() => canvas.Exists() && canvas.TopScreen == viewsBeforeOpening.Screen && canvas.TopPopup is { } top && top != viewsBeforeOpening.Popup
-                && !canvas.IsTopPopup<GiftingFriendsPopup>());
+            await Wait.While(() => canvas.Exists() && canvas.TopScreen == viewsBeforeOpening.Screen
+                && canvas.TopPopup is { } top && top != viewsBeforeOpening.Popup && !canvas.IsTopPopup<GiftingFriendsPopup>());
             // If the player has gone to another screen, the wheel doesn't open. The gifts' button leads to it.
             if (!this.Exists() || canvas.TopScreen != viewsBeforeOpening.Screen) return;
             WasWheelLeft = false;

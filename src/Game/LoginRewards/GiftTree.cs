@@ -32,7 +32,8 @@ public class GiftTree : Component
 
     public override void OnUpdate()
     {
-        foreach (var (i, gift) in gifts.Index()) gift.Object.LocalAngles = new(0, 0, SwingAngle * MathF.Sin((float)((Loop.Now / Period + i * 0.37) * Math.Tau)));
+        foreach (var (i, gift) in gifts.Index())
+            gift.Object.LocalAngles = new(0, 0, SwingAngle * MathF.Sin((float)((Loop.Now / Period + i * 0.37) * Math.Tau)));
     }
 
     /// Lets the next gift fall to the target, where it disappears.

@@ -10,8 +10,8 @@ public class LoginRewardDailyAnimation : Component
     const string LastGift = "DaySevenLoginRewardItem", BigPresent = "LoginRewardGiftBox";
     const int LastDay = 7;
     const float ClaimSeconds = 0.8f, EnlargedScale = 1.2f, TargetPopSeconds = 0.7f;
-    const double CurrencyDelay = 0.5, BrightenDelay = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
-        ContentsDelay = 0.7, MaxTapWaitSeconds = 100_000;
+    const double CurrencyDelay = 0.5, BrightenDelay = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2,
+        ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5, ContentsDelay = 0.7, MaxTapWaitSeconds = 100_000;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
     readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;

@@ -99,7 +99,8 @@ public class LoginRewardItem : Layout
     public void StartLoopingBannerSheenSequence()
     {
         TweenUtils.SafeKill(bannerSparkle);
-        bannerSparkle = new Sequence().With(this).Insert(0, bannerLightSheen.PlayOnce).Insert(TwinkleDelay, bannerTwinkle.Play).AppendWait(BannerRepeatDelay).Repeat();
+        bannerSparkle = new Sequence().With(this).Insert(0, bannerLightSheen.PlayOnce)
+            .Insert(TwinkleDelay, bannerTwinkle.Play).AppendWait(BannerRepeatDelay).Repeat();
     }
 
     /// Registers the card under a name by which effects raise it above the dimmed screen.

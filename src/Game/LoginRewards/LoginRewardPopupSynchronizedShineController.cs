@@ -14,7 +14,8 @@ public class LoginRewardPopupSynchronizedShineController : Component
         for (int i = 0; i < Days; i++)
         {
             int day = i;
-            shining.Insert(LightDelay + LightSeconds / Days * day, () => Find(day)?.Shine()).Insert(SparkleDelay + SparkleSeconds / Days * day, () => Find(day)?.Sparkle());
+            shining.Insert(LightDelay + LightSeconds / Days * day, () => Find(day)?.Shine())
+                .Insert(SparkleDelay + SparkleSeconds / Days * day, () => Find(day)?.Sparkle());
         }
         shining.AppendWait(AllSparkleDelay).Append(() => Get<LoginRewardPopup>()?.Items.ForEach(static day => day.Sparkle())).AppendWait(RepeatDelay).Repeat();
     }

@@ -184,7 +184,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
         await claim;
     }
 
-    public static bool IsPlayerBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { HasOpenOrQueuedPopup: true } || PlayerActivity.ShouldBlockPopups;
+    public static bool IsPlayerBusy =>
+        NUFManager.IsNUFFlowActive || CanvasManager.Instance is { HasOpenOrQueuedPopup: true } || PlayerActivity.ShouldBlockPopups;
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(QueueClaim, OnClaimed);

@@ -36,7 +36,8 @@ public static partial class NurtureUtils
 
     public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) =>
         Manager is not { AllProgressCount: > 1 } && config.HasCostFor(index);
-    public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) => [CreateWaterItem(config.WaterCostThresholds[Math.Max(0, index)])];
+    public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) =>
+        [CreateWaterItem(config.WaterCostThresholds[Math.Max(0, index)])];
 
     // ---- watering cans ----
 

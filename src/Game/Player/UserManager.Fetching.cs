@@ -79,11 +79,15 @@ public partial class UserManager
 
     /// Only the third version of the nursery has an inventory of seed packs and boxes.
     public Task FetchMyNurtures() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? RetryUntilSuccess(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.NurtureVersion3
+            ? RetryUntilSuccess(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true)
+            : Task.CompletedTask;
 
     /// <inheritdoc cref="FetchMyNurtures"/>
     public Task FetchMySeedPackBoxes() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? RetryUntilSuccess(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.NurtureVersion3
+            ? RetryUntilSuccess(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true)
+            : Task.CompletedTask;
 
     public Task FetchMyChallenges() => RetryUntilSuccess(() => FetchChallenges(UserID, MaxEntries));
 

@@ -27,8 +27,8 @@ sealed class FriendsDebugTools(FriendsManager friends)
             () => friends.OpenFriendRequestAcceptedPopup(friends.Friends.FirstOrDefault()?.Profile?.UserId ?? 0, isAccepting: false));
         Add("Reset First Seen Flags", friends.ResetFirstSeenFlags);
         Add("RequestContacts", () => friends.RequestContactPermissions(isWished: true));
-        Add("RequestContactsPermission", static () =>
-            IDevice.Current.RequestPermission(FriendsManager.ContactsPermission, static isAllowed => Log.LogChannel(isAllowed ? "Granted!" : "Denied"), isAgain: true));
+        Add("RequestContactsPermission", static () => IDevice.Current.RequestPermission(
+            FriendsManager.ContactsPermission, static isAllowed => Log.LogChannel(isAllowed ? "Granted!" : "Denied"), isAgain: true));
         Add("TestContactsPlatform", TestContactsPlatform);
 
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Friends/" + name, action);

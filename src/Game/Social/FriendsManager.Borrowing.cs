@@ -75,7 +75,8 @@ public partial class FriendsManager
 
     async Task Thank()
     {
-        if (!IsFeatureEnabled || borrowStatusRequests.All.Count == 0 && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
+        if (!IsFeatureEnabled
+            || borrowStatusRequests.All.Count == 0 && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
         var status = await GetBorrowStatus();
         if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());

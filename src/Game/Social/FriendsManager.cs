@@ -166,7 +166,8 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     /// Friends, the most recently active ones first; null if the request failed.
     public async Task<List<FriendUserData>?> FetchFriendsList() => !IsFeatureEnabled ? []
-        : ToList(await FriendsServices.FetchFriendsList(MaxFetchedFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)] : null;
+        : ToList(await FriendsServices.FetchFriendsList(MaxFetchedFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)]
+        : null;
 
     /// Members of the player's club; null if the request failed.
     public async Task<List<FriendUserData>?> FetchClubsList()

@@ -148,7 +148,8 @@ public class StoreDynamicPanel : Panel
     /// Shows the progress of the invited friends, if the player has rewards to claim for them. The store's badge counts these rewards.
     void PushInvites()
     {
-        if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites } || CheckColumns(1, storeButtonInvites, "invitations") is not { } template) return;
+        if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites }
+            || CheckColumns(1, storeButtonInvites, "invitations") is not { } template) return;
         invites.UiContext = "storePopup";
         Push([invites], template);
     }

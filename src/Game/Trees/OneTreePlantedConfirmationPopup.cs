@@ -54,7 +54,8 @@ public class OneTreePlantedConfirmationPopup : Panel
     void Grow()
     {
         var sequence = new Sequence().With(this).Insert(GrowDelay, sapling.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack));
-        foreach (var (i, one) in OwnerLabels.Index()) sequence.Insert(NameDelay + i * NameIntervalSeconds, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
+        foreach (var (i, one) in OwnerLabels.Index())
+            sequence.Insert(NameDelay + i * NameIntervalSeconds, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
     }
 
     public void OnCloseButtonPressed() => OnClosePressed();

@@ -89,6 +89,7 @@ public partial class NUFManager
     void LoadDefaultSelectorSortConfigValues()
     {
         if (GameConstants.Configs.SortDefaultTab is not (null or "" or "All")
-            && int.TryParse(GameConstants.Configs.SortDefaultTabInitialChallenge, CultureInfo.InvariantCulture, out int count)) minChallengesForOwnedTab = count;
+            && int.TryParse(GameConstants.Configs.SortDefaultTabInitialChallenge, CultureInfo.InvariantCulture, out int count))
+            minChallengesForOwnedTab = count;
     }
 }

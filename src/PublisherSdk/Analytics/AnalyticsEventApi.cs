@@ -50,7 +50,8 @@ public sealed partial class AnalyticsEventApi(
             ("duration", duration), ("skipped", skipped),
             ("is_optional", isOptional), ("is_branching", isBranching), ("fte_complete", fteComplete), ("already_completed", alreadyCompleted),
             OptionalParameter("expired", expired), OptionalParameter("invalid_attempts", invalidAttempts), OptionalParameter("value_selected", valueSelected),
-            OptionalParameter("tutorial_type", tutorialType), OptionalParameter("step_order", stepOrder), OptionalParameter("tutorial_id", tutorialId), OptionalParameter("step_id", stepId),
+            OptionalParameter("tutorial_type", tutorialType), OptionalParameter("step_order", stepOrder),
+            OptionalParameter("tutorial_id", tutorialId), OptionalParameter("step_id", stepId),
             OptionalParameter("is_first_step", isFirstStep), OptionalParameter("is_last_step", isLastStep),
             OptionalParameter("sub_step", subStep), OptionalParameter("sub_step_name", subStepName), OptionalParameter("tutorial_module", tutorialModule));
 
@@ -64,8 +65,8 @@ public sealed partial class AnalyticsEventApi(
             ("amount_us", amountUs), ("amount_local", amountLocal), ("local_currency_type", localCurrencyType),
             ("store_sku", storeSku), ("game_sku", gameSku), ("payment_id", paymentId),
             OptionalParameter("subscription_id", subscriptionId), OptionalParameter("subscription_name", subscriptionName),
-            OptionalParameter("billing_start_time", startTime), OptionalParameter("billing_end_time", endTime), OptionalParameter("subscription_duration_days", subscriptionDurationDays),
-            OptionalParameter("formatted_game_sku", formattedGameSku));
+            OptionalParameter("billing_start_time", startTime), OptionalParameter("billing_end_time", endTime),
+            OptionalParameter("subscription_duration_days", subscriptionDurationDays), OptionalParameter("formatted_game_sku", formattedGameSku));
 
     public void TrackConnect(
         ConnectionType connectionType, string? context,
@@ -74,7 +75,8 @@ public sealed partial class AnalyticsEventApi(
         Track("sys.connect", parameters,
             ("connection_type", connectionType.Value), ("context", context),
             OptionalParameter("first_name", firstName), OptionalParameter("last_name", lastName), OptionalParameter("gender", gender),
-            OptionalParameter("birthday", birthday), OptionalParameter("email", email), OptionalParameter("age", age), OptionalParameter("id", id), OptionalParameter("action", action));
+            OptionalParameter("birthday", birthday), OptionalParameter("email", email), OptionalParameter("age", age),
+            OptionalParameter("id", id), OptionalParameter("action", action));
 
     public void TrackGDPRConsentShown() => Track("sys.gdpr_consent_shown", null);
     public void TrackGDPRConsentGiven() => Track("sys.gdpr_consent_given", null);

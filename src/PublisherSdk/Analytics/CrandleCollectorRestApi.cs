@@ -45,7 +45,8 @@ public static class CrandleCollectorRestApi
                 onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
                 return;
             }
-            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {ShortenError(answer?.ErrorMessage ?? request.Text) ?? request.Error}");
+            XKWLogger.LogWarning(
+                $"Error executing POST on url: {request.Url} with error: {ShortenError(answer?.ErrorMessage ?? request.Text) ?? request.Error}");
             var result = finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE;
             onResponse(result, request.StatusCode > 0, null);
         }, request =>

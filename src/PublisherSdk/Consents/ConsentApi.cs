@@ -25,7 +25,8 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
 
     /// Whether data about the player may be sent to others; null until the player has answered. If the game doesn't ask for GDPR consent, the data-sharing
     /// consent decides.
-    public bool? IsDataCollectionAllowed => GetStatus(PlayerConsentData.Gdpr).IsGranted ?? (ShouldAskForGdprConsent ? null : IsGranted(PlayerConsentData.DataSharing));
+    public bool? IsDataCollectionAllowed =>
+        GetStatus(PlayerConsentData.Gdpr).IsGranted ?? (ShouldAskForGdprConsent ? null : IsGranted(PlayerConsentData.DataSharing));
 
     /// Whether the game asks for GDPR consent. Stored, so that the last value already applies when the next session starts.
     public bool ShouldAskForGdprConsent

@@ -44,13 +44,16 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
         {
             AutoNotify = reporter.Read(Section, "bugsnag_auto_notify", usual.AutoNotify),
             AutoCaptureSessions = reporter.Read(Section, "bugsnag_autocapture_sessions", usual.AutoCaptureSessions),
-            FreezeTimeout = reporter.Read(Section, "bugsnag_auto_detect_anrs", usual.FreezeTimeout is not null) ? ErrorNotifierSettings.DefaultFreezeTimeout : null,
+            FreezeTimeout = reporter.Read(Section, "bugsnag_auto_detect_anrs", usual.FreezeTimeout is not null)
+                ? ErrorNotifierSettings.DefaultFreezeTimeout
+                : null,
             NotifyLevel = Level("bugsnag_notify_level", usual.NotifyLevel),
             BreadcrumbLogLevel = Level("bugsnag_breadcrumb_log_level", usual.BreadcrumbLogLevel),
             MaximumBreadcrumbs = Number("bugsnag_max_breadcrumbs", usual.MaximumBreadcrumbs),
             EnabledBreadcrumbTypes = Types((int)reporter.Read(Section, "bugsnag_enabled_breadcrumb_types", -1, int.MinValue, int.MaxValue)),
             TimePerUniqueLog = TimeSpan.FromSeconds(Number(renamedKeys[0].New, Number(renamedKeys[0].Old, (int)usual.TimePerUniqueLog.TotalSeconds))),
-            ReportExceptionLogsAsHandled = reporter.Read(Section, renamedKeys[1].New, reporter.Read(Section, renamedKeys[1].Old, usual.ReportExceptionLogsAsHandled)),
+            ReportExceptionLogsAsHandled = reporter.Read(
+                Section, renamedKeys[1].New, reporter.Read(Section, renamedKeys[1].Old, usual.ReportExceptionLogsAsHandled)),
         };
 
         int Number(string key, int usual) => (int)reporter.Read(Section, key, usual, least: 0, most: int.MaxValue);

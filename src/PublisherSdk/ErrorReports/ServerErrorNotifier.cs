@@ -54,7 +54,9 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         if (!settings.AutoNotify) early.Clear();
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
         watch?.Dispose();
-        watch = settings is { AutoNotify: true, FreezeTimeout: { } patience } ? new(_ => DetectFreeze(patience), null, patience / ChecksBeforeFreeze, patience / ChecksBeforeFreeze) : null;
+        watch = settings is { AutoNotify: true, FreezeTimeout: { } patience }
+            ? new(_ => DetectFreeze(patience), null, patience / ChecksBeforeFreeze, patience / ChecksBeforeFreeze)
+            : null;
     });
 
     public void Stop()
@@ -111,14 +113,16 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
     void OnUnobservedTaskException(object? sender, UnobservedTaskExceptionEventArgs forgotten)
     {
         if (settings.AutoNotify
-            && forgotten.Exception.Flatten().InnerExceptions.FirstOrDefault(static one => one is not OperationCanceledException) is { } failure) Notify(failure);
+            && forgotten.Exception.Flatten().InnerExceptions.FirstOrDefault(static one => one is not OperationCanceledException) is { } failure)
+            Notify(failure);
     }
 
     /// Timer callback that detects a freeze. It reports the beginning, because the game may never recover.
     void DetectFreeze(TimeSpan patience)
     {
         if (Loop.Frame != frame || Loop.IsPaused) (frame, checksWithoutNewFrame) = (Loop.Frame, 0);
-        else if (++checksWithoutNewFrame == ChecksBeforeFreeze) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
+        else if (++checksWithoutNewFrame == ChecksBeforeFreeze)
+            Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
     }
 
     /// Captures an error. Exceptions of the same type with the same stack trace count as one error.
@@ -147,7 +151,8 @@ public sealed partial class ServerErrorNotifier : IErrorNotifier
         queue.Add(new()
         {
             Session = queue.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MaxMessageLength),
-            StackTrace = one.StackTrace is { } stack ? Clean(stack, MaxStackTraceLength) : null, Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
+            StackTrace = one.StackTrace is { } stack ? Clean(stack, MaxStackTraceLength) : null,
+            Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
             Before = [.. one.Breadcrumbs.Select(static step =>
                 new ErrorReportBreadcrumb(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MaxMessageLength), (Facts?)step.Metadata))],
             About = one.Metadata.ToDictionary(static section => section.Key, static section => Plain(section.Value, Depth)),

@@ -50,7 +50,8 @@ public sealed class NotificationApi : INotificationApi
     public void SetOnNotificationReceived(Action<bool, Dictionary<string, object?>> callback) => onReceived += callback;
     public void SetOnNotificationOpen(Action<bool, Dictionary<string, object?>> callback) => onOpened += callback;
 
-    public void TryToApproveNotifications(bool nonIntrusive) => IDevice.Current.RequestPermission(Permission, _ => UpdatePushNotificationStatus(), isAgain: true);
+    public void TryToApproveNotifications(bool nonIntrusive) =>
+        IDevice.Current.RequestPermission(Permission, _ => UpdatePushNotificationStatus(), isAgain: true);
 
     /// Checks the permission again, because the player can change it outside the game.
     internal void UpdatePushNotificationStatus()

@@ -39,7 +39,8 @@ public static partial class StringExtensions
     public static StringComparer IgnoreCaseAndAccents { get; } = StringComparer.Create(CultureInfo.InvariantCulture, LooseCompareOptions);
 
     /// Index of the search text, ignoring case and accents; -1 if it isn't found.
-    public static int IndexOfIgnoreCaseAndAccents(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, LooseCompareOptions);
+    public static int IndexOfIgnoreCaseAndAccents(this string text, string typed) =>
+        CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, LooseCompareOptions);
 
     public static string? NullIfBlank(this string? str) => string.IsNullOrWhiteSpace(str) ? null : str;
 

@@ -11,8 +11,10 @@ public static class Gallery
     public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     /// Returns the paths of all pictures, newest first.
-    public static Task<List<string>> Find() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*", searchOptions)
-        .Where(static file => extensions.Contains(file.Extension.ToLowerInvariant()))
-        .OrderByDescending(static file => file.LastWriteTimeUtc)
-        .Select(static file => file.FullName).ToList());
+    public static Task<List<string>> Find() => Task.Run(static () => !Directory.Exists(Folder)
+        ? []
+        : new DirectoryInfo(Folder).EnumerateFiles("*", searchOptions)
+            .Where(static file => extensions.Contains(file.Extension.ToLowerInvariant()))
+            .OrderByDescending(static file => file.LastWriteTimeUtc)
+            .Select(static file => file.FullName).ToList());
 }

@@ -11,8 +11,10 @@ public sealed partial class VCardContacts : IContacts
 
     public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments);
 
-    public Task<List<Contact>> Fetch() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*.vcf", searchOptions)
-        .OrderBy(static file => file.FullName, StringComparer.Ordinal).SelectMany(Read).ToList());
+    public Task<List<Contact>> Fetch() => Task.Run(static () => !Directory.Exists(Folder)
+        ? []
+        : new DirectoryInfo(Folder).EnumerateFiles("*.vcf", searchOptions)
+            .OrderBy(static file => file.FullName, StringComparer.Ordinal).SelectMany(Read).ToList());
 
     /// A file that can't be read hides none of the others.
     static List<Contact> Read(FileInfo file)

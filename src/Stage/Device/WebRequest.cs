@@ -140,7 +140,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
             is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
         {
             Error = exception.Message;
-            HasConnection &= exception is not HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
+            HasConnection &= exception is not HttpRequestException
+                { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
         }
         catch (Exception exception)
         {

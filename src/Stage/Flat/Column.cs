@@ -7,7 +7,8 @@ public sealed class Column : Strip
     private protected override float MeasureWidth(List<Slot> slots) =>
         slots.Count == 0 ? 0 : slots.Max(static slot => slot.IsStretched ? slot.MinWidth : slot.Width);
 
-    private protected override float MeasureHeight(List<Slot> slots, float width) => TotalSpacing(slots) + slots.Sum(slot => slot.HeightFor(WidthOf(slot, width)));
+    private protected override float MeasureHeight(List<Slot> slots, float width) =>
+        TotalSpacing(slots) + slots.Sum(slot => slot.HeightFor(WidthOf(slot, width)));
 
     private protected override void Place(List<Slot> slots, Rect room)
     {

@@ -17,7 +17,8 @@ public sealed class Mask : Component
     /// How far beyond each side the contents still show, for cards with shadows; less than 0 where something else covers them.
     public Edges ClipMargin { get => clipMargin; set { clipMargin = value; Object?.Changed(); } }
 
-    internal SKRect AddClipMargin(SKRect area) => new(area.Left - clipMargin.Left, area.Top - clipMargin.Top, area.Right + clipMargin.Right, area.Bottom + clipMargin.Bottom);
+    internal SKRect AddClipMargin(SKRect area) =>
+        new(area.Left - clipMargin.Left, area.Top - clipMargin.Top, area.Right + clipMargin.Right, area.Bottom + clipMargin.Bottom);
 
     internal int Begin(SKCanvas canvas, SKRect area)
     {

@@ -9,7 +9,8 @@ public sealed class Portrait : Graphic
     /// Side of the square on which the face's paths are drawn.
     const float Grid = 100;
 
-    static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), shadeTint = Color.Parse("#8A3A2C"), emptyBackground = Color.Parse("#E3F0DC");
+    static readonly Color
+        ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), shadeTint = Color.Parse("#8A3A2C"), emptyBackground = Color.Parse("#E3F0DC");
 
     /// Cache of parsed paths. Each thread has its own, because the server also draws portraits on its threads.
     [ThreadStatic] static Dictionary<string, SKPath>? paths;

@@ -151,7 +151,8 @@ static unsafe class Gl
         Rlgl.DisableTexture();
     }
 
-    static (uint Format, uint Type) GetPixelFormat(SKBitmap picture) => picture.ColorType == SKColorType.Bgra8888 ? (Bgra, UnsignedInt8888Reversed) : (Rgba, Bytes);
+    static (uint Format, uint Type) GetPixelFormat(SKBitmap picture) =>
+        picture.ColorType == SKColorType.Bgra8888 ? (Bgra, UnsignedInt8888Reversed) : (Rgba, Bytes);
 
     public static void RestoreForRaylib()
     {

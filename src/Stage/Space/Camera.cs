@@ -63,7 +63,8 @@ public sealed class Camera : Component
         }
     }
 
-    float GetVerticalFieldOfView(float aspect) => MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(MinHorizontalFieldOfView * MathF.PI / 360) / aspect) * 360 / MathF.PI);
+    float GetVerticalFieldOfView(float aspect) =>
+        MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(MinHorizontalFieldOfView * MathF.PI / 360) / aspect) * 360 / MathF.PI);
 
     internal Matrix4x4 ViewProjection => View * ProjectionMatrix;
 

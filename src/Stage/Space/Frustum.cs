@@ -15,7 +15,10 @@ readonly struct Frustum(in Matrix4x4 view)
     static Plane Make(float x, float y, float z, float w) => Plane.Normalize(new(x, y, z, w));
 
     public bool Touches(in Bounds box) =>
-        !box.IsEmpty && IsInFrontOf(left, box) && IsInFrontOf(right, box) && IsInFrontOf(bottom, box) && IsInFrontOf(top, box) && IsInFrontOf(near, box) && IsInFrontOf(far, box);
+        !box.IsEmpty
+            && IsInFrontOf(left, box) && IsInFrontOf(right, box)
+            && IsInFrontOf(bottom, box) && IsInFrontOf(top, box)
+            && IsInFrontOf(near, box) && IsInFrontOf(far, box);
 
     /// Whether the box's corner farthest along the plane's normal lies in front of it.
     static bool IsInFrontOf(in Plane plane, in Bounds box) =>

@@ -110,7 +110,8 @@ sealed class Bindings(Func<Type, string, object?>? find)
             var named = Below(near).Where(item => item.Name == text[1..]);
             if (named.Select(item => Fit(item, type)).FirstOrDefault(fit => fit is not null) is { } found) return found;
         }
-        throw new FormatException($"There is no {type.Name} \"{text}\".{Spelling.Hint(text, SelfAndAncestors(from).SelectMany(Below).Select(item => "#" + item.Name))}");
+        throw new FormatException(
+            $"There is no {type.Name} \"{text}\".{Spelling.Hint(text, SelfAndAncestors(from).SelectMany(Below).Select(item => "#" + item.Name))}");
     }
 
     static IEnumerable<SceneObject> Below(SceneObject item) => item.Children.SelectMany(Below).Prepend(item);

@@ -36,7 +36,8 @@ static partial class Markup
         if (element.Annotation<HashSet<string>>() is { } known) return known;
         var texts = element.DescendantsAndSelf().SelectMany(one => one.Attributes().Select(attribute => attribute.Value))
             .Concat(element.DescendantNodes().OfType<XText>().Select(text => text.Value));
-        var blanks = texts.SelectMany(text => PlaceholderPattern().Matches(text)).Select(match => match.Groups["name"].Value).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var blanks = texts.SelectMany(text => PlaceholderPattern().Matches(text))
+            .Select(match => match.Groups["name"].Value).ToHashSet(StringComparer.OrdinalIgnoreCase);
         element.AddAnnotation(blanks);
         return blanks;
     }

@@ -88,7 +88,8 @@ sealed class Members
 
     static bool IsKept(Member member) => member.Info.DeclaringType == typeof(Component)
         || (member.Info is PropertyInfo property && (property.IsDefined(typeof(KeptInCopiesAttribute))
-            || (member.IsPublic && !member.Type.IsAssignableTo(typeof(Delegate)) && property.DeclaringType!.IsDefined(typeof(KeptInCopiesAttribute), inherit: false))));
+            || (member.IsPublic && !member.Type.IsAssignableTo(typeof(Delegate))
+                && property.DeclaringType!.IsDefined(typeof(KeptInCopiesAttribute), inherit: false))));
 
     static bool IsRequired(Member member) => member is { Type.IsValueType: false, Info: FieldInfo { IsInitOnly: true } field }
         && new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull;

@@ -22,7 +22,8 @@ static class Values
         {
             // A name from the style sheet may stand for several items, unless an asset has that name.
             bool isSpelled = element == typeof(string) || element.IsEnum;
-            var parts = Split(text).SelectMany(part => isSpelled || FindAsset(part, element, find) is not null ? [part] : Split(Styles.ReplaceValueNames(part)));
+            var parts = Split(text).SelectMany(part =>
+                isSpelled || FindAsset(part, element, find) is not null ? [part] : Split(Styles.ReplaceValueNames(part)));
             return Gather(type, parts.Select(part => Read(part, element, find)));
         }
 

@@ -175,7 +175,9 @@ public static class Pointers
         if (e.Pressed is null) return;
         lastClick = (e.Pressed, e.Position, Loop.UnscaledNow);
         var target = Receivers.FindReceiver<IPointerClick>(e.Pressed);
-        if (target == Receivers.FindReceiver<IPointerClick>(e.Over) || target == Receivers.FindReceiver<IPointerClick>(HitTestNearerCenter(e)) || HasSlippedAway(e))
+        if (target == Receivers.FindReceiver<IPointerClick>(e.Over)
+            || target == Receivers.FindReceiver<IPointerClick>(HitTestNearerCenter(e))
+            || HasSlippedAway(e))
             Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
 

@@ -62,7 +62,8 @@ public class BalanceTests
 
     /// Items on sale, in the order in which the game lists them.
     IEnumerable<Item> Offered => arrival is not { } now ? Items.All
-        : Arrivals.Of(new(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc)).Where(item => !(item.ArrivalDate > now) && Arrivals.MonthsUntilSale(item, now) == 0)
+        : Arrivals.Of(new(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc))
+            .Where(item => !(item.ArrivalDate > now) && Arrivals.MonthsUntilSale(item, now) == 0)
             .OrderByDescending(static item => item.ArrivalDate).ThenByDescending(static item => item.Climates);
 
     /// Fills the required slots and then, within the budget, the optional ones, with items that are owned or cheap. Returns the garden's stars.
@@ -186,7 +187,8 @@ public class BalanceTests
             ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
             ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day))
                 .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.Reward(BonusWeekend.IsOn(day))))),
-            ["videos"] = Days * VideoPlacement.All.Sum(static placement => Worth([placement.FirstReward ?? placement.Reward]) + (placement.DailyLimit - 1) * Worth([placement.Reward])),
+            ["videos"] = Days * VideoPlacement.All.Sum(static placement =>
+                Worth([placement.FirstReward ?? placement.Reward]) + (placement.DailyLimit - 1) * Worth([placement.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.EntryRewards(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.VotingReward]));
         // Cost of two gardens a day that are filled with the most expensive items for coins.

@@ -41,7 +41,8 @@ public class ItemTests : ServerTest
     {
         var guest = NewGuest();
         Server.Controls.Give(guest.PlayerId, Coins, 1_000_000);
-        int[] common = [.. Setting.All.SelectMany(static setting => setting.Slots.SelectMany(setting.CommonItemsFor)).Select(static item => item.Id).Distinct()];
+        int[] common = [.. Setting.All.SelectMany(static setting => setting.Slots.SelectMany(setting.CommonItemsFor))
+            .Select(static item => item.Id).Distinct()];
         Assert.All(common.Chunk(10), things => Assert.Null(Buy(guest, things).Error));
     }
 

@@ -31,7 +31,8 @@ public class RealtimeClientTests : ServerTest
 
     RealtimeClient NewClient(double patience = 30)
     {
-        var client = new RealtimeClient("faulty", new(new Uri(Server.Address).Authority, UseTls: true, null) { ResponseTimeout = TimeSpan.FromSeconds(patience) });
+        var client = new RealtimeClient(
+            "faulty", new(new Uri(Server.Address).Authority, UseTls: true, null) { ResponseTimeout = TimeSpan.FromSeconds(patience) });
         client.Failed += (error, _) => { lock (errors) errors.Add(error); };
         return client;
     }

@@ -165,7 +165,8 @@ public sealed class CoopPlayTests : PlayingTest
         for (int asked = 1; asked <= partners; asked++)
         {
             Tap(StringConstants.Coop.PartnerUp);
-            Until(() => InDatabase(data => data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0))).Count == asked);
+            Until(() =>
+                InDatabase(data => data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0))).Count == asked);
         }
         Loop.UtcNow = Loop.UtcNow.AddMinutes(1);
         Complete(Manager.FetchProgress());
@@ -192,7 +193,9 @@ public sealed class CoopPlayTests : PlayingTest
             if (CanvasManager.Top?.Get<Panel>() is not { IsAnimating: false } panel || Manager.CurrentPendingTokens > 0) return false;
             bool isWorkbench = panel is CoopTeamProgressPopup;
             if (isWorkbench && !Coop[slot]!.IsClaimable && (CoopManager.CurrentCoopTokens == 0 || Coop[slot]!.IsCompleted)) return true;
-            var next = isWorkbench ? UiLocator.Find(Coop[slot]!.IsClaimable ? "claimButton" : "addProgressButton") : UiLocator.FindSuggestedTap() ?? UiLocator.FindCloseButton();
+            var next = isWorkbench
+                ? UiLocator.Find(Coop[slot]!.IsClaimable ? "claimButton" : "addProgressButton")
+                : UiLocator.FindSuggestedTap() ?? UiLocator.FindCloseButton();
             if (next is not null) Finger.Tap(next);
             return false;
         }, $"there is nothing more to do for team {slot}");
@@ -809,7 +812,8 @@ public sealed class CoopPlayTests : PlayingTest
         Until(static () => CoopManager.CurrentCoopTokens > 0);
         Assert.Equal(promised, CoopManager.CurrentCoopTokens);
 
-        static bool AreWishesMet() => RuleUtils.GetRules(Design.ChallengeData).TrueForAll(static rule => RuleUtils.Evaluate(rule, Design.EntryData, out _, true));
+        static bool AreWishesMet() =>
+            RuleUtils.GetRules(Design.ChallengeData).TrueForAll(static rule => RuleUtils.Evaluate(rule, Design.EntryData, out _, true));
     }
 
     [Fact]

@@ -17,7 +17,9 @@ public class WheelTests : GameTest
         EventManager.Invoke(InputEvent.OnBackPressed);
         canvas.Transition<GiftingWheelScreen>(wheel);
         Assert.Same(screen, canvas.TopScreen);
-        Assert.Equal(10, screen.AllBelow<WheelPrize>().Count(static prize => prize is { Object.IsActive: true, LabelFormat: WheelPrize.PrizeLabelFormat.Petal }));
-        Assert.DoesNotContain(screen.AllBelow<WheelPrize>(), static prize => prize is { Object.IsActive: true, LabelFormat: WheelPrize.PrizeLabelFormat.Prize });
+        Assert.Equal(
+            10, screen.AllBelow<WheelPrize>().Count(static prize => prize is { Object.IsActive: true, LabelFormat: WheelPrize.PrizeLabelFormat.Petal }));
+        Assert.DoesNotContain(
+            screen.AllBelow<WheelPrize>(), static prize => prize is { Object.IsActive: true, LabelFormat: WheelPrize.PrizeLabelFormat.Prize });
     }
 }

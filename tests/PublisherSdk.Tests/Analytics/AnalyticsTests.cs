@@ -354,8 +354,10 @@ public class AnalyticsTests : ServiceTest
         var heard = new List<string>();
         AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(2, static _ => throw new InvalidOperationException("I won't"));
         AnalyticsPackage.EventPipelineProcessorApi.RegisterEventProcessor(1, told => heard.Add(told.Name));
-        RuleEnginePackage.PredicateApi!.RunOnMatch("Event:game_planted AND Event:game_planted.pots.count > 3", static _ => Assert.Fail("There is no such key."));
-        RuleEnginePackage.PredicateApi.RunOnMatch("Event:game_planted AND Event:game_planted.pots_used > 3", told => heard.Add($"many {told.Parameters["flower"]}"));
+        RuleEnginePackage.PredicateApi!.RunOnMatch(
+            "Event:game_planted AND Event:game_planted.pots.count > 3", static _ => Assert.Fail("There is no such key."));
+        RuleEnginePackage.PredicateApi.RunOnMatch(
+            "Event:game_planted AND Event:game_planted.pots_used > 3", told => heard.Add($"many {told.Parameters["flower"]}"));
         Track("Game.Planted", ("Flower", "rose"), ("pots.used", 3));
         Track("Game.Planted", ("Flower", "tulip"), ("pots.used", 4));
         AnalyticsPackage.AnalyticsEventApi!.TrackDeviceProperty("game_planted", 5);

@@ -11,7 +11,8 @@ public sealed class EncryptedPreferencesTests : StageTest
     {
         Preferences.Set("old", "in the open");
         EncryptedPreferences.Set("new", "under the stone");
-        Assert.Equal(("in the open", "under the stone", ""), (EncryptedPreferences.Get("old"), EncryptedPreferences.Get("new"), EncryptedPreferences.Get("none")));
+        Assert.Equal(
+            ("in the open", "under the stone", ""), (EncryptedPreferences.Get("old"), EncryptedPreferences.Get("new"), EncryptedPreferences.Get("none")));
         Assert.DoesNotContain("stone", File.ReadAllText(Path.Combine(folder, "preferences.json")));
         string kept = Preferences.Get("new");
         EncryptedPreferences.Set("new", "under the stone");

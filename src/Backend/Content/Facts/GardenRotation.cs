@@ -40,7 +40,8 @@ sealed class GardenRotation
 
     int? Find(int turn) => (gardens[turn % gardens.Length] + turn / gardens.Length) % count;
 
-    static IEnumerable<DateTime> BeginningsOf(ChallengeSequence sequence) => Enumerable.Range(0, (int)Math.Round(2 * Days / sequence.Duration.TotalDays)).Select(sequence.StartOf);
+    static IEnumerable<DateTime> BeginningsOf(ChallengeSequence sequence) =>
+        Enumerable.Range(0, (int)Math.Round(2 * Days / sequence.Duration.TotalDays)).Select(sequence.StartOf);
 
     void AddSharingCosts(int turn)
     {

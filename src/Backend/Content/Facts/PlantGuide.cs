@@ -3,7 +3,8 @@ namespace Hollyrest.Backend.Content;
 /// Gardening facts about a plant from the catalogue, with a picture of it in the item's colour.
 sealed record PlantGuide(Item Item) : Fact(Item.Id)
 {
-    public static IReadOnlyList<PlantGuide> All { get; } = [.. Items.All.Where(static item => item.Species is not null).Select(static item => new PlantGuide(item))];
+    public static IReadOnlyList<PlantGuide> All { get; } =
+        [.. Items.All.Where(static item => item.Species is not null).Select(static item => new PlantGuide(item))];
 
     public Species Plant { get; } = Item.Species!;
 

@@ -8,7 +8,8 @@ enum WishActivity { Judge, Design, Pour, Grow }
 /// A neighbour's wish on the noticeboard: an activity, and how often it is to be done within a day. A designed garden needs an item with the property Asked.
 sealed record Wish(WishActivity Activity, string Text, int Count = 1, Enum? Asked = null)
 {
-    static readonly Wish[] judging = [new(WishActivity.Judge, "ten gardens", 10), new(WishActivity.Judge, "twenty gardens", 20), new(WishActivity.Judge, "thirty gardens", 30)];
+    static readonly Wish[] judging =
+        [new(WishActivity.Judge, "ten gardens", 10), new(WishActivity.Judge, "twenty gardens", 20), new(WishActivity.Judge, "thirty gardens", 30)];
 
     static readonly Wish[] designing =
     [

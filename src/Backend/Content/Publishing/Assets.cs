@@ -9,7 +9,8 @@ static class Assets
 {
     const int FirstFreeNumber = 100_000;
     const int PictureSize = 512, IconSize = 96;
-    const int FirstBlurredFacePicture = 15308, WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
+    const int FirstBlurredFacePicture = 15308, WelcomePicture = 19014, PassBoxPicture = 26032,
+        PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
 
     static readonly int[] smaller = [256, 128];
 
@@ -31,7 +32,9 @@ static class Assets
     static IEnumerable<Asset> OfModels() =>
         from model in Models.All
         from look in model.Variants
-        select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.MakePosed(model.Name, look), PictureSize, model.Spot == Spot.Treasure),
+        select Picture(
+            $"things/{Slug($"{model.Name} {look}")}",
+            () => ItemPictures.Take(Models.MakePosed(model.Name, look), PictureSize, model.Spot == Spot.Treasure),
             FixedPictureIds.ByModel.GetValueOrDefault(look.Length > 0 ? $"{model.Name}, {look}" : model.Name, []));
 
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
@@ -75,7 +78,10 @@ static class Assets
         ]),
         .. SeedBox.All.SelectMany(static box => (Asset[])
         [
-            Picture(box.Picture, () => ItemPictures.Take(Nursery.MakeBox(box.Paper), PictureSize), box == SeedBox.Mixed ? [WelcomePicture, PassBoxPicture] : []),
+            Picture(
+                box.Picture,
+                () => ItemPictures.Take(Nursery.MakeBox(box.Paper), PictureSize),
+                box == SeedBox.Mixed ? [WelcomePicture, PassBoxPicture] : []),
             Picture($"{box.Picture}-empty", () => Task.Run(() => SeedBoxPicture.Draw(box)), box == SeedBox.Mixed ? [EmptyBoxPicture] : []),
         ]),
         Picture("nursery/box-front", static () => Task.Run(SeedBoxPicture.DrawFront), 28474),
@@ -150,7 +156,8 @@ static class Assets
     static IEnumerable<Asset> OfFriends() =>
     [
         Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468, 30059),
-        .. Face.All.Select(static (face, i) => Picture($"friends/far-{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize, blur: 20), FirstBlurredFacePicture + i)),
+        .. Face.All.Select(static (face, i) => Picture(
+            $"friends/far-{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize, blur: 20), FirstBlurredFacePicture + i)),
     ];
 
     /// Pictures for the gardening facts about plants.

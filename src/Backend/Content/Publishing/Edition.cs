@@ -10,5 +10,6 @@ static class Edition
     static readonly Assembly[] contentAssemblies = [typeof(Edition).Assembly, typeof(Stage.Bundle).Assembly, typeof(SharedModel.GameText).Assembly];
 
     public static string Name { get; } = Environment.GetEnvironmentVariable("EDITION") is { Length: > 0 } given ? given
-        : Convert.ToHexStringLower(SHA256.HashData([.. contentAssemblies.SelectMany(static maker => maker.ManifestModule.ModuleVersionId.ToByteArray())]))[..10];
+        : Convert.ToHexStringLower(
+            SHA256.HashData([.. contentAssemblies.SelectMany(static maker => maker.ManifestModule.ModuleVersionId.ToByteArray())]))[..10];
 }

@@ -49,14 +49,16 @@ static class CatalogueTables
         {
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family,
             material = item.Materials, style = item.Styles, trait = item.Traits, pattern = item.Motif,
-            thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species is null ? 0 : item.Id,
+            thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"),
+            externalData = item.Species is null ? 0 : item.Id,
             costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level,
             reReleaseStart = Tables.ToSeconds(item.Returns), reReleaseEnd = Tables.ToSeconds(item.Returns?.AddMonths(1)),
             nurtureId = Seed.Of(item)?.Id ?? 0,
             tags = item.Tag is { } tag ? new[] { tag } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y,
             dimensionZ = sizes[item].Z, item_sets = ItemSet.Of(item),
             cultivar = Species.CultivarOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Blurb,
-            height = item.Species is { } tall ? Measures.FormatImperial(tall.Tall) : null, spread = item.Species is { } wide ? Measures.FormatImperial(wide.Wide) : null,
+            height = item.Species is { } tall ? Measures.FormatImperial(tall.Tall) : null,
+            spread = item.Species is { } wide ? Measures.FormatImperial(wide.Wide) : null,
             spawn_audio_ids = SoundSelector.Of(item), loop_audio_ids = SoundSelector.From(item),
         });
         tables.Write("external_plant_data", PlantGuide.All, static guide => new
@@ -65,7 +67,8 @@ static class CatalogueTables
             nativeArea = guide.Plant.Origin, sunExposure = guide.Plant.Exposure, assetId = Assets.Number(guide.Picture), url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
-        tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfFlags(group.Categories), filters = group.Filters });
+        tables.Write(
+            "category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfFlags(group.Categories), filters = group.Filters });
         tables.Write("item_sets", ItemSet.All, static set => new { items = set.Items });
     }
 }

@@ -21,7 +21,8 @@ sealed record Hummingbird : Form
             .Body(new(0, 0.02f, 0.026f), new(0.022f, 0.024f, 0.022f), "#DDE2D4 #FFFFFF", random)
             .Body(new(0, 0.052f, 0.04f), new(0.023f, 0.023f, 0.024f), Back, random)
             .Body(new(0, 0.04f, 0.048f), new(0.018f, 0.016f, 0.018f), Throat, random)
-            .Tube([new(0, 0.053f, 0.06f), new(0, 0.056f, 0.125f)], 0.0035f, 0.0015f, MaterialColors.Iron, 4).Eyes(new(0, 0.06f, 0.055f), 0.014f, 0.0045f, random);
+            .Tube([new(0, 0.053f, 0.06f), new(0, 0.056f, 0.125f)], 0.0035f, 0.0015f, MaterialColors.Iron, 4)
+            .Eyes(new(0, 0.06f, 0.055f), 0.014f, 0.0045f, random);
     }
 
     sealed record Wing(ColorRamp Back, float Side) : MeshForm

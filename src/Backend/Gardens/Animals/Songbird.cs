@@ -35,9 +35,10 @@ sealed record Songbird : Form
 
     sealed record Head(ColorRamp Back, ColorRamp Breast, ColorRamp Beak) : MeshForm
     {
-        public override void Shape(SubmeshBuilder parts, Random random) => parts[StandardMaterials.Plain].Body(new(0, 0.014f, 0), new(0.036f, 0.034f, 0.037f), Back, random)
-            .Body(new(0, 0.005f, 0.012f), new(0.03f, 0.025f, 0.029f), Breast, random)
-            .Eyes(new(0, 0.019f, 0.026f), 0.019f, 0.006f, random)
-            .In(Ways.Facing(new(0, 0.009f, 0.036f), new(0, -0.15f, 1)), part => part.Lathe(default, [(0.009f, 0), (0, 0.026f)], Beak, 5));
+        public override void Shape(SubmeshBuilder parts, Random random) =>
+            parts[StandardMaterials.Plain].Body(new(0, 0.014f, 0), new(0.036f, 0.034f, 0.037f), Back, random)
+                .Body(new(0, 0.005f, 0.012f), new(0.03f, 0.025f, 0.029f), Breast, random)
+                .Eyes(new(0, 0.019f, 0.026f), 0.019f, 0.006f, random)
+                .In(Ways.Facing(new(0, 0.009f, 0.036f), new(0, -0.15f, 1)), part => part.Lathe(default, [(0.009f, 0), (0, 0.026f)], Beak, 5));
     }
 }

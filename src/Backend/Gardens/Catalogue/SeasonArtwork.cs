@@ -16,10 +16,12 @@ static class SeasonArtwork
     static Task<byte[]> DrawRound(Vine vine) => OrthographicPictures.Take(vine, new(0, -1.5f * Vine.Round), new(Wide, Vine.Round), 360);
 
     public static Task<byte[]> DrawBeam(SeasonWalk season) =>
-        OrthographicPictures.Take(new LeafyBeam(4.3f, MakeSmallBlossom(season), season.HasHangingBlossoms ? season.Blossom : null), new(0, -0.24f), new(4.1f, 1.64f), 800);
+        OrthographicPictures.Take(
+            new LeafyBeam(4.3f, MakeSmallBlossom(season), season.HasHangingBlossoms ? season.Blossom : null), new(0, -0.24f), new(4.1f, 1.64f), 800);
 
     /// Returns the flower for single places on the vine. Blossoms that hang in clusters would look lost there, so a clematis of the same colour replaces them.
-    static Blossom MakeSmallBlossom(SeasonWalk season) => season.HasHangingBlossoms ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
+    static Blossom MakeSmallBlossom(SeasonWalk season) =>
+        season.HasHangingBlossoms ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
 
     public static Task<byte[]> DrawMarker() => OrthographicPictures.Take(new OpenFlower(large, HasLeaves: true), default, new(2.3f), 360);
     public static Task<byte[]> DrawFlower(SeasonWalk season) =>

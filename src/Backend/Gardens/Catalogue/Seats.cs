@@ -35,8 +35,10 @@ static class Seats
                 mosaic with { Tiles = ["#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF", "#D98A1E #FFC95A", "#2F8F88 #86D8C9", "#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF"] }),
             ("green",
                 mosaic with { Tiles = ["#1F6B4C #62B48C", "#E8E2D0 #FFFFFF", "#1F6B4C #62B48C", "#C9A23A #F2D47A", "#E8E2D0 #FFFFFF", "#1F6B4C #62B48C"] })),
-        new("brass table", Spot.Ground, new Table { Wide = 0.75f, Height = 0.42f, Top = MaterialColors.Brass, Leg = MaterialColors.Oak, Surface = StandardMaterials.Metal }),
-        new("marble table", Spot.Ground, new Table { Wide = 0.7f, Height = 0.55f, Top = MaterialColors.White, Leg = MaterialColors.Iron, Surface = StandardMaterials.Glazed }),
+        new("brass table", Spot.Ground,
+            new Table { Wide = 0.75f, Height = 0.42f, Top = MaterialColors.Brass, Leg = MaterialColors.Oak, Surface = StandardMaterials.Metal }),
+        new("marble table", Spot.Ground,
+            new Table { Wide = 0.7f, Height = 0.55f, Top = MaterialColors.White, Leg = MaterialColors.Iron, Surface = StandardMaterials.Glazed }),
         new("teak side table", Spot.Ground, new Table { Legs = Legs.Four, Height = 0.45f, Wide = 0.5f, Long = 0.5f }),
         new("slate coffee table", Spot.Ground, new Table
         {

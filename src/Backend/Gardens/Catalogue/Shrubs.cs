@@ -49,5 +49,6 @@ static class Shrubs
     ];
 
     static Shrub Roses(ColorRamp petals) => rose with { Blossom = new Rose { Petals = petals, Size = 0.085f } };
-    static Shrub Hydrangea(ColorRamp petals) => hydrangea with { Blossom = new Globe { Petals = petals, Size = 0.17f, Count = 34, Floret = 0.34f, Share = 0.7f } };
+    static Shrub Hydrangea(ColorRamp petals) =>
+        hydrangea with { Blossom = new Globe { Petals = petals, Size = 0.17f, Count = 34, Floret = 0.34f, Share = 0.7f } };
 }

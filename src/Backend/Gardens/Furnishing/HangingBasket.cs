@@ -17,7 +17,8 @@ sealed record HangingBasket : Form
             const float Y = -0.62f;
             parts[StandardMaterials.Plain].Lathe(
                 new(0, Y - 0.17f, 0), [(0.06f, 0), (0.18f, 0.05f), (0.23f, 0.15f), (0.24f, 0.18f), (0.21f, 0.18f)], "#6E4E32 #A98258", 12);
-            for (int i = 0; i < 3; i++) parts[StandardMaterials.Metal].Tube([Ways.Around(i * MathF.Tau / 3, 0.23f, Y), default], 0.005f, 0.005f, MaterialColors.Iron, 3);
+            for (int i = 0; i < 3; i++)
+                parts[StandardMaterials.Metal].Tube([Ways.Around(i * MathF.Tau / 3, 0.23f, Y), default], 0.005f, 0.005f, MaterialColors.Iron, 3);
             var mesh = parts[StandardMaterials.Leaf];
             for (int i = 0; i < 13; i++)
             {

@@ -27,7 +27,8 @@ sealed record LampString : Form
             {
                 var at = Ways.On(way, (i + 0.5f) / bulbs);
                 plain.Lathe(at - Vector3.UnitY * 0.055f, [(0.014f, 0), (0.014f, 0.05f)], MaterialColors.Iron, 5);
-                parts[StandardMaterials.Flame].Ball(at - Vector3.UnitY * 0.09f, new(0.034f, 0.042f, 0.034f), MaterialColors.Glow, random, coarse: true, bumps: 0);
+                parts[StandardMaterials.Flame].Ball(
+                    at - Vector3.UnitY * 0.09f, new(0.034f, 0.042f, 0.034f), MaterialColors.Glow, random, coarse: true, bumps: 0);
             }
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 plain.Tube([new(side * Length / 2, 0, 0), new(side * Length / 2, Height + 0.05f, 0)], 0.035f, 0.028f, MaterialColors.Teak, 6);

@@ -25,7 +25,8 @@ sealed record Table : MeshForm
 
     public override void Shape(SubmeshBuilder parts, Random random)
     {
-        MeshBuilder top = parts[Surface], legs = parts[Leg == MaterialColors.Iron || Leg == MaterialColors.White ? StandardMaterials.Metal : StandardMaterials.Plain];
+        MeshBuilder top = parts[Surface],
+            legs = parts[Leg == MaterialColors.Iron || Leg == MaterialColors.White ? StandardMaterials.Metal : StandardMaterials.Plain];
         if (Long is { } length)
             for (int i = 0; i < 6; i++) top.Plank(new(0, Height - 0.02f, (i - 2.5f) * Wide / 6), new(length, 0.04f, Wide / 6 - 0.012f), Top);
         else

@@ -40,7 +40,8 @@ sealed record Wheelbarrow(params string[] Load) : Form
                     [new(1, 0.24f, side * 0.07f), new(0.42f, 0.33f, side * 0.26f), new(-0.5f, 0.46f, side * 0.32f), new(-1.15f, 0.62f, side * 0.38f)],
                     0.034f, 0.034f, MaterialColors.Teak, 6)
                     .Tube([new(-0.4f, 0.43f, side * 0.3f), new(-0.5f, 0, side * 0.34f)], 0.032f, 0.03f, MaterialColors.Teak, 5);
-                parts[StandardMaterials.Glazed].Tube([new(-1.02f, 0.588f, side * 0.368f), new(-1.24f, 0.642f, side * 0.39f)], 0.046f, 0.046f, "#C23E50 #F08B9A", 7);
+                parts[StandardMaterials.Glazed].Tube(
+                    [new(-1.02f, 0.588f, side * 0.368f), new(-1.24f, 0.642f, side * 0.39f)], 0.046f, 0.046f, "#C23E50 #F08B9A", 7);
             }
             var hub = new Vector3(1, 0.24f, 0);
             Vector3 Rim(int i, int count, float reach) => hub + new Vector3(MathF.Cos(i * MathF.Tau / count), MathF.Sin(i * MathF.Tau / count), 0) * reach;

@@ -20,7 +20,8 @@ sealed record WindChime : Form
                 .Lathe(new(0, -0.42f, 0), [(0.045f, 0), (0.045f, 0.02f)], MaterialColors.Teak, 10)
                 .Tube([new(0, -0.2f, 0), new(0, -0.7f, 0)], 0.003f, 0.003f, "#E9D8B4", 3)
                 .Blade(new(0, -0.66f, 0), 0, new(0.14f, 0.09f, -1.57f, 0, 0.1f, 0.6f), MaterialColors.Teak);
-            for (int i = 0; i < 3; i++) parts[StandardMaterials.Plain].Tube([Ways.Around(i * MathF.Tau / 3, 0.1f, -0.18f), default], 0.003f, 0.003f, "#E9D8B4", 3);
+            for (int i = 0; i < 3; i++)
+                parts[StandardMaterials.Plain].Tube([Ways.Around(i * MathF.Tau / 3, 0.1f, -0.18f), default], 0.003f, 0.003f, "#E9D8B4", 3);
         }
     }
 

@@ -14,7 +14,8 @@ sealed record Overhang(ColorRamp Leaves) : MeshForm
         for (int i = 0; i < 13; i++)
         {
             float t = 0.25f + (i + 1) * 0.75f / 13, size = random.Between(0.3f, 0.44f) * (1.15f - t * 0.5f);
-            parts[StandardMaterials.Crown].LeafyBall(Ways.On(way, t) + new Vector3(random.Between(-0.2f, 0.2f), random.Between(-0.05f, 0.25f), random.Between(-0.35f, 0.35f)),
+            parts[StandardMaterials.Crown].LeafyBall(
+                Ways.On(way, t) + new Vector3(random.Between(-0.2f, 0.2f), random.Between(-0.05f, 0.25f), random.Between(-0.35f, 0.35f)),
                 new(size * 1.2f, size * 0.8f, size), 0.1f, Leaves, random);
         }
         for (int i = 0; i < 60 && Blossom is not null; i++)

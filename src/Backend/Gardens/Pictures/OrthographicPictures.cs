@@ -17,6 +17,6 @@ static class OrthographicPictures
 
     /// Takes a PNG of an area around a point, both in metres. The width is in pixels.
     public static Task<byte[]> Take(Form form, Vector2 middle, Vector2 size, int width) =>
-        new Shot(width, (int)MathF.Round(width * size.Y / size.X), new(middle, 5), default) { OrthographicHeight = size.Y, Shadows = size.Y, Light = light }.Take(
-            bundle => bundle.Put(form));
+        new Shot(width, (int)MathF.Round(width * size.Y / size.X), new(middle, 5), default) { OrthographicHeight = size.Y, Shadows = size.Y, Light = light }
+            .Take(bundle => bundle.Put(form));
 }

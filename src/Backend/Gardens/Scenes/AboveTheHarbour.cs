@@ -103,7 +103,8 @@ sealed class AboveTheHarbour : Garden
         public override void Shape(SubmeshBuilder parts, Random random)
         {
             parts[StandardMaterials.Plain].Plank(new(0, 0.2f, 0), new(Long, 1, 5), "#3E4450 #8A8C94", 0.05f);
-            for (float x = -Long / 2; x < Long / 2; x += 4.5f) parts[StandardMaterials.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), MaterialColors.Glow, random, coarse: true);
+            for (float x = -Long / 2; x < Long / 2; x += 4.5f)
+                parts[StandardMaterials.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), MaterialColors.Glow, random, coarse: true);
             for (float x = -Long / 2; x < Long / 2; x += 4.5f)
                 parts[StandardMaterials.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, MaterialColors.Iron);
         }
@@ -113,7 +114,8 @@ sealed class AboveTheHarbour : Garden
     {
         public override void Shape(SubmeshBuilder parts, Random random)
         {
-            parts[StandardMaterials.Water].Quad(new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
+            parts[StandardMaterials.Water].Quad(
+                new(-90, 0, -10), new(90, 0, -10), new(90, 0, -90), new(-90, 0, -90), Color.Parse("#24407A"), Color.Parse("#5E6EA8"));
             // Reflections of the quay's lamps.
             for (int i = 0; i < 15; i++)
                 for (int part = 0; part < 7; part++)

@@ -86,7 +86,8 @@ sealed class DryRiver : Garden
         bundle.Put(new Bed(2.5f, 2.5f) { Earth = "#B07A52 #D9A67C", Edge = sandstone }, new(3.15f, -0.01f, 1.3f));
         bundle.Lay(new Floor("seat", Coverings.Sandstone, 2.2f, High: 0.05f), new(1.95f, 0, -1.3f));
         bundle.Scatter(
-            new GroundLitter("#A86A48 #D89A74", "#D8B490 #F2D8B8") { Size = 0.035f }, 420, static at => MathF.Abs(at.X - DryRiverbed.At(at.Z, Sway).X) > 1.2f, wide: 7);
+            new GroundLitter("#A86A48 #D89A74", "#D8B490 #F2D8B8") { Size = 0.035f }, 420, static at =>
+                MathF.Abs(at.X - DryRiverbed.At(at.Z, Sway).X) > 1.2f, wide: 7);
         // Foreground that only tall pictures show.
         bundle.Put(Models.Form("agave"), new(-1.35f, 0, 4.6f), scale: 0.7f);
         bundle.Put(Models.Form("desert marigold"), new(1.75f, 0, 4.7f), scale: 0.9f);

@@ -29,12 +29,15 @@ static class FrogPond
         bundle.Put(Models.Form("frog", "green"), new(-1.5f, 0.15f, -0.05f), turn: 50, scale: 2.5f);
     });
 
-    public static Task<byte[]> DrawStone(int number) => new Shot(340, 250, new(0, 5.1f, 4.2f), cameraAngles) { OrthographicHeight = 2.5f, Shadows = 2.4f }.Take(bundle =>
-    {
-        bundle.Put(Stone(number));
-        for (int i = 0; i < 5; i++)
-            bundle.Put(new Tuft("#5E9E3E #A9D66C") { Seed = 40 + i }, Ways.Around(i * 1.5f + number, 1.02f, 0.24f) * new Vector3(1.12f, 1, 0.8f), scale: 1.2f);
-    });
+    public static Task<byte[]> DrawStone(int number) =>
+        new Shot(340, 250, new(0, 5.1f, 4.2f), cameraAngles) { OrthographicHeight = 2.5f, Shadows = 2.4f }.Take(bundle =>
+        {
+            bundle.Put(Stone(number));
+            for (int i = 0; i < 5; i++)
+                bundle.Put(
+                    new Tuft("#5E9E3E #A9D66C") { Seed = 40 + i },
+                    Ways.Around(i * 1.5f + number, 1.02f, 0.24f) * new Vector3(1.12f, 1, 0.8f), scale: 1.2f);
+        });
 
     static Slab Stone(int number) => new("#9C8D74 #EFE2CA") { Wide = 1.28f, High = 0.32f, Corners = 11, Seed = number + 1 };
 

@@ -70,7 +70,8 @@ public abstract class Garden
         var (at, angles, view, across) = Camera;
         bundle.Add(new XElement(
             nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", BundleBuilder.FormatValue(at)),
-            new XAttribute("rotation", BundleBuilder.FormatValue(angles)), new XAttribute("fieldOfView", view), new XAttribute("minHorizontalFieldOfView", across)));
+            new XAttribute("rotation", BundleBuilder.FormatValue(angles)), new XAttribute("fieldOfView", view),
+            new XAttribute("minHorizontalFieldOfView", across)));
         Lay(bundle);
         return bundle;
     }

@@ -46,11 +46,12 @@ static class GiftTree
     }
 
     /// Draws a present on a ribbon that reaches to the picture's upper edge, where the game hangs it in the tree.
-    public static Task<byte[]> DrawHanging(string paper) => new Shot(280, 520, new(0, 1.18f, 8), default) { OrthographicHeight = 2.5f, Shadows = 2 }.Take(bundle =>
-    {
-        bundle.Put(Models.Form("present", paper), new(0, 0.1f, 0), turn: 15, scale: 0.92f);
-        bundle.Put(new Ribbon(1.5f), new(0, 0.95f, 0));
-    });
+    public static Task<byte[]> DrawHanging(string paper) =>
+        new Shot(280, 520, new(0, 1.18f, 8), default) { OrthographicHeight = 2.5f, Shadows = 2 }.Take(bundle =>
+        {
+            bundle.Put(Models.Form("present", paper), new(0, 0.1f, 0), turn: 15, scale: 0.92f);
+            bundle.Put(new Ribbon(1.5f), new(0, 0.95f, 0));
+        });
 
     /// Draws the big present, or only its box or its lid in the same position.
     public static Task<byte[]> DrawBig(bool hasBox = true, bool hasLid = true, string? paper = null)

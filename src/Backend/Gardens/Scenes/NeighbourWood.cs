@@ -67,7 +67,8 @@ static class NeighbourWood
         bundle.Put(Models.Form("robin"), new(-0.62f, 0.03f, 2.95f), turn: 35, scale: 0.62f);
         bundle.Put(Models.Form("rabbit"), new(-1.02f, 0, 2.2f), turn: 50, scale: 1.2f);
         bundle.PutInstances((MeshForm)Models.Form("bluebell"), Places(random, 620, clear: 0.75f, near: 5.2f, far: -14));
-        for (int kind = 0; kind < 2; kind++) bundle.PutInstances(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));
+        for (int kind = 0; kind < 2; kind++)
+            bundle.PutInstances(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));
         bundle.Put(Models.Form("wood fern"), new(-1.75f, 0, 3.7f), scale: 1.1f);
         bundle.Put(Models.Form("wood fern"), new(1.8f, 0, 3.4f), turn: 70, scale: 1.1f);
     }

@@ -12,7 +12,8 @@ static class Scenery
         bundle.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", 1), BundleBuilder.Record("hour", hour)));
         bundle.Add(new XElement(
             nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", BundleBuilder.FormatValue(hour.SunAngles)),
-            new XAttribute("color", BundleBuilder.FormatValue(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
+            new XAttribute("color", BundleBuilder.FormatValue(hour.SunColor)), new XAttribute("intensity", hour.SunPower),
+            new XAttribute("keepsShadows", true)));
     }
 
     /// Adds an empty object for each place below one called "places", with a child for every copy.
@@ -69,7 +70,9 @@ static class Scenery
     }
 
     /// Scatters copies of a small mesh at random over the ground, wherever "isFree" allows it.
-    public static void Scatter(this BundleBuilder bundle, MeshForm form, int count, Predicate<Vector3> isFree, float rise = 0, float wide = 8, float near = 6, float far = -6)
+    public static void Scatter(
+        this BundleBuilder bundle, MeshForm form, int count, Predicate<Vector3> isFree,
+        float rise = 0, float wide = 8, float near = 6, float far = -6)
     {
         var random = new Random(count);
         bundle.PutInstances(form, random.PickPlaces(count, () => new(random.Between(-wide, wide), rise, random.Between(far, near)), isFree, 0.8f, 1.4f));

@@ -62,7 +62,8 @@ sealed record Wire(Ball[] Body) : MeshForm
         }
     }
 
-    static Vector3 UprightHoopPoint(float around, float turn) => new(MathF.Cos(around) * MathF.Cos(turn), MathF.Sin(around), MathF.Cos(around) * MathF.Sin(turn));
+    static Vector3 UprightHoopPoint(float around, float turn) =>
+        new(MathF.Cos(around) * MathF.Cos(turn), MathF.Sin(around), MathF.Cos(around) * MathF.Sin(turn));
 }
 
 /// Twigs and leaves of a topiary between two heights. Some leaves appear earlier than the others at their height.

@@ -24,7 +24,8 @@ public sealed class CameraPath
         cameraObject = garden.Camera.Object;
         (from, turn) = (cameraObject.Position, cameraObject.Rotation);
         var ahead = Vector3.Normalize(cameraObject.Forward with { Y = 0 });
-        float way = ((float[])[-ShoulderOffset, 0, ShoulderOffset]).Min(aside => Collider.First(new(from + cameraObject.Right * aside, ahead)).Distance) - MinItemDistance;
+        float way = ((float[])[-ShoulderOffset, 0, ShoulderOffset]).Min(aside => Collider.First(new(from + cameraObject.Right * aside, ahead)).Distance)
+            - MinItemDistance;
         to = (from + ahead * Math.Clamp(way, 0, MaxPathLength)) with { Y = garden.Object.Position.Y + EyeLevel };
     }
 

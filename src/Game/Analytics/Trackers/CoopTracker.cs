@@ -12,22 +12,23 @@ public sealed class CoopTracker : SocialTracker
         Track(AnalyticsEvent.OnCoopDeclineInvitation, "decline", "coop_event_invite_decline");
     }
 
-    void Track(AnalyticsEvent e, string action, string deed) => ListenTo(e, ((CoopData Event, int Other, PartnershipSources Source, int Placement) invitation) =>
-    {
-        if (Engine.Get<CoopManager>() is not { IsVisible: true }) return;
-        int id = invitation.Event.CMSData!.Id;
-        string pair = $"{GlobalData.UserId}_{invitation.Other}";
-        SendInteraction(new(
-        [
-            new("liveops_id", $"{id}"),
-            .. Describe(invitation.Other),
-            new("interaction_type", "invite"),
-            new("interaction_subtype", "coop_event_invite"),
-            new("reference_type", "coop_event"),
-            new("context", $$"""{"partnership_source":"{{invitation.Source}}", "placement":{{invitation.Placement}}}"""),
-            new("action", action),
-            new("action_id", $"{id}_{deed}_{pair}"),
-            new("interaction_flow_id", $"{id}_coop_event_invite_{pair}"),
-        ]));
-    });
+    void Track(AnalyticsEvent e, string action, string deed) =>
+        ListenTo(e, ((CoopData Event, int Other, PartnershipSources Source, int Placement) invitation) =>
+        {
+            if (Engine.Get<CoopManager>() is not { IsVisible: true }) return;
+            int id = invitation.Event.CMSData!.Id;
+            string pair = $"{GlobalData.UserId}_{invitation.Other}";
+            SendInteraction(new(
+            [
+                new("liveops_id", $"{id}"),
+                .. Describe(invitation.Other),
+                new("interaction_type", "invite"),
+                new("interaction_subtype", "coop_event_invite"),
+                new("reference_type", "coop_event"),
+                new("context", $$"""{"partnership_source":"{{invitation.Source}}", "placement":{{invitation.Placement}}}"""),
+                new("action", action),
+                new("action_id", $"{id}_{deed}_{pair}"),
+                new("interaction_flow_id", $"{id}_coop_event_invite_{pair}"),
+            ]));
+        });
 }

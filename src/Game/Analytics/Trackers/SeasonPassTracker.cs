@@ -41,7 +41,8 @@ public sealed class SeasonPassTracker : Tracker
         });
         ListenTo(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });
         ListenTo(AnalyticsEvent.OnSeasonPassProgressInit, _ => { foreach (var pass in Passes) progressDict[pass.Id] = pass.Progress; });
-        ListenTo(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) => Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
+        ListenTo(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) =>
+            Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
         ListenTo(GameEvent.OnSeasonPassPurchased, (SeasonPassData pass) => Track(pass, "activate"));
         ListenTo(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) =>
             ShowTap("garden_pass_selection", pass.IsNewUserPass ? "welcome_pass_access" : "monthly_pass_access"));

@@ -42,7 +42,10 @@ public sealed class GTITracker : Tracker
     public override void Init()
     {
         ListenTo(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenCategory.Length: > 0 } record) UIAnalyticsData = record; });
-        ListenTo(AnalyticsEvent.OnGTIButtonPressed, pressed => { if (SafeSet.CheckType(pressed, out GTIAnalytics? said, allowNull: true)) GTIAnalytics = said; });
+        ListenTo(AnalyticsEvent.OnGTIButtonPressed, pressed =>
+        {
+            if (SafeSet.CheckType(pressed, out GTIAnalytics? said, allowNull: true)) GTIAnalytics = said;
+        });
         ListenTo(EngineEvent.OnScreenChanged, OnScreenChanged);
         ListenTo(EngineEvent.OnPopupOpened, OnPopupOpened);
         ListenTo(EngineEvent.OnPopupClosed, OnPopupClosed);

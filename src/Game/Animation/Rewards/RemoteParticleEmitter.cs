@@ -71,8 +71,10 @@ public class RemoteParticleEmitter : Component
         if (!element.Exists() || Random.Shared.NextSingle() >= chance.At(time)) return;
         float scale = particleSystem.Object.WorldScale.Y;
         for (int i = 0; i < EmitCount; i++)
-            particleSystem.Emit(element.Position.AsVector2() + GetRandomVector() * EmissionRadius * scale,
-                float.Lerp(StartSizeMin, StartSizeMax, Random.Shared.NextSingle()) * (ScaleStartSize ? element.LocalScale.X : 1), GetRandomVector() * MaxVelocity);
+            particleSystem.Emit(
+                element.Position.AsVector2() + GetRandomVector() * EmissionRadius * scale,
+                float.Lerp(StartSizeMin, StartSizeMax, Random.Shared.NextSingle()) * (ScaleStartSize ? element.LocalScale.X : 1),
+                GetRandomVector() * MaxVelocity);
     }
 
     static Vector2 GetRandomVector() => new(Random.Shared.NextSingle() * 2 - 1, Random.Shared.NextSingle() * 2 - 1);

@@ -30,7 +30,8 @@ public static class ChallengeFeedScroller
     {
         var (view, lessons) = (feed.Viewport, CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []);
         return lessons.Select(static lesson => lesson.Area).Where(area => area.Overlaps(view.WorldArea))
-            .Aggregate(feed.Object.Above<ChallengeFeedScreen>()?.BottomInset ?? 0, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
+            .Aggregate(feed.Object.Above<ChallengeFeedScreen>()?.BottomInset ?? 0, (covered, area) =>
+                MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
     }
 
     /// Scrolls to a card, right below the sticky title. If the card is too high, its picture scrolls out of view rather than its button.

@@ -74,7 +74,8 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         {
             if (coopTooltipPopup.Object.ActiveSelf) coopTooltipPopup.Hide();
         }
-        else if (CanvasManager.IsOnFeed && coop.ActiveTeams.Any(static team => team.PartnerUser is { } partner && partner.Progress != team.LastPartnerProgressFeed))
+        else if (CanvasManager.IsOnFeed
+            && coop.ActiveTeams.Any(static team => team.PartnerUser is { } partner && partner.Progress != team.LastPartnerProgressFeed))
             coopTooltipPopup.SetData(coop.ActiveTeams.ToList());
     }
 

@@ -27,7 +27,8 @@ public sealed class CoopCMSData : CMSData
 
     public List<LineItem> GrandPrize => field ??= JSONUtils.ToSmallObjectList<LineItem>(grandPrize);
     public List<List<Color>> TeamColors =>
-        field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => SqliteReaderExtensions.ToColor(color)))];
+        field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors)
+            .Select(static team => team.ConvertAll(static color => SqliteReaderExtensions.ToColor(color)))];
 
     /// Gradient of the event's button, from its first to its last colour.
     public List<Color> FeedButtonColors => field ??= [.. feedButtonColors.Select(SqliteReaderExtensions.ToColor)];

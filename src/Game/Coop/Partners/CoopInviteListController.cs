@@ -105,7 +105,9 @@ public class CoopInviteListController : Component
         emptyMessage.ActiveSelf = isEmpty;
         if (!isEmpty) return;
         bool isOver = coop?.IsEnded == true;
-        emptyLabel.Text = isOver ? StringConstants.Coop.EventEnded : hasFailed ? StringConstants.Errors.PoorConnectionBody : StringConstants.Coop.NoPartnersAvailable;
+        emptyLabel.Text = isOver ? StringConstants.Coop.EventEnded
+            : hasFailed ? StringConstants.Errors.PoorConnectionBody
+            : StringConstants.Coop.NoPartnersAvailable;
         if (hasFailed && !isOver) Run(RetryAfterDelay());
     }
 

@@ -5,7 +5,8 @@ namespace Hollyrest;
 /// Opening animation of the level-up popup: the team's goal grows to its next size, then the level, its reward and the button appear.
 public class CoopLevelUpAnimation : CoopPrizeAnimation
 {
-    const double SwellSeconds = 0.6, ChangeDelay = 1, ShrinkDelay = 1.65, ShrinkSeconds = 0.8, LevelDelay = 2.25, RewardDelay = 2.35, ContinueDelay = 2.45, GrantDelay = 2.55, ShineDelay = 2.75;
+    const double SwellSeconds = 0.6, ChangeDelay = 1, ShrinkDelay = 1.65, ShrinkSeconds = 0.8,
+        LevelDelay = 2.25, RewardDelay = 2.35, ContinueDelay = 2.45, GrantDelay = 2.55, ShineDelay = 2.75;
     const float SwollenScale = 1.6f, MaxScale = 2, TrembleDistance = 7;
 
     readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!,

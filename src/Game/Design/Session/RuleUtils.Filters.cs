@@ -40,7 +40,8 @@ public static partial class RuleUtils
 
     /// Whether the catalogue has anything for the rule that the slot takes, and that the player can have.
     public static bool DoesSpawnerMatchRule(RuleData rule, DesignData design, Spawner? spawner) =>
-        spawner is not null && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MaxItems).Exists(GetPlaceablePredicate(spawner)) == true;
+        spawner is not null
+            && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MaxItems).Exists(GetPlaceablePredicate(spawner)) == true;
 
     static Predicate<ItemData> GetPlaceablePredicate(Spawner spawner)
     {

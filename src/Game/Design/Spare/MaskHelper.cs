@@ -5,7 +5,8 @@ public static class MaskHelper
 {
     public static bool GetBit(long mask, byte bitIndex) => IsValidBitIndex(bitIndex) && (mask >> bitIndex & 1) != 0;
 
-    public static long SetBit(long mask, byte bitIndex, bool value) => !IsValidBitIndex(bitIndex) ? mask : value ? mask | 1L << bitIndex : mask & ~(1L << bitIndex);
+    public static long SetBit(long mask, byte bitIndex, bool value) =>
+        !IsValidBitIndex(bitIndex) ? mask : value ? mask | 1L << bitIndex : mask & ~(1L << bitIndex);
 
     public static long Compare(long mask1, long mask2) => mask1 & mask2;
 

@@ -79,7 +79,8 @@ public class SlotHighlight : Layout
         {
             rim.FarSideOpacity = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
             // In a slot with several items, the rim keeps a minimum radius around the whole bed: measured by thin stems alone, it would cut through the plants.
-            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(RimGap), new(CanHoldSeveral(place) ? MultiItemRadius : 0)) with { Y = 0 });
+            return (foot.Center with { Y = foot.Min.Y },
+                Vector3.Max(foot.Size / 2 + new Vector3(RimGap), new(CanHoldSeveral(place) ? MultiItemRadius : 0)) with { Y = 0 });
         }
         rim.FarSideOpacity = 1;
         return GetEmptySlotGround(place);

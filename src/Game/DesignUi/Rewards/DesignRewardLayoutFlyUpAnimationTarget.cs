@@ -19,6 +19,7 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, () => raiser.Raise(flyUp, true)).OnKill(() => raiser.Raise(flyUp, false));
         double landing = sequence.Duration - CountLeadSeconds;
-        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true).Insert(landing, Card.CountTo(flyUp.LineItem, CountLeadSeconds)).AppendWait(CountLeadSeconds);
+        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true)
+            .Insert(landing, Card.CountTo(flyUp.LineItem, CountLeadSeconds)).AppendWait(CountLeadSeconds);
     }
 }

@@ -125,9 +125,10 @@ public partial class SubmissionPopup : Panel
 
     void SetBorrowedItem()
     {
-        (ItemData, ProfileData?)? lent = Design is { EntryData: { Borrowed: [var slot, ..] } entry } && GlobalData.GameData?.Items[entry.Items[slot]] is { } item
-            ? (item, Manager?.Friends?.GetLender(entry.Users[slot]))
-            : null;
+        (ItemData, ProfileData?)? lent =
+            Design is { EntryData: { Borrowed: [var slot, ..] } entry } && GlobalData.GameData?.Items[entry.Items[slot]] is { } item
+                ? (item, Manager?.Friends?.GetLender(entry.Users[slot]))
+                : null;
         borrowedItemLayout.SetActive(lent is not null);
         if (lent is not null) borrowedItemLayout.SetData(lent);
     }
@@ -282,7 +283,8 @@ public partial class SubmissionPopup : Panel
     /// Restores the busy indicator during a submission: a purchase may have switched the submit buttons, or the popup was opened again.
     void RestoreBusyIndicator()
     {
-        if (VisibleSubmitButton.Object is { IsActive: true } shown && shown.Below<Busy>() is null) _ = Busy.While(VisibleSubmitButton, Task.WhenAny(submission));
+        if (VisibleSubmitButton.Object is { IsActive: true } shown && shown.Below<Busy>() is null)
+            _ = Busy.While(VisibleSubmitButton, Task.WhenAny(submission));
     }
 
     public async void OnSubmitPressed()

@@ -62,7 +62,8 @@ public static partial class TestScript
             "wait" when float.TryParse(rest, CultureInfo.InvariantCulture, out float seconds) => new WaitCommand { Timeout = seconds },
             "shot" => new TakeScreenShotCommand { CommandData = rest },
             "test" when rest.Length > 0 => new ExecuteTestCommand { TestNameToExecute = rest },
-            var word when TorvaneCommand.Driver?.HasCommand(word) == true => new CustomMethodCommand { CommandData = $"{word};{rest}", Timeout = CustomCommandTimeout },
+            var word when TorvaneCommand.Driver?.HasCommand(word) == true =>
+                new CustomMethodCommand { CommandData = $"{word};{rest}", Timeout = CustomCommandTimeout },
             _ => new CheatCommand { CommandData = line },
         };
     }

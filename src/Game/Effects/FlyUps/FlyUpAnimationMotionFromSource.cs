@@ -39,7 +39,8 @@ public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
         return sequence;
     }
 
-    static Vector3 GetPointAbove(Vector3 source, float share) => new(source.X + GetCanvasBorderAdjustment(source.X), float.Lerp(source.Y, Window.YMax, share), 0);
+    static Vector3 GetPointAbove(Vector3 source, float share) =>
+        new(source.X + GetCanvasBorderAdjustment(source.X), float.Lerp(source.Y, Window.YMax, share), 0);
 
     static float GetCanvasBorderAdjustment(float x)
     {

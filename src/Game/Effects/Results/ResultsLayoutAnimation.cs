@@ -11,8 +11,8 @@ public class ResultsLayoutAnimation : Component
     const string StarsContent = "FiveStarAnimationContent", HeaderContent = "StarScore";
 
     // Seconds.
-    const float FillDelay = 1.25f, DimLeadSeconds = 0.5f, LabelPopSeconds = 0.05f, SettleSeconds = 0.3f, Fade = 0.6f, SlowFadeSeconds = 1, BrightenSeconds = 3, BurstDelay = 0.125f,
-        Growing = 1, BadgeDelay = 0.4f, Pause = 0.5f, SharePopSeconds = 0.5f, CelebrationInterval = 4, ShineDelay = 2;
+    const float FillDelay = 1.25f, DimLeadSeconds = 0.5f, LabelPopSeconds = 0.05f, SettleSeconds = 0.3f, Fade = 0.6f, SlowFadeSeconds = 1, BrightenSeconds = 3,
+        BurstDelay = 0.125f, Growing = 1, BadgeDelay = 0.4f, Pause = 0.5f, SharePopSeconds = 0.5f, CelebrationInterval = 4, ShineDelay = 2;
 
     /// Seconds before the celebration of five stars: after a reveal, while prizes still fly, and for a result that is shown without one.
     const double CelebrationDelayAfterPrizes = 3.2, CelebrationDelayWithoutReveal = 0.6;

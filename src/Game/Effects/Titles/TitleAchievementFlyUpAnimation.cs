@@ -68,7 +68,8 @@ public class TitleAchievementFlyUpAnimation : Component
             remoteParticleEmitter.Play(MoveDuration);
         })
         .Insert(0, banner.MoveAlong(
-            [destination, GetControlPoint(banner.Position, ExitPointVerticalPosition), GetControlPoint(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
+            [destination, GetControlPoint(banner.Position, ExitPointVerticalPosition), GetControlPoint(destination, EntryPointVerticalPosition)],
+            MoveDuration).Ease(MotionCurve));
 
     static Vector3 GetControlPoint(Vector3 end, float share) => end with { Y = end.Y * share };
 }

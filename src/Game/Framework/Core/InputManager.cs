@@ -50,5 +50,6 @@ public class InputManager : Component
 
     /// Detects a three-finger swipe. Reports it only once until all fingers are lifted.
     bool IsThreeFingerSwipe() =>
-        !inputConsumed && TouchCount >= FingersOfSwipe && (inputConsumed = Pointers.Held.All(static finger => finger.Delta.LengthSquared() >= MinSwipeDistanceSquared));
+        !inputConsumed && TouchCount >= FingersOfSwipe
+            && (inputConsumed = Pointers.Held.All(static finger => finger.Delta.LengthSquared() >= MinSwipeDistanceSquared));
 }

@@ -51,7 +51,8 @@ public class ScreenFrame : Component
         {
             float air = VerticalMargin(popup), hidden = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
             limited.Y = (layer.Height - 2 * air) / size - layer.Height;
-            if (popup.Object.Get<Mask>() is { } edge) (edge.Radius, edge.ClipMargin) = air > 0 ? (new(CornerRadius / size), new Edges(0, -hidden / size, 0, 0)) : (new Corners(), new Edges());
+            if (popup.Object.Get<Mask>() is { } edge)
+                (edge.Radius, edge.ClipMargin) = air > 0 ? (new(CornerRadius / size), new Edges(0, -hidden / size, 0, 0)) : (new Corners(), new Edges());
         }
         popup.SizeDelta = limited;
     }

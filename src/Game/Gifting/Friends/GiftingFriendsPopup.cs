@@ -53,7 +53,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     }
 
     void ShowNoGiftsTooltip(object? row) =>
-        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.ToMidSentenceCase(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
+        Tell(row, string.Format(
+            StringConstants.Gifting.NoGiftsTooltip, TextFormat.ToMidSentenceCase(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
     /// Shows a tooltip above the row, where it doesn't cover the rows that follow. Does nothing while the same text is still visible.
     void Tell(object? row, string text, float? flip = 1)
@@ -73,13 +74,15 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         if (Engine.Get<TooltipManager>() is not { } tooltips) return -1;
         if (tooltipsByRow.TryGetValue(row, out int before)) tooltips.HideTooltip(before);
-        return tooltipsByRow[row] = tooltips.ShowTooltip(new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, RowTooltipSeconds, removeOnTouchAnywhere: false);
+        return tooltipsByRow[row] = tooltips.ShowTooltip(
+            new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, RowTooltipSeconds, removeOnTouchAnywhere: false);
     }
 
     static bool IsTooltipVisible(int tooltip) => Engine.Get<TooltipManager>()?.HasTooltip(tooltip) == true;
 
     static int ShowTooltip(UITarget target, string title, string text, float? flip) =>
-        Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target, Flip = flip }, TooltipSeconds, removeOnTouchAnywhere: true) ?? -1;
+        Engine.Get<TooltipManager>()?.ShowTooltip(
+            new() { Title = title, Text = text, UiTarget = target, Flip = flip }, TooltipSeconds, removeOnTouchAnywhere: true) ?? -1;
 
     protected override void Take(GiftingData data)
     {
@@ -175,14 +178,16 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         if (Manager is { CanOpenWheelScreen: true }) TryOpenWheel();
         else if (Manager is { InSpinCooldown: true } manager)
-            Explain(ticketProgressBar.Target, "", $"{StringConstants.Gifting.SpinInCooldown}\n{GameConstants.Icons.clock} {TextFormat.ToRemainingTime(manager.RefreshWheelSpinTime)}");
+            Explain(ticketProgressBar.Target, "",
+                $"{StringConstants.Gifting.SpinInCooldown}\n{GameConstants.Icons.clock} {TextFormat.ToRemainingTime(manager.RefreshWheelSpinTime)}");
         else ExplainTickets();
     }
 
     void ExplainTickets() => Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
 
     void Explain(UITarget target, LineItem currency, string text) =>
-        Explain(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.Name));
+        Explain(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}",
+            string.Format(text, WheelArt.Current.Name));
 
     void Explain(UITarget target, string title, string text)
     {

@@ -31,7 +31,10 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         (wheelLayout.OnSpinning, wheelLayout.OnWon) = (OnSpinning, OnWon);
         wheelLayout.OnResultReceived = isHero => Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
         this.Listen(UIEvent.OnGiftingWheelClaimed, () => Tell("summary", "claim"), whileEnabled: true);
-        this.Listen(GameEvent.OnGiftingWheelUpdated, () => { if (missedPrizesRoutine is not { IsRunning: true }) missedPrizesRoutine = Run(ShowMissedPrizes()); }, whileEnabled: true);
+        this.Listen(GameEvent.OnGiftingWheelUpdated, () =>
+        {
+            if (missedPrizesRoutine is not { IsRunning: true }) missedPrizesRoutine = Run(ShowMissedPrizes());
+        }, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(NUFEvent.OnGiftingWheelEntered);

@@ -6,7 +6,8 @@ namespace Hollyrest;
 /// The animations of the wheel's screen: the opening, the reveal of each prize, and the change to the summary.
 public sealed class WheelScreenAnimation : Component
 {
-    const float HiddenY = -1500, RestingAngle = -18, SwingAngle = 78, RayDegreesPerSecond = 6, RevealedScale = 0.82f, Small = 0.28f, RegularGlowAlpha = 0.8f, TextStartAbovePlace = 20;
+    const float HiddenY = -1500, RestingAngle = -18, SwingAngle = 78, RayDegreesPerSecond = 6,
+        RevealedScale = 0.82f, Small = 0.28f, RegularGlowAlpha = 0.8f, TextStartAbovePlace = 20;
     const double TitleSeconds = 2, TitleSlideSeconds = 1.2, OpenSeconds = 1.5, FriendsLeaveDelay = 2, SkySeconds = 0.4,
         BounceSeconds = 1.4, RestSeconds = 2, DropSeconds = 0.8, LeaveSeconds = 1, SummarySeconds = 1, FoundSeconds = 0.5;
 

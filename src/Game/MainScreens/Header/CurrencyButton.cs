@@ -81,7 +81,8 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
         base.Refresh();
         (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
         isButton = !NUFManager.IsPremiumStoreDisabled;
-        foreach (var ground in grounds) (ground.Color, ground.Shadows) = (groundColor with { A = groundColor.A * (isButton ? 1 : 0.8f) }, isButton ? shadows : []);
+        foreach (var ground in grounds)
+            (ground.Color, ground.Shadows) = (groundColor with { A = groundColor.A * (isButton ? 1 : 0.8f) }, isButton ? shadows : []);
     }
 
     public void SetStyle(HeaderSettings.Styles style)
@@ -94,8 +95,10 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 
     void Count(bool upwards)
     {
-        if (IsDue(GetLandedBalance(Currency.Coins) - CurrencyButtonAnimation.FinalCoinCount) is { } coins) CurrencyButtonAnimation.CoinNumberSequence(coins);
-        if (IsDue(GetLandedBalance(Currency.Diamonds) - CurrencyButtonAnimation.FinalDiamondCount) is { } diamonds) CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
+        if (IsDue(GetLandedBalance(Currency.Coins) - CurrencyButtonAnimation.FinalCoinCount) is { } coins)
+            CurrencyButtonAnimation.CoinNumberSequence(coins);
+        if (IsDue(GetLandedBalance(Currency.Diamonds) - CurrencyButtonAnimation.FinalDiamondCount) is { } diamonds)
+            CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
 
         long? IsDue(long change) => change < 0 || (upwards && change > 0) ? change : null;
     }

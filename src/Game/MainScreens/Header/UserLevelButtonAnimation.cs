@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// Animates a UserLevelButton: fills its ring with new experience points and celebrates a new level.
 public class UserLevelButtonAnimation : Component
 {
-    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, RemainingXpDelay = 1.5f, RemainingXpSeconds = 1, PopupDelay = 0.4f, FallDelay = 0.3f, RollLeadSeconds = 0.25f;
+    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, RemainingXpDelay = 1.5f, RemainingXpSeconds = 1,
+        PopupDelay = 0.4f, FallDelay = 0.3f, RollLeadSeconds = 0.25f;
 
     readonly SceneObject userLevelCircle = null!;
     readonly Box ground = null!;

@@ -32,7 +32,8 @@ public partial class LeaderboardsScreen
 
     void PushClubsLink(int friends)
     {
-        if (friends > MaxFriendsWithoutClubsLink && AreClubsKnown) container.Push(new ClubsLinkLayout.Data(Clubs?.MyClubData, ScrollToClubs), clubsLinkTemplate);
+        if (friends > MaxFriendsWithoutClubsLink && AreClubsKnown)
+            container.Push(new ClubsLinkLayout.Data(Clubs?.MyClubData, ScrollToClubs), clubsLinkTemplate);
     }
 
     void ScrollToClubs() => container.ScrollTo(clubsIndex);

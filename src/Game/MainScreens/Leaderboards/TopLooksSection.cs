@@ -39,7 +39,8 @@ public class TopLooksSection : Layout
         container.RefreshLayouts();
     }
 
-    static string GetChallengeName(TopLooksItemData one) => GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(one.Top.EntryId ?? "").Challenge)?.Name ?? "";
+    static string GetChallengeName(TopLooksItemData one) =>
+        GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(one.Top.EntryId ?? "").Challenge)?.Name ?? "";
 
     public override void Clear()
     {

@@ -90,7 +90,8 @@ public partial class ProfileScreen
         SetDirty();
     }
 
-    static bool IsExplainedByTutorial(MailData mail) => Manager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
+    static bool IsExplainedByTutorial(MailData mail) =>
+        Manager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
 
     /// Fetches the next page of the inbox. Returns false if the request failed.
     public async Task<bool> FetchInbox()

@@ -45,7 +45,8 @@ public class TooltipPopup : Panel
     /// Returns true while the tooltip has to hide, because it would cover something that the player needs.
     public Func<bool>? ShouldHide { get; set; }
 
-    bool HasToWait => Loop.Now < hiddenUntil || (!IsBesideTarget && ShouldHide?.Invoke() == true) || (data is { ShouldHideDuringTutorial: true } && NUFManager.IsNUFFlowActive);
+    bool HasToWait => Loop.Now < hiddenUntil || (!IsBesideTarget && ShouldHide?.Invoke() == true)
+        || (data is { ShouldHideDuringTutorial: true } && NUFManager.IsNUFFlowActive);
 
     /// A popup covers the screen of the target, so the tooltip would point at something invisible.
     bool IsCovered(UITarget target) => !IsAlwaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }
@@ -82,7 +83,9 @@ public class TooltipPopup : Panel
     void Shape(TooltipData data)
     {
         maxWidth ??= bubble.Rectangle.Width;
-        bubble.Rectangle.Width = data.Size.X > 0 ? data.Size.X : Math.Min(maxWidth.Value, MathF.Ceiling(bubble.Get<Arranger>()?.PreferredWidth ?? maxWidth.Value));
+        bubble.Rectangle.Width = data.Size.X > 0
+            ? data.Size.X
+            : Math.Min(maxWidth.Value, MathF.Ceiling(bubble.Get<Arranger>()?.PreferredWidth ?? maxWidth.Value));
         if (data.Size.Y > 0)
         {
             bubble.Get<Arranger>()?.Hug = Axes.None;

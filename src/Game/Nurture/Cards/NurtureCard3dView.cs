@@ -69,7 +69,8 @@ public class NurtureCard3dView : Layout
         (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 0.85f, new(-30, 345, 0));
         // Bright light from below keeps white flowers white.
         stage.Around.Hour = stage.Around.Hour with { GroundLight = new(1.9f, 1.87f, 1.8f) };
-        (stage.Camera.FieldOfView, stage.Camera.MinHorizontalFieldOfView, stage.Camera.Frame, stage.Camera.Object.LocalPosition) = (30, 30, frame, new(0, 0, 2.4f));
+        (stage.Camera.FieldOfView, stage.Camera.MinHorizontalFieldOfView, stage.Camera.Frame, stage.Camera.Object.LocalPosition) =
+            (30, 30, frame, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
         image.Camera = stage.Camera;
         persistentParticles.SetActive(false);

@@ -19,7 +19,8 @@ public class NurtureProgressPopup : Panel
         public bool IsNew { get; set; }
     }
 
-    const float ButtonFadeSeconds = 0.5f, TabletWidth = 820, PhoneWidth = 650, OffsetXBesideCan = 196, TooltipOffsetY = 116, WateringCanMargin = 36, WateringCanSlideSeconds = 0.35f;
+    const float ButtonFadeSeconds = 0.5f, TabletWidth = 820, PhoneWidth = 650, OffsetXBesideCan = 196,
+        TooltipOffsetY = 116, WateringCanMargin = 36, WateringCanSlideSeconds = 0.35f;
 
     readonly NurtureStageGroup stageGroup = null!;
     readonly NurturePopupProgressBar progressBar = null!;

@@ -83,7 +83,8 @@ public class NurtureProgressPopupAnimation : PlantAnimationView
     {
         var drops = new Sequence();
         int shown = Math.Min(amount, MaxDrops);
-        for (int i = 0; i < shown; i++) Fly(drops, Popup.CurrencyBadge.Object.Position, dropletGrowPoint.Object.Position, at: DropStartSeconds / shown * i, shift: 0);
+        for (int i = 0; i < shown; i++)
+            Fly(drops, Popup.CurrencyBadge.Object.Position, dropletGrowPoint.Object.Position, at: DropStartSeconds / shown * i, shift: 0);
         if (shown > 0) drops.Insert(SplashDelay, splash.Play).With(Object);
     }
 

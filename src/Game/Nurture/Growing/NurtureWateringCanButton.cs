@@ -47,7 +47,8 @@ public class NurtureWateringCanButton : Layout
     public SceneObject Can => mainIcon.Object;
 
     /// Whether the player knows what cans are for.
-    public static bool HasSeenTutorial => NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, false) && !NUFManager.IsActive("NUFNurtureSecondary");
+    public static bool HasSeenTutorial =>
+        NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, false) && !NUFManager.IsActive("NUFNurtureSecondary");
 
     static LineItem Cans => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, Currency.WateringCan) ?? default;
 

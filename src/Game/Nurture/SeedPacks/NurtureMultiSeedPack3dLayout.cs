@@ -56,7 +56,8 @@ public class NurtureMultiSeedPack3dLayout : Layout
     {
         var showing = new Sequence().Insert(0, Group.FadeTo(1, ShowSeconds)).Insert(0, Place);
         foreach (var (i, (labels, packet)) in packs.Index())
-            showing.Insert(0, packet.Object.ScaleTo(HasThreeColumns ? ThreeColumnScale : TwoColumnScale, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show())
+            showing.Insert(0, packet.Object.ScaleTo(HasThreeColumns ? ThreeColumnScale : TwoColumnScale, ShowSeconds).Ease(Ease.OutBack))
+                .Insert(0, labels.Show())
                 .Insert(i, () => packet.Paper.GetOrAdd<Idle>().Turn = new Vector3(3, 8, 2));
         return showing;
     }

@@ -25,7 +25,8 @@ public class NurtureSeedPack3dView : Layout
     PreviewScene Build()
     {
         var built = new PreviewScene("seed packs");
-        (built.Camera.FieldOfView, built.Camera.MinHorizontalFieldOfView, built.Camera.Object.LocalPosition, built.ShadowDistance) = (30, 14.5f, new(0, 0, Depth), 2.5f);
+        (built.Camera.FieldOfView, built.Camera.MinHorizontalFieldOfView, built.Camera.Object.LocalPosition, built.ShadowDistance) =
+            (30, 14.5f, new(0, 0, Depth), 2.5f);
         built.Around.AmbientIntensity = 0.85f;
         image.Camera = built.Camera;
         return built;

@@ -39,8 +39,10 @@ public class NurtureSelectionLayout : Layout
 
     void ShowGrown(bool isExplained)
     {
-        if (isExplained) grownAnimation.Show(CheckmarkWidthWithLabel, CheckmarkWidth, duration: 0.8f, hideDuration: 0.5f, Ease.OutBack, showDelay: 0.5f, hideDelay: 1.5f);
-        else grownAnimation.HideImmediate(CheckmarkWidth);
+        if (isExplained)
+            grownAnimation.Show(CheckmarkWidthWithLabel, CheckmarkWidth, duration: 0.8f, hideDuration: 0.5f, Ease.OutBack, showDelay: 0.5f, hideDelay: 1.5f);
+        else
+            grownAnimation.HideImmediate(CheckmarkWidth);
     }
 
     void ShowSelection()

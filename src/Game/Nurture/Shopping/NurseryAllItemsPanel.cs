@@ -166,7 +166,9 @@ public class NurseryAllItemsPanel : Layout
         PushHeader(StringConstants.OwnedItems, sticks: false);
         PushSection(owned, StringConstants.NurseryWarnings.OwnedWarning);
         PushHeader(StringConstants.ShopItems, sticks: false);
-        PushSection(catalogue.GetNextShopItems(), catalogue.HasAnyToBuy && owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
+        PushSection(
+            catalogue.GetNextShopItems(),
+            catalogue.HasAnyToBuy && owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
     }
 
     /// Restores a scroll position, after loading as many rows as it takes.

@@ -123,7 +123,8 @@ public class AchievementItemLayout : Layout
     /// Flies all rewards except titles one after another, and then the titles to the profile tab in the footer.
     void PlayRewardAnimations()
     {
-        var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.GetAnimationSource(reward))).ToLookup(static one => one.Reward.IsTitle());
+        var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.GetAnimationSource(reward)))
+            .ToLookup(static one => one.Reward.IsTitle());
         claimedRewards = [];
         Fly([.. rewards[false]], () =>
         {

@@ -63,7 +63,8 @@ public class StoreButtonBundle : StoreButton
     static int GetRowCount(int rewards) => rewards > 4 ? 2 : 1;
     static StoreBundleTileItemSize GetTileSize(int rewards) =>
         rewards <= 3 ? StoreBundleTileItemSize.Large : rewards <= 8 ? StoreBundleTileItemSize.Medium : StoreBundleTileItemSize.Small;
-    static float GetTileHeight(int rewards) => GetTileSize(rewards) switch { StoreBundleTileItemSize.Large => 232, StoreBundleTileItemSize.Medium => 164, _ => 132 };
+    static float GetTileHeight(int rewards) =>
+        GetTileSize(rewards) switch { StoreBundleTileItemSize.Large => 232, StoreBundleTileItemSize.Medium => 164, _ => 132 };
 
     public override void SetData(object? data)
     {

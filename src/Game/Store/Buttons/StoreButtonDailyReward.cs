@@ -11,7 +11,8 @@ public class StoreButtonDailyReward : StoreButton
 
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
-    static bool CanOfferNotifications => GameConstants.Configs.Notifications.NotifDailyRewardEnable && Engine.Get<PushNotificationManager>() is { CanAsk: true };
+    static bool CanOfferNotifications =>
+        GameConstants.Configs.Notifications.NotifDailyRewardEnable && Engine.Get<PushNotificationManager>() is { CanAsk: true };
     bool ShowNotifyMe => CanOfferNotifications && StoreItemData?.IsClaimed == true;
 
     public override void SetData(object? data)

@@ -47,7 +47,8 @@ public class NUFTooltip : NUFTargetedContent
             if (Target.StartsWith(Footer, StringComparison.Ordinal)) AvoidFooterOverlap(tooltip);
             tooltip.SetData(new TooltipData
             {
-                Title = Read(Title), Text = TranslatedText, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
+                Title = Read(Title), Text = TranslatedText, ButtonText = Read(button), Format = IsLocalized ? null : Format,
+                UiTarget = target, Follow = ContentData.GetBool("follow"),
                 ShouldHideDuringTutorial = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,

@@ -27,5 +27,6 @@ public sealed record NativeClass(string Name)
         ("setBannerEventsListener", adapter.GetBannerEventsListener()));
 
     /// Failure JSON for a request to a network whose native SDK is missing.
-    public static string CreateMissingSdkFailure(string network) => $$"""{"reason":"MEDIATOR_NOT_INITIALIZED","reason_detail":"Aldervane {{network}} SDK not present"}""";
+    public static string CreateMissingSdkFailure(string network) =>
+        $$"""{"reason":"MEDIATOR_NOT_INITIALIZED","reason_detail":"Aldervane {{network}} SDK not present"}""";
 }

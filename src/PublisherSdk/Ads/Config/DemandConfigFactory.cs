@@ -54,7 +54,8 @@ public static class DemandConfigFactory
 
     static AdTypeDemandConfig GetAdTypeConfig(ProviderType provider, AdType adType)
     {
-        var told = JsonElementExtensions.Parse(AdTypeProperty(adType)?.Value).Items().FirstOrDefault(one => one.ReadText("providerType") == provider.ToString());
+        var told = JsonElementExtensions.Parse(AdTypeProperty(adType)?.Value).Items()
+            .FirstOrDefault(one => one.ReadText("providerType") == provider.ToString());
         bool enabled = told.ReadFlag("enabled") ?? false;
         return provider switch
         {

@@ -17,7 +17,8 @@ public sealed class IntervalFpsRecorder : IFpsRecorder
     public float FpsAvg => frames / time;
 
     public void OnFrame(float deltaTime) =>
-        (frames, time, longestFrameTime, shortestFrameTime) = (frames + 1, time + deltaTime, Math.Max(longestFrameTime, deltaTime), Math.Min(shortestFrameTime, deltaTime));
+        (frames, time, longestFrameTime, shortestFrameTime) =
+            (frames + 1, time + deltaTime, Math.Max(longestFrameTime, deltaTime), Math.Min(shortestFrameTime, deltaTime));
 }
 
 /// Records the mean and variance of the frame rate with Welford's online algorithm.

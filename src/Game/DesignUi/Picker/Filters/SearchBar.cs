@@ -159,7 +159,8 @@ public class SearchBar : Layout
     {
         if (filterButtons.Count == 0) return;
         if (ActiveFilters.Count > 0)
-            originalSlotFilters = ActiveFilters.Skip(1).Distinct().ToDictionary(static filter => filter, filter => originalSlotFilters.GetValueOrDefault(filter, ActiveFilters[0]));
+            originalSlotFilters = ActiveFilters.Skip(1).Distinct()
+                .ToDictionary(static filter => filter, filter => originalSlotFilters.GetValueOrDefault(filter, ActiveFilters[0]));
         addButton.SetActive(ActiveFilters.Count > 0 && !HideAddButton);
         filterButtons[0].UpdateCompatibility(isApplicable: true);
         if (GlobalData.GameData is not { } content) return;

@@ -13,7 +13,8 @@ public class TorvaneCollection : Component
 
     /// Returns the list that the object is or belongs to; null if there is none.
     public static Component? FindCollectionParent(SceneObject sceneObject) =>
-        sceneObject.Above<TorvaneCollection>() ?? collectionTypes.Select(type => FindAncestor(sceneObject, type)).FirstOrDefault(static found => found is not null);
+        sceneObject.Above<TorvaneCollection>()
+            ?? collectionTypes.Select(type => FindAncestor(sceneObject, type)).FirstOrDefault(static found => found is not null);
 
     static Component? FindAncestor(SceneObject? item, Type type)
     {

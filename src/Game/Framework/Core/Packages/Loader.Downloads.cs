@@ -154,7 +154,8 @@ public static partial class Loader
         }
         look?.Invoke(request);
         if (request.Result != WebResult.Success)
-            throw new HttpRequestException($"{request.Url}\n{ToErrorString(request)} {request.Error}", null, request.StatusCode >= 400 ? (HttpStatusCode)request.StatusCode : null);
+            throw new HttpRequestException(
+                $"{request.Url}\n{ToErrorString(request)} {request.Error}", null, request.StatusCode >= 400 ? (HttpStatusCode)request.StatusCode : null);
     }
 
     public static string ToErrorString(WebRequest? request) => request switch

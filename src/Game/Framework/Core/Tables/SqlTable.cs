@@ -129,7 +129,8 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
         return translated.Count == 0 ? null : Sql.Join(",", columns.Select(column => GetTranslatedColumn(Sql.Name(column), translated.Contains(column))));
     }
 
-    static Sql GetTranslatedColumn(Sql column, bool isTranslated) => isTranslated ? (Sql)$"COALESCE(Loc.{column}, A.{column}) AS {column}" : $"A.{column} AS {column}";
+    static Sql GetTranslatedColumn(Sql column, bool isTranslated) =>
+        isTranslated ? (Sql)$"COALESCE(Loc.{column}, A.{column}) AS {column}" : $"A.{column} AS {column}";
 
     string GetLocDBPath()
     {
